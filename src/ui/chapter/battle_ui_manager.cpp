@@ -42,16 +42,16 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kHealthCheckSeconds = 0.1f;
-constexpr float kKindnessDelay = 2;  // seconds
+constexpr float kKindnessDelay = 2;  // seconds from the hero's revival until help is offered
 constexpr int kKindnessHits = 20;
 constexpr float kRevivedWill = 0.5f;
 constexpr std::string_view kTimeWriter = "the battle's display";
 
-// Returns the name of the teleport stop beside the save point, or an empty text if the stage has only one
-// stop. Without this a large stage would show its own name, which is that of its first room: players who wake
-// elsewhere thought that they were thrown back to that room.
+// Returns the name of the teleport stop near the save point, so that players see to which part of a large
+// stage they return. The stage's own name would be that of its first room. Returns an empty text if the stage
+// has only one stop.
 std::string NameBeside(std::string_view savePoint) {
-    constexpr float kMaxStopDistance = 8;  // units
+    constexpr float kMaxStopDistance = 8;  // units from the save point
     const Object* saved = Find(savePoint);
     std::string name;
     int places = 0;
@@ -116,7 +116,7 @@ void BattleUiManager::Initialize() {
     PaintCover(1);
     if (Object* setting = Owner().Find("TopRight/Setting")) {
         setting->GetOrAdd<Button>().Clicked = {[] {
-            // While the hero enters a stage, no key could close the page again.
+            // While the hero enters a stage, the page doesn't open, because no key could close it then.
             if (QSManager::Instance->HeroCanMove()) {
                 pellorin::NavQueue::Push(*pellorin::SystemOptionsUiMainNav::Instance);
             }
@@ -163,7 +163,8 @@ void BattleUiManager::UpdateWith() {
     _hurtingFlashCounter -= dt;
     constexpr float kClearCoverAlpha = 0.1f;
     if (_coverAlpha < kClearCoverAlpha && hero && hero->HealthGauge() && hero->HealthGauge()->rate() <= 0) {
-        _hurtingFlashCounter = -1;  // if the hero dies on arrival, the death message comes at once
+        // Ends the wait if the hero is already dead on arrival, so that the death message comes at once.
+        _hurtingFlashCounter = -1;
     }
     if (_hurtingFlashCounter < 0 && IsTimesUpLoop(_healthCheckCounter, kHealthCheckSeconds, dt)) {
         CheckHealth();
@@ -229,7 +230,8 @@ void BattleUiManager::PaintCover(float alpha) {
 
 // --- The prompt ---
 
-// Checks things with the older interface first, as the interact key does.
+// Returns the verb of the thing that the interact key would use. That key prefers things with the older
+// interface, too.
 std::string_view BattleUiManager::VerbInReach() {
     if (const IInteract* older = Interactable::InReach()) {
         return older->Verb();
@@ -267,7 +269,8 @@ void BattleUiManager::RefreshInteractHint() {
     if (!due) {
         return;
     }
-    // New letters appear a frame after they were first drawn; until then the prompt would be an empty panel.
+    // Keeps the panel nearly invisible in its first frame, because new letters only appear a frame after they
+    // were first drawn.
     _InteractHint->Get<CanvasGroup>()->Alpha = opens ? kAlmostClear : 1;
     ShowInteractKey(*_interctHintText, *_interctHintIcon);
     if (const std::string_view verb = VerbInReach(); verb != std::exchange(_verb, verb)) {
@@ -323,10 +326,10 @@ void BattleUiManager::CheckHealth() {
     if (!hero || !hero->HealthGauge()) {
         return;
     }
-    // A hero who is healed by a dish in the moment of his death stays dead.
+    // If a dish heals the hero in the moment of his death, he stays dead.
     const bool isDead = HeroManager::Instance && HeroManager::Instance->IsDead();
     const float health = isDead ? 0 : hero->HealthGauge()->value;
-    // Spitting out a dish that raised the maximum also lowers the hero's health, but isn't a wound.
+    // If the hero spits out a dish that raised his maximum health, he loses health, but isn't hurt.
     const bool isUnharmed = health == hero->HealthGauge()->max || (health > 0 && hero->LosesHealthUnhurt());
     if (health < _lastHealth && !isUnharmed) {
         HurtFlash();
@@ -345,7 +348,9 @@ void BattleUiManager::HurtFlash() {
 }
 
 void BattleUiManager::ShowDieUi() {
-    Owner().SetActive(true);  // a developer may have hidden it, and only the death message revives the hero
+    // Shows the display again if a developer has hidden it, because without the death message the hero
+    // wouldn't revive.
+    Owner().SetActive(true);
     SetTimeScale(0, kTimeWriter);
     BattleManager::Instance().CameraShake("Hit");
     _counterDieFx = conterDieFxDuration;
@@ -368,18 +373,19 @@ void BattleUiManager::Revive() {
     }
     ToggleControlPanels(true);
     _DieInDamage->Play(Clear);
-    record.DPSRecord /= 2;  // mercy: the lower this is, the faster the first bosses lose health
+    record.DPSRecord /= 2;  // makes the first bosses easier: they lose health faster if this is lower
     if (HeroStatusListener) {
         HeroStatusListener->Revived();
     }
     hero.Revive(hero.Health().max);
-    hero.Will.SetRate(kRevivedWill);  // less than what Revive has just given the hero
+    hero.Will.SetRate(kRevivedWill);  // reduces the hero's will, which `Revive` has just filled
     HeroManager::IsReviving = true;
     if (record.SceneName.empty()) {
         BattleManager::LoadScene(ActiveScene().Name(), "");
         battle.StartPosition();
     } else {
-        const bool staysHere = record.SceneName == ActiveScene().Name();  // save points' names aren't unique
+        // Compares the scenes, because several stages may have save points of the same name.
+        const bool staysHere = record.SceneName == ActiveScene().Name();
         TelportingName = staysHere ? NameBeside(record.SavePointName) : "";
         battle.Telport(record.SceneName, record.SavePointName, true);
     }

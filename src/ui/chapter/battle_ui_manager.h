@@ -45,17 +45,17 @@ public:
     Ref<Text> _sceneName;
     std::vector<Ref<Object>> _controlPanels;
     Ref<Object> PauseingUI;  // the panel of cut-scenes; their scripts show and hide it, too
-    SimpleSlider _progress;  // progress of the hero's present action
+    SimpleSlider _progress;  // progress of what the hero is doing, such as eating
     std::string _logo = "_logo";
-    Ref<Animator> _DieInDamage, _hurtFlash;  // the flash's object also has a sound
+    Ref<Animator> _DieInDamage, _hurtFlash;  // the death message, and a red flash with a sound
     float conterDieFxDuration = 0.6f;        // seconds for which the game stands still when the hero dies
     Curve _curveCover = Curve::EaseInOut(0, 0, 1, 1);
-    Curve _TransitBionCurveRevive;  // the cover's opacity while it fades; ends at 0
+    Curve _TransitBionCurveRevive;  // opacity of the black cover while it disappears; ends at 0
     Ref<Image> _TransitionBlack;
     Ref<quastel::TalkingUIManager> TalkingUIManager;  // for scripts that begin a conversation
 
     Ref<IHeroStatusListener> HeroStatusListener;
-    // Could batch the display's images. Nothing uses it, because drawing takes longer that way.
+    // Would draw the display's images together. Nothing uses it, because drawing takes longer that way.
     BuffBook::CanvasOptimizer CanvasOptimizer;
 
     void Fields(FieldList& fields) override;
@@ -84,7 +84,7 @@ public:
     void ToggleControlPanels(bool yes);
     void SetProgress(float progress);  // 0 hides the bar
     void RefreshUILocalization();
-    // Called by the older options' buttons. They change nothing: LocalizationManager only logs an error.
+    // Were meant to change the language. Called by the older options' buttons, but only log an error.
     static void SwitchTraditionalChinese();
     static void SwitchSimpifedChinese();
     static void SwitchEnglish();
@@ -94,7 +94,7 @@ public:
     void ShowDieUi();
     // Revives the hero where the game was last saved, or where the stage begins.
     void Revive();
-    // Offers to soften the next hits if CanKindnessBuff allows it, which it never does so far.
+    // Offers to weaken the next hits. The offer never comes, because `CanKindnessBuff` always returns false.
     void ShowKindnessBuff();
     static bool CanKindnessBuff() { return false; }
 
@@ -130,8 +130,8 @@ private:
     float _time = 0;                         // seconds since the curve's start
     float _coverAlpha = 1;
 
-    float _counterDieFx = 0;          // seconds left of the standstill at the hero's death
-    float _hurtingFlashCounter = 10;  // seconds at a stage's start in which the hero's health isn't checked
+    float _counterDieFx = 0;          // seconds for which time still stands still after the hero's death
+    float _hurtingFlashCounter = 10;  // seconds until the hero's health is checked, after the stage has begun
     float _healthCheckCounter = 0;
     float _lastHealth = 1;
 };

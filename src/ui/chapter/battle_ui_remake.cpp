@@ -25,12 +25,13 @@ namespace {
 
 constexpr Color kShieldColor = Color::Hex(0x0072ff);
 constexpr float kNoticeSeconds = 5;
-constexpr float kHiddenX = 300;             // the notice's x while it is hidden
-constexpr float kHeightAboveButtons = 518;  // on a phone, where buttons take the notice's usual place
-constexpr float kSlidePerFrame = 0.1f;      // fraction of the remaining way
+constexpr float kHiddenX = 300;  // the notice's x while it is hidden
+// Height on a phone, because buttons are at the notice's usual place there.
+constexpr float kHeightAboveButtons = 518;
+constexpr float kSlidePerFrame = 0.1f;  // fraction of the remaining way that the notice moves in each frame
 
-// The button with the gear. It opens the pause page, except in the last arena and while the stage is covered.
-// Its highlight shows under the pointer.
+// The button with the gear, which opens the pause page. It does nothing in the last arena and while the stage
+// is covered. Its highlight is visible while the pointer is on the button.
 class SettingButton : public Component, public PointerClickListener, public PointerHoverListener {
 public:
     Ref<Object> Hover;
@@ -50,10 +51,10 @@ public:
 struct Finding {
     std::string Name, Description;  // untranslated
     const Picture* Icon = nullptr;
-    float Stays = 0;  // seconds for which the notice still shows
+    float Stays = 0;  // seconds for which the notice is still visible
 } newest;
 
-bool isShown = true;  // whether the display shows; set by the stage
+bool isShown = true;  // whether the display is visible; set by the stage
 
 const AtScenesEnd startAnew([] {
     newest = {};
@@ -120,7 +121,8 @@ void BattleUiRemake::Initialize() {
     RetireOlderDisplay();
     if (!HeroManager::Instance) {  // the older hero uses the older display
         BattleUiManager& older = *BattleUiManager::Instance();
-        host::Destroy(older.Owner().Find("CallSimmer"));  // Simmer comes only for the present hero
+        // Removes the button that calls Simmer, because he only comes for the present hero.
+        host::Destroy(older.Owner().Find("CallSimmer"));
         older.ToggleControlPanels(true);
         _root->SetActive(false);
     }
@@ -194,8 +196,8 @@ void BattleUiRemake::Update() {
 
 void BattleUiRemake::RefreshHealth() {
     const RedevRadioData& health = HeroManager::Instance->Health();
-    // The last hit may take more health than there is, and shields don't help the dead. While the hero lives,
-    // the number is at least 1.
+    // Health may fall below 0, and shields don't help a dead hero. While the hero lives, the number is at
+    // least 1.
     const bool isAlive = health.value > 0;
     const float shield = isAlive ? StatusBars::GetShieldValue() : 0;
     const float total = isAlive ? shield + health.value : 0;
@@ -207,7 +209,8 @@ void BattleUiRemake::RefreshHealth() {
     _currentHealth->Words = ToStringCache(isAlive ? std::max(static_cast<int>(total), 1) : 0);
 }
 
-// The first bar for ammunition belongs to the first hand whose weapon needs it, the second bar to the other.
+// Shows the mana, and the ammunition of the weapons that need some. If both hands hold such weapons, each has
+// a bar.
 void BattleUiRemake::RefreshEnergies() {
     _manaBar->Filled = Mana::Instance().Rate();
     bool usesMana = false;
@@ -217,7 +220,7 @@ void BattleUiRemake::RefreshEnergies() {
         if (const auto* clip = EnergyOf<WeaponEnergy::Clip>(weapon)) {
             if (std::exchange(_shooters.at(clips), weapon) != weapon) {
                 const std::string looks = "weapon/" + std::string(weapon->Key());
-                if (host::HasPicture(looks)) {  // a developer's weapon has none
+                if (host::HasPicture(looks)) {  // weapons for developers have no image
                     _bulletGroups[clips].back()->Get<Image>()->Look = host::FindPicture(looks);
                 }
             }

@@ -59,7 +59,7 @@ private:
     Ref<Image> _healthBar, _backShield, _frontShield, _manaBar;
     std::array<Ref<Image>, 2> _bulletBars;
     Group _manaGroups;
-    std::array<Group, 2> _bulletGroups;  // the last object of each shows the weapon
+    std::array<Group, 2> _bulletGroups;  // the last object of each group shows the weapon
     std::array<const WeaponData2Base*, 2> _shooters{};
     std::array<Ref<Object>, 2> _newIngredientGroup;
     Ref<Image> _newIngredientIcon;

@@ -12,7 +12,8 @@ namespace pellorin {
 class BossAdvice : public Component {
 public:
     struct Place {
-        Vec2 Anchor, Offset;  // a point of the screen (0 to 1), and points from there
+        // Position on the screen, each coordinate from 0 to 1; offset from there in points.
+        Vec2 Anchor, Offset;
     };
 
     Ref<Image> Slip;  // the panel behind the text, as wide as the text
@@ -22,11 +23,13 @@ public:
     void Fields(FieldList& fields) override;
     void LateUpdate(float dt) override;
 
-    static constexpr float kStep = 0.05f;  // seconds that a call shows the line; with fewer it would flicker
+    // Seconds for which one call shows the text. If they were fewer, the text would flicker between two
+    // frames.
+    static constexpr float kStep = 0.05f;
     static void Say(std::string_view advice, float seconds = kStep);
-    // Shows the advice at the screen's upper edge, or under a bar there, for stages where the player needs to
-    // see what is at the usual place.
-    static constexpr float kAtEdge = 66, kBelowBar = 145, kBelowCards = 152;  // points below that edge
+    // Shows the advice at the upper edge of the screen, or below a bar there. For stages in which the player
+    // needs to see what is behind the usual place.
+    static constexpr float kAtEdge = 66, kBelowBar = 145, kBelowCards = 152;  // points from the upper edge
     static void SayAbove(std::string_view advice, float seconds = kStep, float belowEdge = kAtEdge);
 
 private:

@@ -41,8 +41,8 @@ const BossLook& BossDisplay::LookOf(std::string_view key) const {
     return look == Looks.end() ? kUnknown : *look;
 }
 
-// A monster is a boss if it has spell cards, or a portrait in Looks: the plant boss casts no cards in its
-// first body.
+// Returns the boss of the monsters' table, or null if there is none. Bosses have spell cards or a portrait in
+// `Looks`. The plant boss only has a portrait, because its first body casts no cards.
 const Monster* BossDisplay::Boss() const {
     const auto boss = std::ranges::find_if(Monster::monsters, [this](const Ref<Monster>& each) {
         return each && !each->isHeroFaction() && !each->IsDead() &&
@@ -69,11 +69,11 @@ std::optional<BossFight> BossDisplay::TakeFight() {
     return fight;
 }
 
-// A fight begins once the hero can act and the boss is on the screen. Between two bodies of the same boss his
-// bar stays, and shows the health of the bodies that are still to come.
+// Shows the fight once the hero can act and the boss is on the screen. If the boss has several bodies, the
+// bar stays visible between them, and shows the health of those that are still to come.
 void BossDisplay::LateUpdate(float dt) {
     if (dt <= 0) {
-        return;  // while the game is paused, the fight stands still
+        return;  // the game is paused
     }
     const std::optional<BossFight> told = TakeFight();
     const Camera* camera = Camera::Main();
@@ -112,8 +112,9 @@ void BossDisplay::Introduce(const BossFight& fight) {
 }
 
 void BossDisplay::Draw(const BossFight& fight, float dt) {
-    constexpr float kChipSpeed = 0.25f, kSlideSpeed = 5;  // per second
-    constexpr float kHidingHeight = 30;                   // points
+    // Fraction of the bar, and of the strip's way, per second.
+    constexpr float kChipSpeed = 0.25f, kSlideSpeed = 5;
+    constexpr float kHidingHeight = 30;  // points by which the hidden strip is higher
     const float lid = fight.Lid ? ShownOfBar(*fight.Lid, false) : 0;
     Health->Filled = ShownOfBar(fight.LeftOfAll(), false);
     Steel->Filled = lid;
@@ -125,11 +126,12 @@ void BossDisplay::Draw(const BossFight& fight, float dt) {
     Lid->Cover(fight, lid, dt);
 }
 
-// Says what helps against the boss as soon as that changes, for as long as the player needs to read it. Says
-// it again when the hero strikes in vain, or hasn't followed the advice after a while. The call for one more
-// hit stays until that hit.
+// Shows what the hero has to do, whenever this changes, and for as long as the player needs to read it. Shows
+// it again when the hero hits the boss without any effect, or when a while has passed. If one more hit is
+// enough, the text stays until that hit.
 void BossDisplay::Advise(const BossFight& fight, float dt) {
-    constexpr float kReadingTime = 5, kTimeUntilRepeated = 12;  // seconds
+    // Seconds for which the text is visible; seconds until it is repeated.
+    constexpr float kReadingTime = 5, kTimeUntilRepeated = 12;
     const std::string_view last = std::exchange(_advice, WhatHelps(fight, dt));
     const bool isIgnored =
         (fight.IsSheltered() && fight.Struck != _shown.Struck) || _reads < -kTimeUntilRepeated;
@@ -143,11 +145,11 @@ std::string_view BossDisplay::WhatHelps(const BossFight& fight, float dt) {
     const bool waited = WaitsForHero();
     _lacksBlow = fight.NeedsOneBlow() ? _lacksBlow + dt : 0;
     if (fight.NeedsOneBlow() && !WaitsForHero()) {
-        return {};  // the last advice no longer holds
+        return {};  // hides the last advice, which is no longer true
     }
-    // While the boss is away, the last advice stays: a new one could speak of his lid, which isn't shown yet.
-    // In the last boss's shaft it also stays, because it would change with each floor that the hero falls
-    // past.
+    // Keeps the last advice while the boss is away, because a new one could be about his lid, which isn't
+    // visible yet. Also keeps it in the last boss's shaft, because it would change with each floor past which
+    // the hero falls.
     const bool stays = fight.IsAway || (fight.Key.empty() && waited && WaitsForHero());
     return stays ? _advice : fight.Advice();
 }

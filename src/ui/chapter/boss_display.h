@@ -17,9 +17,9 @@ class GlassLid;
 // How the display shows a boss of the monsters' table, besides his health and his spell cards.
 struct BossLook {
     std::string_view Key, Portrait;  // the boss's key in that table, and an image's name
-    Area Beyond{};                   // how far the boss reaches beyond his hit box
+    Area Beyond{};                   // units by which the boss is larger than his hit box
     Rounds Bodies{};                 // for a boss with several bodies, one after the other
-    void (*Tell)(const Monster& boss, BossFight& fight) = nullptr;  // adds the details of this boss
+    void (*Tell)(const Monster& boss, BossFight& fight) = nullptr;  // adds what only this boss needs
 };
 
 // Shows the fight with a boss as the boss's code reports it: his face, his name, and one health bar for the
@@ -31,16 +31,18 @@ public:
     static constexpr size_t kMostCards = 6;
 
     Ref<Object> Card;  // the whole panel
-    Vec2 Place;        // of the panel, in points
-    float Lifts = 0;   // points by which the panel rises while the strip is out, to cover nobody's feet
+    Vec2 Place;        // position of the panel, in points
+    // Points by which the panel rises while the strip is out, so that it doesn't cover anybody's feet.
+    float Lifts = 0;
     Ref<Image> Portrait, Health, Shield;
     Ref<Text> Name;
-    Ref<Rect> Slip;             // the strip that slides out below the panel
-    Ref<Image> Steel, Chipped;  // bars of the lid's health; the second shows for a moment how much a hit took
+    Ref<Rect> Slip;  // the strip that slides out below the panel
+    // `Steel`: bar of the lid's health; `Chipped`: shows for a moment how much of it a hit has taken.
+    Ref<Image> Steel, Chipped;
     std::vector<Ref<Rect>> Tears;  // marks in the health bar, one for each possible spell card
     Ref<GlassLid> Lid;
     std::span<const BossLook> Looks;
-    std::string_view Pose;  // name of the boss's part that leans when he strikes; the lid follows this part
+    std::string_view Pose;  // name of the part of the boss that leans when he strikes; the lid leans with it
 
     void Fields(FieldList& fields) override;
     void LateUpdate(float dt) override;
@@ -58,15 +60,16 @@ private:
     void Draw(const BossFight& fight, float dt);
     void Advise(const BossFight& fight, float dt);
     std::string_view WhatHelps(const BossFight& fight, float dt);
-    // True if one more hit would break the lid, and the hero has to deal it: poison and his allies had time
-    // enough.
+    // Returns true if one more hit would break the lid, and the hero has to make it, because poison and his
+    // allies haven't done so in a while.
     bool WaitsForHero() const { return _lacksBlow > 1.2f; }
 
     std::optional<BossFight> _told;
     BossFight _shown;  // the fight a frame ago
     bool _fights = false;
-    float _out = 0;                    // how far the strip is out, 0 to 1
-    float _reads = 0, _lacksBlow = 0;  // seconds left to read advice; seconds since one hit would be enough
+    float _out = 0;  // how far the strip is out, 0 to 1
+    // Seconds for which the advice is still visible; seconds for which one more hit has been enough.
+    float _reads = 0, _lacksBlow = 0;
     std::string_view _advice;
 };
 

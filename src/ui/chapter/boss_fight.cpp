@@ -17,8 +17,8 @@ namespace {
 
 using redev::quastel::IsLastBlow;
 
-// Returns how full the boss's bar is at this health, 0 to 1. Each section of the bar (before a spell card, or
-// during one) is wide enough for players to see it shrink.
+// Returns how full the boss's bar is at this health, 0 to 1. The bar has sections: before each spell card,
+// and during it. Even a short section is wide enough for players to see it shrink.
 float LeftOfBar(const Monster& boss, float health) {
     constexpr float kMinWidth = 0.06f;
     const float most = boss.Defensive->CurrentHealth.max;
@@ -40,7 +40,7 @@ std::string_view BossFight::Advice() const {
         return Shelter.value_or(Opening);
     }
     if (NeedsOneBlow()) {
-        constexpr float kReachHeight = 0.7f;  // units that a hit reaches without a jump
+        constexpr float kReachHeight = 0.7f;  // units above the ground that a hit reaches without a jump
         const Vec2 hero = HeroPlace();
         const bool hangs = (Body.min + Beyond.min).y > GroundBelow(hero).value_or(hero).y + kReachHeight;
         return hangs ? "就是現在，跳起來打！" : "就是現在，再打一下！";
@@ -74,12 +74,13 @@ BossFight FightOf(const Monster& boss, const Rounds& bodies) {
     for (int i = 1; i < CountOf(boss.SpellSteps3->HealthSections); i += 2) {
         fight.Tears.push_back(later + LeftOfBar(boss, boss.SpellSteps3->GetThresholdAfter(i)));
     }
-    // The last spell card lasts until the body is beaten, so there is no mark at that end.
+    // Adds a mark at the end of each later body. If the last spell card lasts until the end of a body, that
+    // end has no mark.
     for (int end = fight.Tears.empty() ? bodies.Later : bodies.Later - 1; end > 0; --end) {
         fight.Tears.push_back(static_cast<float>(end));
     }
     const float end = boss.GetNextHealthThreshold();
-    if (boss.SpellCard && (health > end || !boss.CanBreakCard())) {  // otherwise the card breaks by itself
+    if (boss.SpellCard && (health > end || !boss.CanBreakCard())) {  // otherwise the card ends in this frame
         fight.Lid = IsLastBlow(health - end) ? 0 : 1 - boss.SpellCardProgress;
         fight.Clock = boss.SpellCard->ShieldRate();
     }

@@ -27,7 +27,8 @@ RecipeStatus StatusOf(Recipe& recipe) {
     return QSManager::Instance->UserData.Cookbook.Find(recipe);
 }
 
-// The cookbook shows name and text only of a dish that the hero knows and has made.
+// Returns whether the cookbook shows the name and the text of a dish. The hero has to know it, and to have
+// made it once.
 bool IsRevealed(const RecipeStatus& status) {
     return status.Unlocked && status.UsageCount > 0;
 }
@@ -177,7 +178,7 @@ void CookbookController::ShowAt(Recipe& recipe) {
 
 void CookbookController::SetShowing(bool showing) {
     if (!showing && !_showing) {
-        return;  // the book is already closed; every page that opens calls this
+        return;  // does nothing if the book is already closed, because every page that opens calls this
     }
     _showing = showing;
     Root->Play(showing ? Up : Down);

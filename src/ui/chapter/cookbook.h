@@ -135,7 +135,7 @@ protected:
 private:
     void UpdateRecipes(int method);
     void TurnTo(int page);
-    Recipe* RecipeAt(int index) const;  // the empty recipe if the index is out of range
+    Recipe* RecipeAt(int index) const;  // returns `NoneRecipe` if the index is out of range
     void RefreshProgress() const;
 
     bool _showing = false;
@@ -145,7 +145,7 @@ private:
     std::vector<Recipe*> _recipes;  // all recipes for `_method`
 };
 
-// The first version of the book, in which other code shows the names.
+// The first version of the book. It doesn't write the names, because other code does so.
 class CookbookController_old : public CookbookController {
     void ShowNames(bool) override {}
 };
@@ -174,7 +174,7 @@ class CallSimmerButton : public Component, public PointerHoverListener {
 public:
     Ref<FxManager> Hint;
     Ref<TypeWriterFx> Words;
-    Curve Cover = Curve::EaseInOut(0, 0, 1, 1);  // how the screen gets dark
+    Curve Cover = Curve::EaseInOut(0, 0, 1, 1);  // opacity of the black cover over time
 
     void Fields(FieldList& fields) override;
     void Start() override;

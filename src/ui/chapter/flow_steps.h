@@ -47,8 +47,8 @@ public:
     void LateUpdate(float dt) override;
 
     static FlowManager* Get();
-    // Returns the first group with an open page. That group counts until the end of the frame in which the
-    // page closes, so that the press that closed it does nothing else.
+    // Returns the first group with an open page. When a page closes, its group stays the current one until
+    // the end of the frame. Otherwise the key that closed the page would also do something in the game.
     int Current() const override;
     void SetCurrent(int step) override;  // closes all pages, whatever `step` is
     void HideOther(FlowStep& target);

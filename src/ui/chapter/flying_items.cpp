@@ -20,7 +20,7 @@ void FlyingItem::Show(Vec3 worldPosition, Vec2 target, const Picture* icon) {
     if (!camera) {
         return;
     }
-    Owner().SetActive(false);  // restarts the icon's animation
+    Owner().SetActive(false);  // makes the icon's animation begin again
     Owner().SetPosition(camera->WorldToScreen(worldPosition));
     Icon->Look = icon;
     _target = target;

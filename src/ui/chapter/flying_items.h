@@ -71,7 +71,7 @@ public:
     void Fly(Vec2 from0to1, Vec2 to0to1, Rect& parent, IFlyingEventListener& listener);
 
 private:
-    Vec2 _target{10000, 10000};  // out of sight until the first flight
+    Vec2 _target{10000, 10000};  // invisible until the first flight
 };
 
 class CookBookFlyingItem : public Component {

@@ -14,14 +14,14 @@
 namespace pellorin {
 namespace {
 
-// How brightly the lid flickers, 0 to 1, while one more hit is enough to break it.
+// Returns how bright the lid is, 0 to 1, while it flickers because one more hit is enough to break it.
 float Beat() {
     constexpr double kBeatsPerSecond = 3;
     return static_cast<float>(0.5 + 0.5 * std::sin(2 * host::kPi * kBeatsPerSecond * host::Time().Now));
 }
 
-// The boss's hit box, extended down to the ground by his feet, which can't be hit. A floor that the hero can
-// drop through doesn't count as ground, because the boss may hover in front of it.
+// Returns the boss's hit box and the area below it down to the ground, because his feet aren't in the hit
+// box. Floors that the hero can drop through don't count as ground: the boss may hover in front of them.
 Area OnGround(Area body) {
     constexpr float kAnkleHeight = 0.15f;
     const Vec2 ankles{body.Center().x, body.min.y + kAnkleHeight};
@@ -30,8 +30,8 @@ Area OnGround(Area body) {
     return body;
 }
 
-// How far a lid of this size has to move out of walls and ceilings. The lid's top never sinks below the
-// boss's head, even under a low ceiling.
+// Returns how far a lid of this size has to move, so that it isn't inside walls or ceilings. Its top stays
+// above the boss's head, even under a low ceiling.
 Vec2 OutOfRock(const Area& boss, Vec2 foot, Vec2 size) {
     const Vec2 middle = boss.Center();
     const auto free = [middle](Vec2 side, float way) { return redev::FreeWay(middle, side, way); };
@@ -53,8 +53,8 @@ void GlassLid::OnDisable() {
 }
 
 void GlassLid::Answer(float left, bool cracks) {
-    constexpr float kMaxPitch = 1.9f;      // when the lid is about to break
-    constexpr Vec2 kHandOffset{0, 0.45f};  // from the hero's feet
+    constexpr float kMaxPitch = 1.9f;      // pitch of the last hit before the lid breaks
+    constexpr Vec2 kHandOffset{0, 0.45f};  // position of the hero's hand, from his feet
     constexpr int kHitSplinters = 2, kCrackSplinters = 6;
     Splinters->EmitAt(Glass->Bounds().Nearest(HeroPlace() + kHandOffset),
                       cracks ? kCrackSplinters : kHitSplinters);
@@ -70,10 +70,11 @@ void GlassLid::Burst() {
 }
 
 void GlassLid::Cover(const BossFight& fight, float left, float dt) {
-    constexpr float kFadePerSecond = 4;    // of the light
-    constexpr float kMinHit = 0.002f;      // of the lid's health; a smaller loss is a spell card running out
-    constexpr float kMinOpacity = 0.55f;   // of the glass before it lights up
-    constexpr float kSwellFactor = 0.05f;  // by which a hit widens the lid for a moment
+    constexpr float kFadePerSecond = 4;  // brightness that the lid loses per second
+    // Fraction of the lid's health; if it loses less, that wasn't a hit, but the spell card's time.
+    constexpr float kMinHit = 0.002f;
+    constexpr float kMinOpacity = 0.55f;   // opacity of the glass while it isn't lit
+    constexpr float kSwellFactor = 0.05f;  // fraction by which a hit widens the lid for a moment
     const float before = std::exchange(_left, left);
     quastel::DamageNumberManagers::SetOverGlass(left > 0);
     if (left <= 0 && before > 0) {
@@ -90,7 +91,8 @@ void GlassLid::Cover(const BossFight& fight, float left, float dt) {
         Answer(left, cracks);
     }
     _lit = isHit ? 1 : std::max(_lit - kFadePerSecond * dt, fight.NeedsOneBlow() ? Beat() : 0);
-    if (fight.Body.Size() != Vec2{}) {  // if empty, a hit has just stopped the boss, and he hasn't moved
+    // Leaves the lid where it is if the hit box is empty, because a hit has just stopped the boss.
+    if (fight.Body.Size() != Vec2{}) {
         StandOver(fight);
     }
     Lid->SetLocalScale({_scale * (1 + kSwellFactor * _lit), _scale * (1 - kSwellFactor * _lit), 1});
@@ -98,7 +100,7 @@ void GlassLid::Cover(const BossFight& fight, float left, float dt) {
 }
 
 void GlassLid::StandOver(const BossFight& fight) {
-    constexpr float kSizeFactor = 1.25f;  // of the boss's own size
+    constexpr float kSizeFactor = 1.25f;  // the lid's size, compared with the boss's
     const Area whole = OnGround({fight.Body.min + fight.Beyond.min, fight.Body.max + fight.Beyond.max});
     const Vec2 size = Glass->Image->WorldArea().Size();
     _scale = kSizeFactor * std::max(whole.Size().x / size.x, whole.Size().y / size.y);

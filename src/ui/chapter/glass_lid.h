@@ -26,14 +26,14 @@ public:
     void Cover(const BossFight& fight, float left, float dt);  // `left`: the lid's health, 0 to 1
 
 private:
-    void Answer(float left, bool cracks);  // reacts to a hit; `cracks`: the hit has made a new crack
+    void Answer(float left, bool cracks);  // `cracks`: whether the hit has made a new crack
     void Burst();
     void StandOver(const BossFight& fight);
 
     float _left = 0;   // the lid's health a frame ago, 0 to 1
     float _scale = 1;  // the lid's scale, at which the boss fits under it
     float _lit = 0;    // how bright the glass is from the last hit, 0 to 1
-    size_t _worn = 0;  // 0 without cracks, else 1 + the index in CrackLooks
+    size_t _worn = 0;  // 0: no cracks; otherwise 1 + the index in `CrackLooks`
 };
 
 }  // namespace pellorin

@@ -19,8 +19,9 @@ namespace redev::quastel {
 class ConsoleLine : public Component {
 public:
     static constexpr std::string_view Show = "Show", Clear = "Clear";
-    static constexpr float kMargin = 14;            // points of the panel on each side of the text
-    static constexpr float kShownProgress = 0.04f;  // progress of "Show" at which the line is fully visible
+    static constexpr float kMargin = 14;  // points between the text and the panel's left and right edges
+    // Fraction of the clip "Show" after which the line is fully visible.
+    static constexpr float kShownProgress = 0.04f;
 
     Ref<Text> _Text, _Center, _Right;
     Ref<Rect> Paper;  // the panel behind the text
@@ -97,7 +98,7 @@ public:
     void OnPointerExit(const PointerEvent&) override;
     void OnPointerDown(const PointerEvent&) override;
     void OnPointerUp(const PointerEvent&) override { _timeCounter = 0; }
-    void LateUpdate(float dt) override;  // in LateUpdate, to overwrite the progress that the display shows
+    void LateUpdate(float dt) override;  // runs after the display's `Update`, whose progress it replaces
 
 private:
     float _timeCounter = 0;  // seconds for which the button must still be held

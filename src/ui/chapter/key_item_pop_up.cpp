@@ -23,11 +23,11 @@
 namespace redev::quastel {
 namespace {
 
-// The pop-up takes the keys like a page. If the player presses a key twice to close it, the second press does
-// nothing in the game.
+// Pauses the game while the pop-up has the keys. If the player presses a key twice to close it, the second
+// press does nothing in the game.
 void SetPause(bool pause) {
     if (QSManager::Instance) {
-        // If finding the item has begun a cut-scene, the game stays paused.
+        // The game stays paused if a cut-scene has begun, because the hero has found the item.
         QSManager::Instance->SetPause(pause || BattleUiManager::InCutScene());
     }
     if (const pellorin::MainEngine* engine = pellorin::MainEngine::Instance()) {
@@ -54,7 +54,7 @@ void ImportantUI::Fields(FieldList& fields) {
 
 void ImportantUI::Start() {
     if (AudioSource) {
-        AudioSource->Owner().SetParent(nullptr);  // the music plays on while the pop-up is hidden
+        AudioSource->Owner().SetParent(nullptr);  // so that the music goes on while the pop-up is hidden
     }
 }
 
@@ -85,7 +85,8 @@ void ImportantUI::Toggle(bool on) {
 void ImportantUI::Open() {
     if (BGMManager* music = BGMManager::Instance(); music && AudioSource && music->Current != AudioSource) {
         _previous = music->Current;
-        AudioSource->Play();  // restarts the music, which may still be playing silently
+        // Starts the music from its beginning, even if it is still playing without a sound.
+        AudioSource->Play();
         music->Fade(AudioSource.Get(), Output);
     }
     SetPause(true);
@@ -110,11 +111,12 @@ void ImportantUI::BringMusicBack(const Curve& curve) {
     }
 }
 
-// True while the player still holds the keys with which the hero struck or walked before: these don't close
-// the pop-up unread. The key that the pop-up names closes it, even while the hero walks.
+// Returns true if the player still holds keys with which the hero struck or walked. They don't close the
+// pop-up, because the player couldn't have read it yet. The key that the pop-up names closes it in any case.
 bool ImportantUI::PlaysOn() const {
     constexpr float kMaxIgnoreTime = 1.5f;
-    const auto isDown = [](const Pointer& pointer) { return pointer.Left.Down; };  // or a finger on a phone
+    // True for a mouse button, and for a finger on a phone.
+    const auto isDown = [](const Pointer& pointer) { return pointer.Left.Down; };
     const auto isAnswer = [this, isDown](const Pointer& pointer) {
         return isDown(pointer) && std::ranges::any_of(GotIt, [&pointer](const Ref<Rect>& words) {
                    return words->Contains(pointer.Place);
@@ -130,11 +132,13 @@ bool ImportantUI::PlaysOn() const {
 
 void ImportantUI::LateUpdate(float) {
     if (AudioSource && !AudioSource->IsPlaying()) {
-        BringMusicBack(Curve::EaseInOut(0, 0, 1, 1));  // the player may read for longer than the music lasts
+        // The music may end before the player has read the text.
+        BringMusicBack(Curve::EaseInOut(0, 0, 1, 1));
     }
     _shown += Time().UnscaledDelta;
     _isRead = _isRead || (_canClose && AnyKeyDown() && !PlaysOn());
-    if (_isRead && !keys::Press(InputName::Jump)) {  // otherwise the hero would jump as the pop-up closes
+    // Waits until the key is released, because the hero would jump otherwise.
+    if (_isRead && !keys::Press(InputName::Jump)) {
         Close();
     }
 }
@@ -167,7 +171,8 @@ void ImportantUIOpener::Show(ItemData& item) {
 
 void ImportantUIOpener::Show(const Picture* icon, std::string_view name, std::string_view description,
                              std::string_view further) {
-    constexpr float kMinLetterSize = 28;  // if the letters would be smaller, `further` is left out
+    // If the letters would be smaller, `further` is left out.
+    constexpr float kMinLetterSize = 28;
     if (ImportantUIOpener* opener = Instance()) {
         quastel::ImportantUI& popUp = *opener->ImportantUI;
         popUp.Icon->Look = icon;

@@ -25,10 +25,11 @@ public:
     Ref<quastel::UITimeSlow> UITimeSlow;
     Ref<Image> Icon;
     Ref<Text> Name, Description;
-    std::vector<Ref<Rect>> GotIt;    // a click there is meant for the pop-up, never for a fight
+    // If the player clicks there, the click closes the pop-up, and the hero doesn't strike.
+    std::vector<Ref<Rect>> GotIt;
     Ref<FxManager> CloseFx, OpenFx;  // hide the pop-up, and show it
     Ref<SoundSource> AudioSource;    // the pop-up's own music
-    Curve Output;                    // curve of the music's cross-fade
+    Curve Output;                    // volume of the music while it begins or ends
     redev::AchievementData AchievementData;
 
     void Fields(FieldList& fields) override;
@@ -37,7 +38,7 @@ public:
     void LateUpdate(float dt) override;
 
     void SetItemData(ItemData& item);
-    void Toggle(bool on);  // true reopens it even if it is open
+    void Toggle(bool on);  // true also starts it anew if it is already open
     void End();
 
 private:
@@ -61,10 +62,10 @@ public:
 
     static ImportantUIOpener* Instance();
     static bool Showing();
-    // These do nothing if no scene has a pop-up.
+    // The next functions do nothing if no scene has a pop-up.
     static void Show(ItemData& item);
-    // For translated texts. `further` is added below the description if it fits, if necessary without its
-    // first line break.
+    // Takes translated texts. `further` comes below the description if there is room. To save room, its first
+    // line break may be removed.
     static void Show(const Picture* icon, std::string_view name, std::string_view description,
                      std::string_view further = {});
     static void Show(pellorin::WeaponData2Base& weapon);

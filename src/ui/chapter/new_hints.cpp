@@ -22,7 +22,8 @@ bool AnyNewIn(const List& recipes) {
 bool DyingHint::IsLow() {
     constexpr float kLowHealth = 20;
     HeroManager* hero = HeroManager::Instance.Get();
-    auto& onlyShield = pellorin::CuisineData2List_c3::OnlyShield;  // a dish that leaves one point of health
+    // This dish leaves the hero only one point of health, and replaces the rest by a shield.
+    auto& onlyShield = pellorin::CuisineData2List_c3::OnlyShield;
     const float shield = onlyShield.IsEquipt() ? onlyShield.Shield.Value : 0;
     return hero && hero->Health().value + shield < kLowHealth;
 }

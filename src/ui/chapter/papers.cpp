@@ -32,7 +32,7 @@ struct Lying {
 
     bool IsThere() const { return Frame == Time().Frame || Frame == Time().Frame - 1; }
 };
-std::vector<Lying> lying;  // kept to save allocations
+std::vector<Lying> lying;  // areas of all panels
 
 // --- What a panel may have to make way for ---
 
@@ -48,7 +48,7 @@ bool Hero(const Area& place) {
     return hero && hero->Bounds().Overlaps(place);
 }
 
-// True if a wall or a floor lies between the hero and this place: he can't fight anybody there.
+// Returns true if a wall or a floor lies between the hero and this place, so that he can't fight there.
 bool IsWalledOff(Vec2 place) {
     static std::vector<RayHit> between;  // kept to save allocations
     between.clear();
@@ -59,17 +59,18 @@ bool IsWalledOff(Vec2 place) {
     });
 }
 
-// The player needn't watch the hero's allies, which are all around him.
+// Returns true for the hero's allies. Panels may hide them, because the player needn't watch them.
 bool IsFriend(const Collider& body) {
     const auto* friendly = quastel::FactionManager::Instance().Hero.GetOrDefault(body);
     return friendly && friendly->Monster;
 }
 
-// True if this area hides a character who moves and can be hit: the hero, an enemy or an animal, but no
-// chest. A character isn't hidden if the area only covers the feet, however large they are.
+// Returns true if this area hides somebody whom the player has to see: the hero, an enemy or an animal, but
+// not a chest. An area that covers only the feet doesn't hide anybody.
 bool Fighters(const Area& place) {
-    constexpr float kFeetShare = 0.15f, kSoleHeight = 0.18f;  // of the body's height; units
-    static std::vector<Collider*> behind;                     // kept to save allocations
+    // Fraction of the body's height that counts as feet; units that are added for the soles.
+    constexpr float kFeetShare = 0.15f, kSoleHeight = 0.18f;
+    static std::vector<Collider*> behind;  // kept to save allocations
     behind.clear();
     OverlapArea(place, behind, ReceiverFilter);
     return std::ranges::any_of(behind, [&place](const Collider* each) {
@@ -81,7 +82,7 @@ bool Fighters(const Area& place) {
     });
 }
 
-// A player whose hero is nearly dead needs to read how much health is left.
+// Like `Fighters`, but false if the hero is nearly dead, because the player needs to read his health then.
 bool FightersWhileWell(const Area& place) {
     return !DyingHint::IsLow() && Fighters(place);
 }
@@ -97,13 +98,13 @@ bool HasPageOrBoss() {
     return HasPage() || Monster::FightingBoss();
 }
 
-// Panels that players need in a fight stay readable; those that will be shown again anyway disappear
-// meanwhile.
+// When a kind of panel fades. Panels that players need in a fight stay readable. Panels that appear again
+// later disappear completely.
 struct Rule {
     Paper Is;
-    float Stays;                             // the opacity while one of the following is true
-    bool (*Behind[2])(const Area& place){};  // one of these lies behind the panel
-    bool (*While[4])(){};                    // one of these is true, wherever the panel lies
+    float Stays;                             // opacity of the panel while one of the conditions below is true
+    bool (*Behind[2])(const Area& place){};  // conditions about what lies behind the panel
+    bool (*While[4])(){};                    // conditions that don't depend on the panel's place
 };
 
 constexpr Rule kRules[] = {
@@ -138,7 +139,7 @@ float MayShow(Paper paper, const Area& place) {
     return givesWay ? rule->Stays : 1;
 }
 
-// For a text, returns the area of its letters, not of its rectangle.
+// If the panel is a text, returns the area of its letters, which may be smaller than its rectangle.
 Area PlaceOf(const Rect& paper) {
     Vec3 corners[4];
     paper.WorldCorners(corners);
@@ -154,7 +155,8 @@ Area PlaceOf(const Rect& paper) {
 
 void GivesWay::LateUpdate(float) {
     constexpr float kFadePerSecond = 4;
-    constexpr float kReturnPerSecond = 1;  // slow, because `Fighters` misses the hero while he dodges
+    // Slow, because `Fighters` doesn't find the hero while he dodges, and the panel would flicker.
+    constexpr float kReturnPerSecond = 1;
     float stays = 1;
     for (const Ref<Rect>& place : Places) {
         stays = place->IsActive() ? std::min(stays, MayShow(Is, PlaceOf(*place))) : stays;

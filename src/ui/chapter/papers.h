@@ -12,7 +12,7 @@ namespace pellorin {
 enum class Paper {
     Card,  // a panel of the display: a bar, a message, a button
     HealthCard,
-    Notice,  // of a new ingredient
+    Notice,  // the notice of a new ingredient
     Advice,
     StageName,
     Marks,  // icons at the screen's edge for things that are out of sight
@@ -22,17 +22,17 @@ enum class Paper {
     BubbleWords,
     SmallBar,  // the health bar above a character
     DishSigns,
-    Slip,  // a label at an object that has nothing more for the hero
+    Slip,  // a label at an object that the hero has already used up
     Loss,  // the number of the damage that the hero has just taken
 };
 
-// Everything that `Paper` lists calls this in each frame, with its area in the world. Returns the opacity
-// that it may have there; at 0 it has to wait or to disappear. The call also registers the area, so that
-// other panels can make way.
+// Returns the opacity that a panel may have now; at 0 it has to wait or to disappear. Every panel calls this
+// in each frame, with its area in the world. The area is stored, so that other panels can fade when they
+// overlap it.
 float MayShow(Paper paper, const Area& place = {});
 Area PlaceOf(const Rect& paper);  // area in the world, even for a panel that is fixed to the screen
 
-// Calls MayShow for all areas of a panel, and fades the panel's layers.
+// Fades a panel when it has to make way for something. Calls `MayShow` for all areas of the panel.
 class GivesWay : public Component {
 public:
     Paper Is = Paper::Card;
@@ -42,10 +42,10 @@ public:
     void LateUpdate(float dt) override;
 
 private:
-    float _shown = 1;  // the layers' opacity
+    float _shown = 1;  // opacity of the panel
 };
-// Lets the panel fade by the rules of its kind, with everything on it. If `places` is empty, the panel's own
-// rectangle counts.
+// Adds a `GivesWay` to the panel, which fades it with everything on it. If `places` is empty, the area of the
+// panel's own rectangle is used.
 void LetGiveWay(Object& paper, Paper is, std::vector<Ref<Rect>> places = {});
 
 }  // namespace pellorin

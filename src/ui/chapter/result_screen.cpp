@@ -23,7 +23,8 @@ using pellorin::Achievement;
 
 constexpr int kMaxShown = 99999, kThousand = 1000;
 constexpr int kTopDifficulty = 3;
-constexpr float kCountingProgress = 2, kEntranceSpeed = 2, kExitSpeed = 5;  // speeds: per second
+// Progress at which the counters start; speeds at which the screen slides in and out, per second.
+constexpr float kCountingProgress = 2, kEntranceSpeed = 2, kExitSpeed = 5;
 constexpr float kPartDelay = 0.05f;
 constexpr float kCountSeconds = 0.5f;
 
@@ -157,7 +158,8 @@ void ResultUIOpener::Open() {
     ResultUI->Owner().SetActive(true);
     ResultUI->Refresh();
     for (const Ref<LerperBase>& part : ResultUI->MasterLerper->Lerpers) {
-        part->Update(0);  // otherwise the whole screen shows for a moment before it slides in
+        // Moves the part to its start, because the whole screen would be visible for a moment otherwise.
+        part->Update(0);
     }
     TakePointer(ResultUI->Owner(), true);
 }
@@ -196,7 +198,7 @@ bool ResultUIOpener::ShowAll() {
 void ResultUINavigation::Use() {
     ResultUIOpener& opener = *ResultUIOpener::Instance();
     const bool hasRested = _press.Counts();
-    // Keys still arrive here while the result screen slides out.
+    // Keys still call this function while the result screen slides out.
     if (!opener.Showing() || opener.ShowAll() || !hasRested) {
         return;
     }

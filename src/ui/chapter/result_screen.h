@@ -30,13 +30,13 @@ public:
 private:
     void Show(float share);
 
-    float _share = 0;  // progress of the count, 0 to 1
+    float _share = 0;  // how much of the number is counted, 0 to 1
 };
 
 // Runs the counters below its object one after the other, while it is enabled.
 class RedevFxSlidingNumberAdderPipline : public Component {
 public:
-    Ref<FxManager> FxCountering, Completed;  // the first one is only a sound
+    Ref<FxManager> FxCountering, Completed;  // `FxCountering` is only a sound
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Clear(); }
@@ -48,7 +48,7 @@ public:
 
 private:
     std::vector<RedevFxSlidingNumberAdder*> _counters;
-    size_t _index = 0;  // of the counter that runs
+    size_t _index = 0;  // index of the running counter
 };
 
 class ResultUI : public Component {
@@ -57,7 +57,7 @@ public:
     Ref<RedevFxSlidingNumberAdder> PlayTimeHour, PlayTimeMinutes, PlayTimeSeconds;
     Ref<RedevFxSlidingNumberAdder> TotalDamageOutput, DPSHighScore, TotalHurt, DeathCount;
     Ref<Text> Difficulty;
-    Ref<Object> KiloOuput, KiloHurt;  // show that a counter counts thousands
+    Ref<Object> KiloOuput, KiloHurt;  // shown if the counter beside it counts thousands
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Refresh(); }
@@ -84,8 +84,8 @@ public:
     bool Showing() const override { return _showing; }
     void SetShowing(bool showing) override { _showing = showing; }
     void Open();
-    void Close();    // the result screen slides out
-    bool ShowAll();  // at once; returns false if everything was shown already
+    void Close();    // makes the result screen slide out
+    bool ShowAll();  // shows everything at once; returns false if everything was already visible
 
 private:
     bool _showing = false;

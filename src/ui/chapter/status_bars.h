@@ -15,7 +15,7 @@ struct SimpleSlider {
     Ref<Rect> _Parent;  // the frame
     Ref<Rect> _Fill;
     Ref<Image> _image;
-    float _min = 0, _Max = 1;  // how full the image is at 0 and at 1
+    float _min = 0, _Max = 1;  // how full the image is when the bar is empty, and when it is full
 
     void Fields(FieldList& fields);
     void Refresh(float zeroToOne) const;
@@ -41,8 +41,8 @@ public:
 
     void Fields(FieldList& fields) override;
     void Shake() const;
-    // Shows as many segments as the gauge's maximum needs. After a loss, the segment that is now partly
-    // filled shakes.
+    // Shows as many segments as the gauge's maximum needs. If the value is lower than `lastValue`, shakes the
+    // segment that is only partly filled.
     static void Refresh(const std::vector<Ref<HealthPair>>& segments, const RedevRadioData& gauge,
                         float lastValue);
 };
@@ -52,7 +52,8 @@ public:
 class StatusBars : public Component {
 public:
     std::vector<Ref<HealthPair>> Health;  // from the left
-    std::vector<Ref<HealthPair>> Shield;  // the grey row: made at the start, each behind its health segment
+    // The grey row, made in `Start`; each segment is behind one of `Health`.
+    std::vector<Ref<HealthPair>> Shield;
     Ref<BarPair> Will;
     RedevRadioData HealthData, WillData;
 
@@ -96,7 +97,7 @@ public:
     void Update(float dt) override;
 };
 
-// Shows icons of the weapons in both hands, by the older part of the saved game.
+// Shows icons of the weapons in both hands, as the older part of the saved game stores them.
 class CurrentWeaponOnHand : public Component {
 public:
     Ref<Image> MainWeapon, SubWeapon;

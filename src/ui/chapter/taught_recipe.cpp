@@ -20,7 +20,8 @@ TaughtRecipe::TaughtRecipe(std::shared_ptr<Recipe> recipe)
     : _recipe(std::move(recipe)), _stage(ActiveScene()) {}
 
 void TaughtRecipe::Open(std::shared_ptr<Recipe> recipe) {
-    BattleUiManager* display = BattleUiManager::Instance();  // runs the routine, which so ends with the stage
+    // The display runs the routine, so that the routine ends with the stage.
+    BattleUiManager* display = BattleUiManager::Instance();
     if (!display) {
         return;
     }

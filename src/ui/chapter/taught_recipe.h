@@ -17,7 +17,7 @@ public:
 
     explicit TaughtRecipe(std::shared_ptr<Recipe> recipe);
 
-    // Opens as soon as no other page or talk holds the hero.
+    // Opens the cookbook as soon as no other page and no talk is open.
     static void Open(std::shared_ptr<Recipe> recipe);
 
     void Enter(pellorin::MainEngine& engine) override;
@@ -26,8 +26,9 @@ public:
 
 private:
     SceneLoader _book{SceneName}, _monsterIcons{"MonsterIcons"};
-    std::shared_ptr<Recipe> _recipe;  // null once it is shown
-    Ref<Scene> _stage;                // another stage may come before the book is loaded
+    std::shared_ptr<Recipe> _recipe;  // null once the book shows it
+    // The stage in which the book was opened; another stage may begin before the book is loaded.
+    Ref<Scene> _stage;
 };
 
 }  // namespace redev::quastel::UI

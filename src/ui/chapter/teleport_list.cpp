@@ -13,7 +13,7 @@ using pellorin::TelportingStopData;
 
 constexpr std::string_view kUnknown = "--";
 constexpr Color kActive{1, 1, 1, 1}, kLocked{0.5f, 0.5f, 0.5f, 1};
-constexpr float kTravelDelay = 1;  // seconds
+constexpr float kTravelDelay = 1;  // seconds from the choice to the journey
 
 class UIDatasGeneratorTelportingDataInList : public UIDataGenerator<TelportingTempleData*> {
 public:
@@ -120,7 +120,8 @@ void TelportingUIListNavigator::Use() {
 void TelportingUIListNavigator::Use(TelportingStopData& stop) {
     _tempData.SetKey(stop.GameObjectName());
     _tempData.Scene = stop.SceneName();
-    _tempData.Name.Original = stop.Key.empty() ? "" : stop.Name;  // else the stage shows its own name
+    // If the name is empty, the stage shows its own.
+    _tempData.Name.Original = stop.Key.empty() ? "" : stop.Name;
     _tempData.Data = &stop;
     DetailRefresher->TelportingTempleDataDetailRefresher.TargetData = &_tempData;
     Execute(_tempData);

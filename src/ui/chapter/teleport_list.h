@@ -6,8 +6,8 @@
 #include "ui/framework/master_cells.h"
 #include "ui/framework/small_widgets.h"
 
-// The older page that lists all teleport stops. Travel from any page goes through its navigator, so each
-// battle has one, though nothing in the game opens it.
+// The older page that lists all teleport stops. Nothing in the game opens it. Each battle still has one,
+// because other pages use its navigator to send the hero away.
 namespace redev::quastel {
 
 class TelportingUIController;
@@ -35,7 +35,7 @@ public:
     Ref<FlowStep> Root;
     Ref<quastel::TelportingUIListController> TelportingUIListController;
     Ref<DetailRefresh> DetailRefresher;
-    Ref<quastel::TelportingUIController> TelportingUIController;  // has the curve of the black cover
+    Ref<quastel::TelportingUIController> TelportingUIController;  // has the curve for the black cover
     Ref<FxManager> _invalidOperation;                             // plays if the hero doesn't know the place
     Ref<quastel::UITimeSlow> UITimeSlow;
     Ref<FxManager> _readyToTelport;
@@ -48,7 +48,7 @@ public:
     void Debug_Delete() override;  // removes the stop from the older part of the saved game
 
     void Use() override;
-    // For other pages, which have checked that the hero knows the place.
+    // Sends the hero to the stop. Called by other pages, which have checked that he knows it.
     void Use(pellorin::TelportingStopData& stop);
 
 private:
@@ -59,7 +59,7 @@ private:
 
 class TelportingUIOPener : public Component {
 public:
-    static inline Ref<TelportingUIOPener> Instance;  // the opener that started last
+    static inline Ref<TelportingUIOPener> Instance;  // the page that was created last
 
     Ref<quastel::TelportingUIListController> TelportingUIListController;
     Ref<quastel::TelportingUIListNavigator> TelportingUIListNavigator;

@@ -28,7 +28,7 @@ void CanvasOptimizer::Optimize(Canvas& canvas) {
 }
 
 void CanvasOptimizer::RefreshActives() {
-    // A parent may have had several images, so `Changed` is reset only after all of them are switched.
+    // Resets `Changed` in a second loop, because several images may have the same parent.
     for (const auto& [parent, image] : Pairs) {
         if (parent && image && parent->Changed) {
             image->SetActive(parent->Active);

@@ -10,7 +10,7 @@ namespace redev::quastel::BuffBook {
 // Tracks whether an object is active, for the images that CanvasOptimizer has moved out of it.
 class ParentTrigger : public Component {
 public:
-    bool Changed = true;  // since the last RefreshActives
+    bool Changed = true;  // true if the object was switched on or off since the last `RefreshActives`
     bool Active = false;
 
     void OnEnable() override { Set(true); }

@@ -140,7 +140,7 @@ void ItemPop::Start() {
 }
 
 void ItemPop::Refresh(std::string_view itemName, std::string_view description, const Picture* icon) {
-    redev::Refresh(_localizers);  // updates the font and its size for the player's language
+    redev::Refresh(_localizers);  // sets the font and its size for the player's language
     ShowTranslated(*Name, itemName);
     ShowTranslated(*Description, description);
     Icon->Look = icon;

@@ -44,15 +44,15 @@ private:
 class Cells : public Component {
 public:
     std::vector<Ref<Cell>> All;
-    Ref<Cell> CellPrefab;  // template of the cells; by default the first cell
+    Ref<Cell> CellPrefab;  // template of the cells; null: the first cell is used
     std::vector<Ref<Object>> Groups;
 
     void Fields(FieldList& fields) override;
-    void Init(ICellsManager& manager);  // the manager gets the pointer's events from now on
+    void Init(ICellsManager& manager);  // from now on notifies the manager of the pointer
     // Regroups the objects: all cells first, then all images and texts of each kind, so that equal things are
     // drawn in one batch. Nothing moves on the screen.
     void Optimize();
-    // Collects the T of each cell that has one.
+    // Fills the list with the components of type `T` on the cells.
     template <class T>
     void GetCells(std::vector<Ref<T>>& list) const {
         list.clear();
@@ -75,7 +75,7 @@ struct UIGridOptimizer {
     static void OptimizeRecursive(Object& root, std::span<const Object* const> blacklist);
 };
 
-// Shows a cell's state, by the second layer of its animator.
+// Shows a cell's state with the second layer of the cell's animator.
 class CellAnimator : public Component {
 public:
     Ref<host::Animator> Animator;

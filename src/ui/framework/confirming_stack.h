@@ -19,7 +19,7 @@ public:
     virtual void Execute(const PageItem& data, MainEngine& engine) = 0;
 };
 
-// For a row of two buttons that turn the pages of a list: back and forward.
+// Turns the pages of a list. For a row of two buttons: back and forward.
 class NaviPagerHorizontal : public INaviEndConfirm {
 public:
     std::function<NodeCellGenerator&()> Func;  // returns the list
@@ -45,8 +45,8 @@ private:
         std::shared_ptr<INaviEndConfirm> OnConfirm;
     };
     std::vector<ConfirmStep> _steps;
-    int _current = -1;  // the step that is under way
-    size_t _index = 0;  // which of the step's lists has the cursor
+    int _current = -1;  // index of the current step; -1: none
+    size_t _index = 0;  // which list of the step has the cursor: 0 for the first, 1 for the second
 };
 
 }  // namespace pellorin

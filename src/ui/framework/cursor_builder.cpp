@@ -34,7 +34,8 @@ void ChildrenCursorIndexerBuilder::EditorSetup() {
     if (!UINavigation2D) {
         UINavigation2D = own.Get<UINavigationGrid>();
     }
-    if (!UINavigation2D) {  // an example, so that the cells of a page without a menu can be tried
+    // Creates an example of a menu, so that the cells of a page without a menu can be tested.
+    if (!UINavigation2D) {
         auto& example = own.Add<UINavigation2DExample>();
         example.Pager = own.Get<Pager>();
         example.UINavigationKeyboudMouse = own.GetOrAdd<UINavigationKeyboudMouse>();

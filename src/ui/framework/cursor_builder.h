@@ -8,12 +8,12 @@ namespace redev::quastel {
 // object. Components that a page has already set stay as they are.
 class ChildrenCursorIndexerBuilder : public Component {
 public:
-    Ref<Object> CursorPrefab;                    // template
-    Ref<FxManager> ChangedFx;                    // template; plays when the cursor moves
-    bool EqualSized = false;                     // the cursor takes the size of its cell
-    bool ActiveCursorIndexerTransforms = false;  // the cursor skips hidden cells
-    Ref<Object> Parent;                          // of the cells; by default this object
-    Ref<UINavigationGrid> UINavigation2D;        // by default the one on this object
+    Ref<Object> CursorPrefab;                    // template of the cursor
+    Ref<FxManager> ChangedFx;                    // template of the effect that plays when the cursor moves
+    bool EqualSized = false;                     // whether the cursor takes the size of its cell
+    bool ActiveCursorIndexerTransforms = false;  // whether the cursor skips hidden cells
+    Ref<Object> Parent;                          // parent of the cells; null: this object
+    Ref<UINavigationGrid> UINavigation2D;        // the menu; null: the one on this object
     Ref<redev::quastel::CursorIndexerTransforms> CursorIndexerTransforms;
 
     void Fields(FieldList& fields) override;

@@ -17,7 +17,7 @@ namespace pellorin {
 // description is bound to new objects in each stage.
 class UIPage2 : public IPage2, public IPageForMouse {
 public:
-    std::string OpenSfx;  // an event; empty is silent
+    std::string OpenSfx;  // path of the sound that plays when the page opens; empty: no sound
 
     void PlayOpenSfx() const;
 
@@ -57,7 +57,7 @@ protected:
     void Add(std::string path, std::shared_ptr<UINode<void, Item>> cells, std::optional<Pager2> pager = {}) {
         AddList({std::move(path), std::move(cells), std::move(pager)});
     }
-    // The data that the page shows as a whole. Its lists follow those that were added before.
+    // Adds lists and values that show the page's own data. The lists come after those that were added before.
     template <class Item>
     void Add(const UINode<void, Item>& detail) {
         for (const UINodeData::List& list : detail.Lists) {
@@ -86,7 +86,7 @@ private:
     std::optional<NavigatorHover> _hover;
     SubNavigators _subNavs;
     SubNavigator* _activeNav = nullptr;
-    bool _transited = false;  // the last move led into another list
+    bool _transited = false;  // true if the last move of the cursor led into another list
 };
 
 // An unfinished page for editing routes: it has a title and buttons, but no lists of its own. Nothing uses

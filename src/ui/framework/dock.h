@@ -12,7 +12,7 @@ class SuperDockCell : public Component {
 public:
     bool Active = false, Hidden = false;
     float Lerping = 0.2f;  // fraction of the way to the target width that is left after a frame
-    float Width = 100;     // while the tab isn't hidden
+    float Width = 100;     // width of the tab while it is visible
     Ref<FxManager> FxActivate, FxHidden;
 
     void Fields(FieldList& fields) override;
@@ -22,7 +22,7 @@ public:
 
 class SuperDockManager : public Component {
 public:
-    int Index = 0;  // of the active tab
+    int Index = 0;  // index of the active tab
     std::vector<Ref<SuperDockCell>> Cells;
     bool RefreshEveryframe = false;
 
@@ -89,7 +89,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { EnterFromLeft(); }
-    BodyPage* Current();  // if the tab has no page, the page that was current before
+    BodyPage* Current();  // returns the page of the active tab; if it has none, returns the last page
     void EnterFromLeft();
     void EnterFromRight();
 
@@ -122,7 +122,7 @@ public:
     void Execute();
 };
 
-// A row of three cells: the previous tab, the page, the next tab.
+// A row of three cells. The keys move from the page in the middle to the previous or the next tab.
 class SuperDockPager : public UINavigationGrid {
 public:
     Ref<redev::quastel::SuperDockManager> SuperDockManager;

@@ -10,14 +10,14 @@ namespace pellorin {
 class MainEngine;
 class Ui;
 
-// Returns the index of a rectangle in the list, or -1.
+// Returns the index of the rectangle in the list, or -1 if it isn't there.
 int IndexOf(std::span<const Ref<Rect>> rects, const Rect& rect);
 
-// For pages that move through a plain list of rectangles, laid out in rows of `width`: if a direction key was
-// pressed in this frame, moves the index and the hover frame, otherwise returns false.
+// Moves the index and the hover frame if a direction key was pressed in this frame. Returns false if none was
+// pressed. For pages whose cells are a list of rectangles in rows of `width`.
 bool GridNavigate(int width, std::span<const Ref<Rect>> rects, int& index, MainEngine& engine);
 
-// Wraps the index around at the ends of the list, and moves the hover frame to it.
+// Moves the hover frame to the index. An index beyond one end of the list continues at the other end.
 void RefreshHover(int& index, Ui& ui, std::span<const Ref<Rect>> rects);
 
 }  // namespace pellorin

@@ -119,7 +119,8 @@ bool UINavigationGridIndexer::Go(UINavigationGridIndexer* target) {
     input.SetCurrent(target);
     target->RefreshLite();
     if (target == NavRight && before) {
-        // Enters the new grid in proportion: from the middle row of the old grid into its middle row.
+        // Chooses the row at the same relative height: from the middle of the old grid the cursor moves to
+        // the middle of the new one.
         target->X = 0;
         float share = static_cast<float>(before->_index) / static_cast<float>(before->Width) /
                       static_cast<float>(before->Height);
@@ -151,7 +152,8 @@ void UINavigationGridIndexerPublic::RefreshLite() {
 // --- The driver ---
 
 UINavigatorInput& UINavigatorInput::Instance() {
-    static UINavigatorInput& instance = *new UINavigatorInput;  // never destroyed: pages may outlive statics
+    // Never destroyed, because pages still use it when the program ends.
+    static UINavigatorInput& instance = *new UINavigatorInput;
     return instance;
 }
 
@@ -205,7 +207,7 @@ void UINavigatorInput::Update() {
         void (UINavigation::*Act)();
         Ref<SoundSource> UINavigatorInput::* Sound;
     };
-    // A step may change or clear the current grid, so each step checks it again.
+    // Checks the current grid in each pass, because the previous action may have changed or cleared it.
     for (const Step& step : {
              Step{input.Up.IsDown() || wheel > 0, &UINavigation::GoUp, &UINavigatorInput::_move},
              Step{input.Down.IsDown() || wheel < 0, &UINavigation::GoDown, &UINavigatorInput::_move},

@@ -37,7 +37,7 @@ public:
 
     ~UINavigationGridIndexer() override;  // if the grid is the current one, no grid is current afterwards
 
-    int Index() const { return _index; }  // of the cell, row by row
+    int Index() const { return _index; }  // index of the chosen cell, counted row by row
     void Clamp();
     virtual void SetIndex(int index);
 
@@ -61,7 +61,7 @@ public:
     virtual void RefreshLite() = 0;
     virtual void Exit() {}  // called when the grid stops being the current one
     virtual void Hover() { RefreshLite(); }
-    // Called for the pointer on one of the grid's cells.
+    // Called when the pointer is on a cell, or clicks it.
     virtual void Hover(Rect&) {}
     virtual void Click(Rect&) {}
     virtual void ReHover() {}

@@ -18,15 +18,15 @@ class Navigator {
 public:
     enum class LayoutType { Vertical = 0, Horizontal = 1 };
 
-    int Index = 0;  // on the list's present page
+    int Index = 0;  // index of the cell on the list's current page
     LayoutType Layout = LayoutType::Vertical;
-    RootList* Controller = nullptr;  // its list; set by the page
-    // How many pages a move over the list's left or right edge turns: 1 leads to the next page.
+    RootList* Controller = nullptr;  // the cursor's list; set by the page
+    // How many pages the list turns when the cursor moves over its left or right edge; 1: to the next page.
     int OnLeft = 0, OnRight = 0;
     std::function<void(const PageItem&)> OnHover;  // receives the data under the cursor
     std::string ToToggle;                          // path of an object that is hidden on an empty cell
-    // Indices of the lists to which these inputs lead. They only document the page: the cursor never leaves
-    // its list.
+    // Indices of the lists to which these inputs should lead. Nothing uses them: the cursor never leaves its
+    // list.
     int Right = 0, OnConfirm = 0, Up = 0, Left = 0, Down = 0;
 
     virtual ~Navigator() = default;
@@ -38,7 +38,7 @@ public:
 // A list on a `Page`, with its cells and its cursor.
 class RootList {
 public:
-    const std::string Id;  // its path
+    const std::string Id;  // path of the list
     const std::shared_ptr<lab::Navigator> Navigator;
     NodeCellGenerator Cells;
 
@@ -47,9 +47,9 @@ public:
              const PageItem& defaultData, const Object& canvas, const Object& page);
     RootList(const RootList&) = delete;
 
-    Rect* CurrentRect() const;  // of the cell under the cursor, or null
+    Rect* CurrentRect() const;  // returns the rectangle of the chosen cell, or null
     void Refresh();
-    void Turn(int pages);           // after the last page comes the first
+    void Turn(int pages);           // after the last page comes the first one
     void Go(const PageItem& data);  // turns to the page with that data and puts the cursor on it
 
 private:
@@ -79,7 +79,7 @@ public:
 
     void Refresh();
     void GoTo(const PageItem& data);
-    std::shared_ptr<Navigator> DefaultNavigator() const;  // of the first list that has one
+    std::shared_ptr<Navigator> DefaultNavigator() const;  // returns the cursor of the first list that has one
     std::shared_ptr<Navigator> GetNavigator(std::string_view id) const;
 
 private:
@@ -92,7 +92,7 @@ private:
     std::vector<DescribedList> _described;
     UINodeData _values;
     Ref<Object> _root;
-    std::unique_ptr<UICell> _cell;  // the values
+    std::unique_ptr<UICell> _cell;  // shows the page's own values
     std::vector<std::unique_ptr<RootList>> _lists;
 };
 
@@ -106,7 +106,7 @@ public:
     ~NaviWrapper() override;
 
     void SetNavigator(std::shared_ptr<Navigator> navigator);
-    void Update();  // follows an index that other code has changed
+    void Update();  // moves the cursor if other code has changed the list's index
 
     void Confirm() override;
     void Cancel() override;

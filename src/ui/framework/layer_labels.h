@@ -11,7 +11,7 @@
 // can change, a text label stands in for the painted ones.
 namespace pellorin {
 
-// Colours by layer name without the number, such as "Title".
+// Colours by the name of the layer without its number, such as "Title".
 using ColorMap = std::unordered_map<std::string, Color>;
 
 // The colours in which the words of a page were painted. The page's scene keeps them as sprites below

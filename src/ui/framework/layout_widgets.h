@@ -22,8 +22,8 @@ public:
 // Lays its children in rows of equal cells, and resizes its own area to fit them.
 class GridSnap : public RedevBehaviour {
 public:
-    Vec2 Space;  // between the cells
-    Vec2 Size;   // of a cell; taken from the first child if there is one
+    Vec2 Space;  // distances between the cells
+    Vec2 Size;   // size of a cell; if there are children, the size of the first one is used
     int Columns = 4;
 
     void Fields(FieldList& fields) override;

@@ -6,7 +6,8 @@
 namespace redev {
 namespace {
 
-// Shows each value in the part (a text, an image, ...) with the same index, if there are as many of both.
+// Shows each value in the part with the same index; a part is a text, an image or the like. Shows nothing if
+// their numbers differ.
 template <class Parts, class Values, class Show>
 void ShowAll(const Parts& parts, const Values& values, Show show) {
     for (size_t i = 0; parts.size() == values.size() && i < parts.size(); ++i) {
@@ -49,7 +50,7 @@ void MasterCell::Refresh() {
     ShowAll(Texts, Data->Texts, [](Text& text, const std::string& words) { ShowTranslated(text, words); });
     ShowAll(Images, Data->Images, [](Image& image, const Picture* picture) {
         image.Look = picture;
-        image.SetEnabled(picture);  // without a sprite it would be a white area
+        image.SetEnabled(picture);  // hides the image if it has no picture, because it would be a white area
     });
     ShowAll(Toggles, Data->Toggles, [](FxManager& effect, bool on) { effect.Toggle(on); });
     ShowAll(ImageColors, Data->Colors, [](Image& image, const Color& color) { image.Tint = color; });
@@ -62,7 +63,7 @@ void Pager::Fields(FieldList& fields) {
 }
 
 void Pager::Start() {
-    // Comes before all other listeners, because they show the page that is chosen here.
+    // Adds the functions before all others, because those show the page that is chosen here.
     NextButton->Clicked.insert(NextButton->Clicked.begin(), [this] { NextPage(); });
     PreButton->Clicked.insert(PreButton->Clicked.begin(), [this] { PrePage(); });
     Refresh();

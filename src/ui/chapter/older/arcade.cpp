@@ -11,7 +11,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kDemoDelay = 10;  // seconds after somebody has played
+constexpr float kDemoDelay = 10;  // seconds until the demo starts again after a game
 
 }  // namespace
 

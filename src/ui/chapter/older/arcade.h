@@ -34,7 +34,7 @@ public:
 class ArcadeManager : public Component, public IAnimationEventListener {
 public:
     float Delay = 1;              // seconds from the key press to the game
-    float PlayVideoCounter = 10;  // seconds until the demo
+    float PlayVideoCounter = 10;  // seconds until the demo starts
     Ref<ArcadeViedoPlayer> ViedoPlayer;
     Ref<FxManager> PressFx;
 
@@ -49,7 +49,7 @@ public:
 private:
     void DeleteSaveFile();
 
-    bool _begun = false;  // the game is about to begin
+    bool _begun = false;  // true from the key press until the game begins
     Ref<AnimationEvent> _blackCover;
 };
 
@@ -57,8 +57,8 @@ private:
 // it.
 class IdleReturn : public Component {
 public:
-    int Cooldown = 300;        // seconds without a key press
-    float HintCountDown = 30;  // a hint shows during these last seconds
+    int Cooldown = 300;        // seconds without a key press until the game returns to the title
+    float HintCountDown = 30;  // a hint is visible during these last seconds
     Ref<FxManager> IdleHint;
     quastel::ArcadeSetting ArcadeSetting;
 
@@ -70,7 +70,7 @@ private:
     float _idleCounter = 30;
 };
 
-// Names the difficulty on a label that isn't drawn.
+// Writes the name of the difficulty into a label, which isn't drawn.
 class DifficultyDisplayer : public Component {
 public:
     Ref<Text> Label;

@@ -58,7 +58,8 @@ void ButtonsNavigationLanguageSelection::Start() {
     auto& row = Owner().GetOrAdd<ButtonsNavigation>();
     row.CollectButtons();
     for (const Ref<Button>& button : row.Buttons) {
-        button->Hovered = button->Pressed = button->Disabled = button->Normal;  // only the cursor moves
+        // Keeps the button's colour, because only the cursor marks the chosen button.
+        button->Hovered = button->Pressed = button->Disabled = button->Normal;
     }
     row.OwnWidth = CountOf(row.Buttons);
     row.Refresh();
@@ -101,7 +102,7 @@ void FxHover::Fields(FieldList& fields) {
 }
 
 void FxHover::Update(float) {
-    constexpr float kFadePerFrame = 0.2f;  // fraction of the way to the new colour
+    constexpr float kFadePerFrame = 0.2f;  // fraction of the way to the new colour, per frame
     Image& image = Shown ? *Shown : *Owner().Get<Image>();
     image.Tint = Lerp(image.Tint, OnOff ? On : Color(0, 0, 0, 0), kFadePerFrame);
 }

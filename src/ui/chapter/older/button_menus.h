@@ -47,13 +47,13 @@ public:
     void PrePage() override {}
 };
 
-// Makes one row of the language buttons, whose colour stays the same in every state.
+// Lets keys move over the language buttons, which are all in one row. Only the cursor marks the chosen one.
 class ButtonsNavigationLanguageSelection : public Component {
 public:
     void Start() override;
 };
 
-// A cell to which the pointer moves the cursor that keys move, too.
+// A cell of a grid. When the pointer comes to it, it becomes the chosen cell, as if keys had chosen it.
 class UINavigationMouseHover : public Component, public PointerHoverListener {
 public:
     Ref<UINavigationGrid> UINavigation2D;
@@ -80,7 +80,7 @@ public:
 // An image that glows while it is on.
 class FxHover : public FxItem {
 public:
-    Ref<Image> Shown;  // by default the image on this object
+    Ref<Image> Shown;  // the image that glows; null: the image on this object
     Color On{1, 1, 1, 0.2f};
     bool OnOff = false;
 
@@ -99,7 +99,7 @@ public:
 class FxHoversOnEanbleFx : public Component {
 public:
     std::vector<Ref<FxHover>> Others;  // images elsewhere that light up, too
-    float FrameSeconds = 1.0f / 60;    // added once a frame, however long the frame takes
+    float FrameSeconds = 1.0f / 60;    // seconds that count as one frame, even if a frame takes longer
 
     void Fields(FieldList& fields) override { fields.Add("_FxHovers", Others).Add("dt", FrameSeconds); }
     void OnEnable() override;

@@ -109,7 +109,8 @@ void CookingUIBase::Open() {
 
 void CookingUIBase::Hide() {
     ConfirmEat& eating = ConfirmEat::Instance();
-    eating.FlyingFxFrom = eating.FlyingFxTo = nullptr;  // other pages' icons fly between other cells
+    // The next page sets its own cells, between which icons fly.
+    eating.FlyingFxFrom = eating.FlyingFxTo = nullptr;
     _animator->Play(kHidden);
 }
 
@@ -187,7 +188,7 @@ void CookingUIBase::Refresh(CuisineDataBase* dish) {
     }
 }
 
-// Once the list shows, its new dishes count as seen and lose their mark.
+// Shows the list. After that, its new dishes no longer count as new.
 void CookingUIBase::RefreshGrid() {
     _grid->Refresh({});
     std::ranges::for_each(List(), &CuisineDataBase::Read);
@@ -213,7 +214,8 @@ void CookingUIBase::InitializeKeys() {
     _gridRects = RectsOf(*_grid);
     _stomachRects = RectsOf(*_stomach);
     _labelRects = RectsOf(Part(kBook + "/Labels")->Children());
-    _labelRects.back()->Owner().SetActive(false);  // this page can't open the third chapter
+    // Hides the label of the third chapter, which this page can't open.
+    _labelRects.back()->Owner().SetActive(false);
     _labelRects.pop_back();
 
     const Object& upgrade = *Part(kPage + "/UpgradeRoot");

@@ -26,7 +26,7 @@ public:
 
     // Returns false while the page is being built; it opens by itself afterwards.
     bool TryOpen();
-    void Update();  // each frame, open or not
+    void Update();  // called in each frame, even while the page is closed
     void Hide();
     bool Hiding() const;
     void Close();

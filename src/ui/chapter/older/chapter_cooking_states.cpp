@@ -13,7 +13,7 @@
 namespace pellorin {
 namespace {
 
-constexpr int kChapter2Label = 1;  // its index
+constexpr int kChapter2Label = 1;  // index of the second chapter's label
 
 }  // namespace
 
@@ -60,8 +60,8 @@ void ChaterCookingUi3GridNavi::Navigate(pellorin::MainEngine& engine) {
     }
 }
 
-// A dish that the hero can't eat again may be upgraded. A dish that was never cooked is cooked first,
-// whatever he has eaten.
+// Cooks or eats the chosen dish, or begins its upgrade. The upgrade comes only if the hero has cooked the
+// dish, and can't eat it now.
 void ChaterCookingUi3GridNavi::Confirm(pellorin::MainEngine& engine) {
     CuisineDataBase* dish = CuisineData::Selected;
     _display.SetFlight(*_display.GridRects()[_index]);

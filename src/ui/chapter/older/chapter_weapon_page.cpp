@@ -73,7 +73,7 @@ void Chapter3WeaponUI::Build(const Object& original) {
 }
 
 void Chapter3WeaponUI::Hide() {
-    WeaponSelect::Instance() = {};  // other pages fly icons from cells of their own
+    WeaponSelect::Instance() = {};  // the next page sets its own cells, between which icons fly
     _root->SetActive(false);
     _engine.SetNextInputState(_engine.HeroControlState);
 }

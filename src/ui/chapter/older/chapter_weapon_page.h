@@ -25,7 +25,7 @@ public:
     explicit Chapter3WeaponUI(MainEngine& engine);
 
     void TryOpen() { _opens = true; }  // opens the page once its scenes are loaded
-    void Update();                     // each frame, open or not
+    void Update();                     // called in each frame, even while the page is closed
     void Hide();
     bool TryClose();  // closes the page if the player presses a key for that
 

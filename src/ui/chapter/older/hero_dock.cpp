@@ -8,7 +8,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kRefreshInterval = 1;  // seconds
+constexpr float kRefreshInterval = 1;  // seconds between two updates of the slots
 constexpr std::string_view kShortCuts[Dock::kSlots] = {"快速鍵1", "快速鍵2", "快速鍵3", "快速鍵4", "快速鍵5",
                                                        "快速鍵6", "快速鍵7", "快速鍵8", "快速鍵9", "快速鍵0"};
 

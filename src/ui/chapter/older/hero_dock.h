@@ -15,7 +15,7 @@ class IDockHero {
 public:
     static inline Ref<IDockHero> Instance;
 
-    int LeftHand = 0, RightHand = 1;  // slots
+    int LeftHand = 0, RightHand = 1;  // indices of the slots that the hero holds in his hands
 
     virtual ~IDockHero() = default;
     virtual std::shared_ptr<IInventory> Dock() const = 0;
@@ -43,7 +43,7 @@ private:
     void SelectCell(int index);
 
     Vec3 _indicatorOffset;
-    float _counter = 0;  // seconds to the next refresh
+    float _counter = 0;  // seconds until the next update
 };
 
 class HandCell : public Component, public PointerHoverListener, public PointerClickListener {

@@ -21,8 +21,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr int kRightButton = 1, kMiddleButton = 2;  // of the mouse
-constexpr float kRefreshInterval = 0.5f;            // seconds
+constexpr int kRightButton = 1, kMiddleButton = 2;  // numbers of the mouse buttons
+constexpr float kRefreshInterval = 0.5f;            // seconds between two updates of the grid
 
 HoverIconManager* Hand() {
     return FindOnce<HoverIconManager>().Get();

@@ -36,7 +36,7 @@ private:
     std::shared_ptr<Item> _picked;
 };
 
-// A click here drops what the pointer holds; the right button drops one piece of it.
+// An area where a click drops what the pointer holds. The right mouse button drops only one piece of it.
 class DropArea : public Component, public PointerClickListener {
 public:
     void OnPointerClick(const PointerEvent& event) override;
@@ -45,7 +45,8 @@ public:
 // One slot of an inventory. Its grid refreshes it, and handles the pointer's events on it.
 class DockSlot : public Component, public PointerHoverListener, public PointerPressListener {
 public:
-    static inline bool IsPointerInside = false;  // in any slot; then a click doesn't make the hero strike
+    // True while the pointer is in any slot. A click doesn't make the hero strike then.
+    static inline bool IsPointerInside = false;
 
     Ref<InventoryUIController> Container;
     Ref<Image> Icon, OfferTo;   // the second shows the character who wants the item; may be null
@@ -80,7 +81,7 @@ public:
                                       ForbiddenMSG = "無法容納該項物品";
 
     std::vector<Ref<DockSlot>> Cells;
-    Ref<Text> Title, Description;       // of the slot under the pointer
+    Ref<Text> Title, Description;       // describe what is in the slot under the pointer
     Ref<IHoverCallback> HoverDelegate;  // if null, the texts of the item or of the inventory are shown
     // A click with Control sends a stack to the first of these grids that is open.
     std::vector<Ref<InventoryUIController>> RapidTransferPriority;

@@ -15,7 +15,7 @@ public:
     Ref<Animator> OpenE;  // the prompt, with the states "BrokenChestUIOpen" and "BrokenChestIdle"
 
     void Fields(FieldList& fields) override;
-    void Update(float dt) override;  // E opens the panel
+    void Update(float dt) override;  // opens the panel when the player presses E
     void OpenUI();
     void CloseUI();
     void Repair();

@@ -22,7 +22,8 @@ public:
 private:
     void Hover() const;
 
-    float _counter = 0;  // unscaled seconds in which another click makes a double click
+    // Seconds in which another click counts as a double click, even while the game is paused.
+    float _counter = 0;
 };
 
 }  // namespace pellorin

@@ -35,7 +35,7 @@ public:
 
 class UINavigationLanguage : public SettingsRow {
 public:
-    static std::span<const Language> Languages();  // one more for developers
+    static std::span<const Language> Languages();  // developers have one language more
     int Max() const override { return static_cast<int>(Languages().size()) - 1; }
 };
 

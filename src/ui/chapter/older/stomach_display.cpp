@@ -28,7 +28,7 @@ void StomachManager::Start() {
 }
 
 void StomachManager::Update(float dt) {
-    constexpr float kRefreshInterval = 0.5f;  // seconds
+    constexpr float kRefreshInterval = 0.5f;  // seconds between two updates of the image
     _counter -= dt;
     const IHero* hero = BattleManager::Instance().Hero();
     if (_counter < 0 && hero && hero->Stomach()) {

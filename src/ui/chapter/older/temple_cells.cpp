@@ -8,7 +8,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kTravelDelay = 1;  // seconds
+constexpr float kTravelDelay = 1;  // seconds from the choice to the journey
 
 }  // namespace
 
@@ -57,7 +57,7 @@ void TelportingUICellsController::CellHover(int index) {
     _TelportingUIController->Refresh();
 }
 
-// The cell under the pointer is already the chosen one, because CellHover comes first.
+// Sends the hero to the temple in the clicked cell. `CellHover` has already chosen this cell.
 void TelportingUICellsController::CellDown(int index) {
     _TelportingUIController->Execute();
     Selection = index;

@@ -27,7 +27,7 @@ private:
 
 class TelportingUIController;
 
-// The column of temples; knows which cell is chosen.
+// The column of temples, one of which is chosen.
 class TelportingUICellsController : public Component, public ICellsManager {
 public:
     static constexpr std::string_view DefaultName = "--";
@@ -57,13 +57,14 @@ private:
 // second, the hero travels at once, unless the player leaves for the title.
 class TelportingUIController : public Component {
 public:
-    Ref<FlowStep> _step;  // of this page; showing it hides all other pages
+    Ref<FlowStep> _step;  // the page itself; when it is shown, all other pages are hidden
     Ref<Image> _snap;
     Ref<Text> _name;
     Ref<UINavigationKeyboudMouse> _navigation;
     Ref<TelportingUICellsController> _TelportingUICellsController;
-    Ref<FxManager> _readyToTelport, _invalidOperation;  // the second plays if the cell is empty
-    Curve _curveIn = Curve::EaseInOut(0, 0, 1, 1);      // of the black cover before a journey
+    // Effects when the player chooses a temple, and when he chooses an empty cell.
+    Ref<FxManager> _readyToTelport, _invalidOperation;
+    Curve _curveIn = Curve::EaseInOut(0, 0, 1, 1);  // opacity of the black cover before the hero travels
     Ref<quastel::UITimeSlow> UITimeSlow;
     const Picture* _defaultSnap = nullptr;
 
@@ -72,7 +73,8 @@ public:
     void OnDisable() override;
     void Update(float dt) override;
 
-    bool Locked() const { return _counter > 0; }  // the hero is about to travel, and nothing can be chosen
+    // Returns true if the hero is about to travel, and no other temple can be chosen.
+    bool Locked() const { return _counter > 0; }
     void Refresh();
     void Execute();
 
