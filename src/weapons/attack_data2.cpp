@@ -104,7 +104,8 @@ std::string AttackData2::DescriptionTemplate() const {
         bool isWord = !kinds.empty() && std::isalpha(static_cast<unsigned char>(kinds.back()));
         kinds.append(isWord ? " " : "").append(Translate(tag));
     }
-    const std::string values[] = {"{0}", kinds};  // the caller fills in the damage
+    // "{0}" stays in the text, because the caller replaces it by the damage.
+    const std::string values[] = {"{0}", kinds};
     std::string text = FormatText(Translate("造成{0}點{1}傷害"), values);
     const std::string debuff = DeBuff ? DeBuff->GetDescriptionsInline() : "";
     return debuff.empty() ? text : text + Translate("，附加") + debuff;

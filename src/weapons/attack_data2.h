@@ -64,7 +64,7 @@ public:
     bool IsDagger = false, IsRanged = false, IsMagic = false, IsShield = false, IsStaff = false,
          IsSpear = false, IsArrow = false, IsAxe = false, IsSword = false, IsMelee = false;
     bool IsBareHand = false, IsShotgun = false, IsHeroBullet = false;
-    bool IsIntentionalAttack = false;  // the player's own punch or kick
+    bool IsIntentionalAttack = false;  // the player has made it, like a punch or kick
 
     // Which targets the attack hits, and how often.
     float HitCooldown = 1;        // seconds until the same attack may hit the same target again
@@ -83,7 +83,7 @@ public:
     std::string Sfx, SfxToHero;  // sound events; SfxToHero replaces Sfx when the hero is hit
     std::shared_ptr<AttackDataHitCallback> CustomHit;
     int PushingForce = 0;
-    float PushingDuration = 0;  // seconds
+    float PushingDuration = 0;  // seconds for which the target is pushed
     int DamageToShield = 0;
     bool ShowingNumber = true;
 

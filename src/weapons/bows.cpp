@@ -12,7 +12,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kMinDraw = 0.2f;  // fraction of a full draw
+constexpr float kMinDraw = 0.2f;  // fraction of a full draw; after less, no arrow flies
 
 float RateOf(const WeaponData2Base& weapon) {
     return weapon.DrawTheBowForce / weapon.MaxDuration;

@@ -16,8 +16,8 @@ namespace {
 
 using Dishes = CuisineData2List_c2;
 
-constexpr float kSparkInterval = 0.1f;  // seconds
-constexpr float kBoltDelay = 0.2f;      // seconds
+constexpr float kSparkInterval = 0.1f;  // seconds from link to link
+constexpr float kBoltDelay = 0.2f;      // seconds from a new point until its bolt appears
 
 // Makes an object of the dish hurt the monsters that it touches, as an attack of the hero.
 quastel::Offensive& StrikeWith(Object& part, CuisineData& dish, std::shared_ptr<AttackData2> attack) {

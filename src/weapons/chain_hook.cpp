@@ -15,12 +15,16 @@
 namespace pellorin {
 namespace {
 
-constexpr float kReelingSpeed = 13;  // units per second
-constexpr float kDragSpeed = 3;      // units per second
-constexpr float kFreeDistance = 2;   // units from the hand; also the hook's least speed to catch a monster
-constexpr float kHomeDistance = 0.2f, kFallenHomeDistance = 0.5f;  // units
-constexpr float kLinkLossInterval = 0.3f;                          // seconds
-constexpr float kBiteCooldown = 1;                                 // seconds
+constexpr float kReelingSpeed = 13;  // units per second at which the hook comes back while the key is held
+// Units per second at which a caught monster or a distant hook is dragged to the hero.
+constexpr float kDragSpeed = 3;
+// Units from the hand within which the hook falls freely; a slower hook (units per second) can't catch a
+// monster.
+constexpr float kFreeDistance = 2;
+// Units from the hand at which the hook is taken back, when it is pulled and when it hardly moves.
+constexpr float kHomeDistance = 0.2f, kFallenHomeDistance = 0.5f;
+constexpr float kLinkLossInterval = 0.3f;  // seconds until a chain that is too long loses its next link
+constexpr float kBiteCooldown = 1;  // seconds from releasing a monster until the hook can catch another one
 
 }  // namespace
 
@@ -160,7 +164,7 @@ void ChainHook::Destroy() {
 }
 
 void ChainHook::BreakFrom(const quastel::Defensive& hooked) {
-    constexpr float kStartledTime = 2;  // seconds
+    constexpr float kStartledTime = 2;  // seconds until the hook can catch a monster again
     for (ChainHook* chain :
          {&WeaponDataWorkInProgress::ChainHook_main.TheChain, &ExtraChain::Instance().TheChain,
           &WeaponDataWorkInProgress::ChainHook_oldBackup.TheChain}) {
@@ -200,7 +204,7 @@ namespace {
 
 constexpr float kThrowSpeed = 12;        // units per second
 constexpr float kMaxThrowTime = 5;       // seconds, for a hook that has caught nothing
-constexpr float kDockPressTime = 0.13f;  // seconds
+constexpr float kDockPressTime = 0.13f;  // seconds for which the key must be held to pull the hook back
 
 }  // namespace
 

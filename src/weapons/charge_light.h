@@ -23,7 +23,7 @@ private:
     Ref<Sprite> _glow;
     std::array<Ref<Object>, kMaxStages> _flashes;
     int _ready = 0;
-    float _flash = 0;  // seconds for which the weapon stays white
+    float _flash = 0;  // seconds until the white flash ends
 };
 
 }  // namespace pellorin

@@ -62,7 +62,8 @@ void CraftPage::Open(MainEngine& engine) {
         Entrance.Enter(engine);  // the page got the input before it was ready
     } else {
         LookAt(-1);
-        _nothingThere->SetActive(false);  // no place is chosen yet
+        // Hidden, because this text is about an empty place, and none is chosen yet.
+        _nothingThere->SetActive(false);
     }
 }
 
@@ -212,7 +213,8 @@ void CraftPage::Update(MainEngine& engine) {
     if (_flyingItem->IsArrived()) {
         Finish();
         if (engine.CurrentState().get() == &SlotsNav) {
-            SlotsNav.Enter(engine);  // shows the framed slot in detail again
+            // Shows the framed slot in detail again, because its content may have changed.
+            SlotsNav.Enter(engine);
         }
     }
     GlideRoot(*Root, RootTarget);
@@ -342,7 +344,7 @@ void CraftPage::ShowSlotButton() const {
 }
 
 void CraftPage::PlaceKey() const {
-    if (_slotButton) {  // otherwise the page was unloaded with its stage
+    if (_slotButton) {  // null if the page was unloaded with its stage
         Toggle(_slotButton->Find("KeyCap"), false);
         Toggle(CraftButton->Find("KeyCap"), true);
         Toggle(_takeButton->Find("KeyCap"), true);

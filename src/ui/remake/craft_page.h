@@ -34,9 +34,10 @@ struct CraftPageLayers {
     std::array<Chapter, 3> Chapters;
     std::string_view LabelFrame;
     CellLayers Cells;
-    std::string_view Cursor, Chosen;  // frames on the grid
+    // Frames: around the cell under the cursor, and around the one shown in detail.
+    std::string_view Cursor, Chosen;
     std::string_view Icon, Name, Description;
-    Price Needs;  // experience for making a dish or weapon
+    Price Needs;  // the experience that the dish or weapon takes
     std::string_view Button, ButtonFrame;
 };
 
@@ -152,7 +153,8 @@ private:
     void RoutePointer();
     IngredientPairs3 InRows(const IngredientPairs3& ingredients) const;
     void ShareRoom(int rows);
-    // True if the page's name and the hero's experience stand at its top, where the status page has its tabs.
+    // True if the page shows its own name and the hero's experience at its top. The status page has its tabs
+    // there.
     bool HasHeading() const { return HasCloseButton; }
 
     const CraftPageLayers& _layers;
@@ -171,12 +173,12 @@ private:
     TextLocalizer _name, _description, _recipeNeeded, _recipeName, _ingredientDescription;
     Ref<Text> _currentExp, _expRequired;
     Ref<Image> _expMark;        // shows whether the hero has enough experience
-    Ref<Object> _nothingThere;  // says that the place is empty
+    Ref<Object> _nothingThere;  // says that nothing is in the chosen place
     std::array<IngredientCell, 3> _ingredients;
     IngredientPairs3 _named;  // the ingredients that the rows show
     std::array<Ref<Rect>, 3> _ingredientRects;
     std::array<Vec2, 3> _rows;  // places of the rows if all three are shown
-    Ref<Text> _words;           // of the description
+    Ref<Text> _words;           // the label of the description
     float _wordsHeight = 0;     // height of the description if all three rows are shown
     DropBox _drops;
     Group _recipeGroup, _priceGroup, _ingredientDetail;

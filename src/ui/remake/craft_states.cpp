@@ -49,7 +49,7 @@ void Entrance::Select() {
     _page.LookAt(_index);
 }
 
-// The frame under the pointer is pale while the panel shows the details of another cell.
+// The cursor is pale while the panel shows the details of another cell.
 void Entrance::MoveCursor(const Rect& cell) {
     constexpr float kPaleOpacity = 0.4f;
     MoveOnto(*_page.Cursor, cell);
@@ -57,7 +57,7 @@ void Entrance::MoveCursor(const Rect& cell) {
     _page.Cursor->Owner().Get<Image>()->Tint = kWhite.WithAlpha(isOnCard ? 1 : kPaleOpacity);
 }
 
-// Removes a message that refused the last choice, because it isn't true for this one.
+// Removes the message that refused the last choice, because it doesn't apply to this one.
 void Entrance::SelectAnother(pellorin::MainEngine& engine) {
     engine.Ui->DropMessage();
     Select();
@@ -130,7 +130,7 @@ void CraftSlots::Enter(pellorin::MainEngine& engine) {
 }
 
 void CraftSlots::Look(int slot) {
-    MainEngine::Instance()->Ui->DropMessage();  // the message was about another dish or weapon
+    MainEngine::Instance()->Ui->DropMessage();  // removes the message about the previous dish or weapon
     _index = _pointed = slot;
     MoveOnto(*_page.SlotFrame, *_page.SlotRects.at(slot));
     _page.LookAtSlot(slot);
@@ -155,7 +155,7 @@ void CraftSlots::Hover(Rect& rect, pellorin::MainEngine& engine) {
     _pointed = slot >= 0 ? slot : _index;
     _rested = 0;
     if (engine.CurrentState().get() != this) {
-        _index = _pointed;  // this state is about to get the input, and will show the framed slot
+        _index = _pointed;  // `Enter`, which comes next, shows the slot at `_index`
     }
 }
 
@@ -262,7 +262,7 @@ void CraftButtonNav::Update(float, pellorin::MainEngine& engine) {
     if (confirms) {
         _page.Choose();
     }
-    // A thing that the hero has just eaten or equipped has no button any more.
+    // The button disappears when the hero has eaten or equipped the chosen thing.
     const bool leaves = confirms || LeavesButton(*engine.Input) || !_page.HasCraftButton();
     // `Choose` may have requested `CraftPerformance` for a new thing.
     if (leaves && !engine.NextInputState()) {
@@ -367,8 +367,8 @@ void NewItemObtained::Initialize(pellorin::MainEngine&) {
     TextLocalizer(*center.Find("Name")->Get<Text>()).SetOriginText(thing.Name);
     TextLocalizer description(*center.Find("Descripotion")->Get<Text>());
     Describe(description, thing.Source, thing.Description);
-    // A present has no ingredients, and a thing that was found has only itself. If it takes no experience
-    // either, the pop-up says that the hero has it now, not that he has learned it.
+    // Things that were given to the hero have no ingredients, and things that he found have only themselves.
+    // If they take no experience either, the pop-up doesn't say that he has learned them.
     const bool isFound = thing.Kinds() == 0 || (*thing.Ingredients)[0].Ingredient->Name == thing.Name;
     if (isFound && thing.ExpRequired == 0) {
         Rename(*center.Find("Learned"), "到手！");

@@ -152,7 +152,7 @@ private:
 
     std::shared_ptr<CraftPage> _page;
     Ref<Animator> _animator;
-    std::vector<Image*> _images;               // kept to save allocations
+    std::vector<Image*> _images;               // a member, so that its memory is reused in each frame
     float _canSkipCounter = 0, _duration = 0;  // seconds until a key may end it, and until its end
     SoundInstance _sound;
 };

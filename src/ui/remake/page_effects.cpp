@@ -9,7 +9,8 @@ namespace pellorin {
 namespace {
 
 constexpr float kFlightSeconds = 0.2f;
-constexpr float kShrinkDistance = 160, kArrivalDistance = 1;  // points from the target
+// Points from the target at which the icon begins to shrink, and at which it has arrived.
+constexpr float kShrinkDistance = 160, kArrivalDistance = 1;
 constexpr float kFrameSeconds = 1.0f / 12;
 
 }  // namespace

@@ -22,7 +22,8 @@ constexpr float kWaitingDepth = 600;    // points below its place at which the r
 constexpr float kGlidePerFrame = 0.2f;  // fraction of the remaining way
 constexpr Color kRed{1, 0, 0}, kGreen{0, 1, 0};
 
-// Makes the rectangle the root's child at this index, with its center at a place in the world.
+// Makes the rectangle a child of `root`, at this index among its siblings, with its centre at `place` in the
+// world.
 void SetRect(Object& root, Rect& rect, Vec2 place, size_t index) {
     rect.SetPivot({0.5f, 0.5f});
     rect.Owner().SetParent(&root);

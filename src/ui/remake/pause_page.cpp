@@ -47,10 +47,11 @@ void PauseUi::Enter(pellorin::MainEngine& engine) {
     _stage = ActiveScene();
     SetTimeScale(0, kTimeWriter);
     KeepWorldStill(true);
-    if (!_root) {  // if there is a root, the player comes back from the settings
+    if (!_root) {  // null when the page opens; set when the player comes back from the settings
         _wasHeld = QSManager::Instance->Pause();
     }
-    QSManager::Instance->SetPause(true);  // also for the sound, which water doesn't muffle during a pause
+    // Also tells the sound system, which doesn't muffle sounds under water during a pause.
+    QSManager::Instance->SetPause(true);
     if (_root) {
         ShowChoices();
     }
@@ -178,7 +179,8 @@ void PauseUi::Close(pellorin::MainEngine& engine) {
     engine.SetNextInputState(engine.HeroControlState);
 }
 
-// The pause ends when another state takes the input. Only the settings page gives the input back.
+// Called when another state takes the input. If that is the settings page, the pause goes on, because the
+// player will come back.
 void PauseUi::Exit() {
     if (Engine->SystemSettingUi && !_closed) {
         return;

@@ -37,8 +37,8 @@ private:
     int _index = 0;
     bool _closed = false;
     bool _missesPad = false;
-    bool _wasHeld = false;  // the game was paused before, and stays so afterwards
-    Ref<Scene> _stage;      // the stage that it pauses
+    bool _wasHeld = false;  // whether the game was already paused when the page opened
+    Ref<Scene> _stage;      // the stage in which the page was opened
     Ref<Object> _root;      // null until the page's scene is loaded
     std::array<TextLocalizer, 4> _mainTexts;
     Ref<Rect> _mainSelection;

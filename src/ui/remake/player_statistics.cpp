@@ -173,7 +173,7 @@ void ButtonNavi::Enter(pellorin::MainEngine& engine) {
 
 void ButtonNavi::Exit() {
     UiNavigator::Exit();
-    if (HoverFrame()) {  // otherwise the page was unloaded with its stage
+    if (HoverFrame()) {  // null if the page was unloaded with its stage
         _page.ShowQuestion(Question(), true);
     }
 }
@@ -191,11 +191,11 @@ void ButtonNavi::Update(float deltaTime, pellorin::MainEngine& engine) {
     UiNavigator::Update(deltaTime, engine);
 }
 
-// If the game can't be made easier, the button for that is missing, so the button for the bosses is the
-// second one.
+// Returns the question of the chosen button. If the game can't be made easier, the button for that is
+// missing, and the second button is the one for the bosses.
 std::string_view ButtonNavi::Question() const {
     if (_index < 0) {
-        return "";  // the pointer is on the grey button
+        return "";  // the pointer is on a button that can't be pressed
     }
     return _index == 0                                          ? PlayerMetaPage::ResetStoryWords
            : _index == 1 && UserData::Current().difficulty2 > 0 ? "確定下降難易度？此操作無法反悔"

@@ -72,7 +72,8 @@ void SystemUi::Update(pellorin::MainEngine& engine) {
         Close(engine);
         if (_back) {
             _back->Close(engine);
-            _back->Exit();  // called here, because the pause page hasn't got the input back
+            // Ends the pause; the engine won't call it, because the pause page doesn't have the input.
+            _back->Exit();
         }
         return;
     }
@@ -176,7 +177,7 @@ void SystemUi::MakeButton(Text& label, std::function<void()> click, std::functio
 
 void SystemUi::Refresh(int tab) {
     if (!_sheet) {
-        return;  // the page has closed, but its last tab still calls this
+        return;  // the last tab may still call this after the page has closed
     }
     _head1.SetOriginText("系統設定");
     _backLabel.SetOriginText("返回");
@@ -256,7 +257,8 @@ void SystemUi::SpreadRows() {
         std::ranges::transform(row.Children(), std::back_inserter(parts), &Object::LocalPosition);
         slot.Area()->SetSize(size);
         for (size_t i = 0; i < parts.size(); ++i) {
-            row.Child(i)->SetLocalPosition(parts[i]);  // keeps each child in the row's middle
+            // Resizing the row has moved its children; this puts them back.
+            row.Child(i)->SetLocalPosition(parts[i]);
         }
         row.SetPosition(place);
         place.y -= pitch;
@@ -297,7 +299,7 @@ SystemUiSlot& SystemUi::CreateSlot(SlotKind kind) {
         slot.ArrowsHover = {};
     }
     if (kind == SlotKind::Keys) {
-        slot.Bg->SetEnabled(false);  // so many rows leave no space for frames around their texts
+        slot.Bg->SetEnabled(false);  // without frames around the texts, because there are too many rows
         slot.Values[1] = TextLocalizer(second);
         value.Tint = second.Tint;
         Snap(*value.Owner().Get<Rect>(), *slot.Boxes[0]->Get<Rect>());

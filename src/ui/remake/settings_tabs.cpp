@@ -19,7 +19,7 @@ namespace pellorin {
 // --- What all tabs do ---
 
 void SettingsTab::Show() {
-    Ui.Refresh(*this);  // the pointer may have turned to another tab while this one waited for a key
+    Ui.Refresh(*this);  // while this tab waited for a key, the pointer may have opened another one
     Slot().Highlight(true);
 }
 
@@ -34,7 +34,7 @@ bool SettingsTab::Leaves(pellorin::MainEngine& engine) {
 
 void SettingsTab::Update(float, pellorin::MainEngine& engine) {
     if (Ui.IsClosed() || &Ui.Tab() != this) {
-        return;  // the pointer has chosen another tab, which gets the input
+        return;  // another tab was opened by the pointer, and gets the input
     }
     if (Leaves(engine)) {
         engine.SetNextInputState(Ui.Entrance());
@@ -196,7 +196,7 @@ void Audio::ShowValues() {
     }
 }
 
-// After the highest volume comes silence, and the other way round.
+// Steps the volume. The step after the highest one is silence, and the other way round.
 void Audio::Step(int by) {
     const int volume = kVolumes[_index].Get() + by * kVolumeStep;
     kVolumes[_index].Set(volume < 0 ? kFullVolume : volume > kFullVolume ? 0 : volume);

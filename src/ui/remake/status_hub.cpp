@@ -22,7 +22,8 @@
 namespace pellorin {
 namespace {
 
-constexpr std::string_view kBackToGame = "BackToGame";  // the button on the tab with the door
+// The button on the last tab, which leads back to the game.
+constexpr std::string_view kBackToGame = "BackToGame";
 
 // A tab with the dishes or weapons of the first chapter. The player can look at them, and eat or equip them.
 template <class Page>
@@ -274,7 +275,8 @@ void StatusEntrance::Hover(Rect& rect, pellorin::MainEngine& engine) {
     }
 }
 
-// When the pointer leaves, the frame returns to the tab that is shown, because a confirm enters that one.
+// When the pointer leaves a tab, the frame returns to the open tab, because that is the one that a confirm
+// enters.
 void StatusEntrance::HoverExit(Rect&, pellorin::MainEngine&) {
     _ui.Hover(_index);
 }
@@ -286,7 +288,7 @@ void StatusEntrance::Click(Rect& rect, pellorin::MainEngine& engine) {
         _ui.Refresh(index);
         page->Click(engine);
     } else {
-        _ui.SubPageOf(_index)->Confirm(engine);  // on the button that this tab shows
+        _ui.SubPageOf(_index)->Confirm(engine);  // the click was on the button that this tab shows
     }
 }
 

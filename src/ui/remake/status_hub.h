@@ -43,7 +43,7 @@ private:
     int _index = 0;  // of the tab that a confirm enters
 };
 
-// Fades the black cover away in this frame and again in the next, when the hero gets the input back.
+// Waits for one frame, and then gives the input back to the hero. Meanwhile the black cover fades away.
 class WaiAFrame : public UserInputState {
 public:
     void Enter(pellorin::MainEngine& engine) override;
@@ -54,7 +54,7 @@ public:
 // weapons, which can't be made here. The engine holds it while it is open; it runs the pages that it embeds.
 class StatusUiRemake : public RemadePage, public std::enable_shared_from_this<StatusUiRemake> {
 public:
-    static constexpr Vec2 RootLocalPosition{0, -20};  // where embedded pages lie
+    static constexpr Vec2 RootLocalPosition{0, -20};  // position of the embedded pages
     static inline std::array<SceneLoader, 3> SceneLoaders{
         SceneLoader("statusUiRemake"), SceneLoader("WeaponIcons"), SceneLoader("CuisineIconsScene")};
 

@@ -150,7 +150,7 @@ void StomachBuildSelection::Click(Rect&, pellorin::MainEngine&) {
     Confirm();
 }
 
-// The hero gets the build's dishes and weapons once he has the input again.
+// Only changes the build's index. The hero gets its dishes and weapons when he has the input again.
 void StomachBuildSelection::Confirm() {
     UserStatus& player = UserStatus::Current();
     for (WeaponData2Base* weapon : player.Weapons()) {

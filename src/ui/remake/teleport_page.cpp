@@ -165,8 +165,8 @@ void TeleportingUiRemake::BindSpots() {
     for (int i = 0; i < count; ++i) {
         const float part = static_cast<float>(i) / static_cast<float>(count);
         const Vec2 place{row.min.x + (row.max.x - row.min.x) * part, row.max.y};
-        // The spots lie over the selector, which would otherwise glide between a finger and the lamp that it
-        // taps.
+        // The spots are drawn above the selector. Otherwise the selector, which glides to the chosen lamp,
+        // would take a finger's tap on it.
         auto copy = [&](std::string_view original) -> Object& {
             Object& spot = Copy(rect(original).Owner(), Root.Get());
             spot.Get<Rect>()->SetPivot({0.5f, 0.5f});
@@ -236,7 +236,8 @@ void TeleportingUiRemake::Refresh() {
     _story.SetAutoSize(true);
     Go->Owner().SetActive(!locked);
     Rename(Go->Owner(),
-           &stop == Here ? "出去再回來" : "旅行");  // reloads the stage, like any other travel
+           // "leave and come back": travelling to the present stop reloads the stage.
+           &stop == Here ? "出去再回來" : "旅行");
     SetSpriteAndEnable(*_snap, TeleportingUi3::GetSnap(_sceneLoaders[1], locked ? "" : stop.GetSpriteKey()));
     for (int i = 0; i < CountOf(_lit); ++i) {
         _lit[i]->Owner().SetActive(!stops[i]->IsLocked());
@@ -284,7 +285,7 @@ void TeleportingNavi::Update(float, pellorin::MainEngine& engine) {
     }
 }
 
-// Only a moving pointer chooses a stop. Otherwise a resting one would undo the choice of an arrow key.
+// The pointer only chooses a stop while it moves. Otherwise it would undo each choice that is made by keys.
 void TeleportingNavi::FollowPointer() {
     const Vec2 pointer = host::Pointers().front().Place;
     if (std::exchange(_pointerX, pointer.x) != pointer.x && !_ui->Go->Contains(pointer)) {
@@ -292,7 +293,7 @@ void TeleportingNavi::FollowPointer() {
     }
 }
 
-// Chooses the nearest stop. A thumb is wider than a lamp: a burning lamp wins over a dark one beside it.
+// Chooses the nearest stop. A lit lamp is preferred to a dark one beside it, because a thumb covers both.
 void TeleportingNavi::SelectAt(float pointer) {
     constexpr float kLockedPenalty = 40;  // points by which a lit lamp may be farther away
     const Area page = AreaOf(*_ui->Root->Get<Rect>());

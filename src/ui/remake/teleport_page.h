@@ -43,8 +43,8 @@ class TeleportingUiRemake {
 public:
     TeleportingUiRemake();
 
-    // Opens the page with this stop chosen. Null stands for the stop of the present stage, so that one press
-    // too many doesn't take the hero away. Does nothing while the status page is open.
+    // Opens the page with this stop chosen. If `stop` is null, the stop of the present stage is chosen, so
+    // that a hasty second press doesn't take the hero away. Does nothing while the status page is open.
     static void Open(MainEngine& engine, const TelportingStopData* stop);
     // Travels there if the player knows the stop.
     static void Travel(TelportingStopData& stop);

@@ -203,8 +203,8 @@ void WeaponUIRemake::Finish() {
     } else {
         player.SetSubWeapon(weapon);
     }
-    if (Root) {                    // otherwise the page was unloaded with its stage
-        RefreshDetail(_selected);  // the player may have chosen another weapon meanwhile
+    if (Root) {                    // null if the page was unloaded with its stage
+        RefreshDetail(_selected);  // shows the chosen weapon, which may be another one by now
         Refresh();
     }
 }

@@ -25,8 +25,8 @@ public:
 
     const std::unique_ptr<UIPage2WeaponUI3> WeaponUI_c1, WeaponUI_c2;
     const std::unique_ptr<SmartCuisineUi2> Cuisine_c1, Cuisine_c2;
-    const std::unique_ptr<UiBuffShop> BuffShop;            // the battle doesn't bind it
-    const std::shared_ptr<TeleportingUi3> TeleportingUi2;  // the battle doesn't bind it, either
+    const std::unique_ptr<UiBuffShop> BuffShop;            // not one of the battle's pages
+    const std::shared_ptr<TeleportingUi3> TeleportingUi2;  // not one of the battle's pages
 
     static UiPages& Instance();
 

@@ -27,10 +27,11 @@ public:
     virtual void Refresh() = 0;
     virtual bool ShowLabels() const = 0;  // true if the player knows of other chapters
 
-    virtual void Choose(int cell) = 0;                        // chooses nothing past the last thing
-    virtual bool CanRead(int cell) const = 0;                 // true if its ingredients may be read
-    virtual void ChooseWorn(int slot) = 0;                    // does nothing for an empty slot
-    virtual bool RowChooses() const { return false; }         // entering the row already chooses its thing
+    virtual void Choose(int cell) = 0;         // chooses nothing past the last thing
+    virtual bool CanRead(int cell) const = 0;  // true if its ingredients may be read
+    virtual void ChooseWorn(int slot) = 0;     // does nothing for an empty slot
+    // True if the thing in the framed slot is chosen as soon as the cursor enters the row.
+    virtual bool RowChooses() const { return false; }
     virtual const IngredientPairs3* Ingredients() const = 0;  // of the chosen thing, or null
 
     // Help and actions for developers, by keys.
@@ -46,7 +47,7 @@ std::vector<Ref<Rect>> RectsBelow(const Object& root, std::string_view path);
 class BookNavigator;
 struct BookOfChapters {
     std::vector<std::shared_ptr<BookNavigator>> Chapters;
-    int Label = 0, Slot = 0;  // where the frame was last
+    int Label = 0, Slot = 0;  // the label and the slot on which the frame was last
 
     BookNavigator* Shown() const;                   // the first one that is open, or null
     void Show(const BookNavigator& chapter) const;  // and hides all others

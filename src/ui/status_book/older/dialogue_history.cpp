@@ -82,7 +82,8 @@ public:
         redev::quastel::TalkingUIManager& window = *_list->_talkingUiManager;
         window.CheckLoading();
         if (!window.IsBusy()) {
-            _list->EndOfDialogue();  // the conversation was asked for too soon after another
+            // The window didn't begin the conversation, because another one had only just ended.
+            _list->EndOfDialogue();
         } else if (window.Owner().ActiveSelf()) {
             if (engine.Input->Deny.IsDown()) {
                 _list->EndOfDialogue();

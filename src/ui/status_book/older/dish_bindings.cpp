@@ -15,7 +15,7 @@ namespace {
 
 using Dish = CuisineDataBase;
 
-// Returns a text about a dish, or "???" while the dish is locked, or "--" if there is none.
+// Returns `words()`, a text about a dish; "???" while the dish is locked; "--" if there is none.
 std::string Told(const Dish* dish, const std::function<std::string()>& words) {
     return std::string(!dish ? UiPages::locked : dish->IsLocked() ? UiPages::LockedString : words());
 }

@@ -26,7 +26,7 @@ class ConfirmEat : public INaviEndConfirm {
 public:
     static ConfirmEat& Instance();  // for pages that have none of their own
     static inline int IndexEat =
-        -1;  // the stomach's slot that the last dish went into; -1: it was cooked only
+        -1;  // slot of the stomach with the dish that was eaten last; -1 if it was only cooked
 
     // Start and end of the flight of the eaten dish's icon. If null, cells of the open page are used.
     Ref<Rect> FlyingFxFrom, FlyingFxTo;

@@ -10,7 +10,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kKeyDelay = 0.2f;  // seconds, so that the press that began it doesn't end it
+// Seconds for which keys don't count, so that the press that began the cut-scene doesn't end it.
+constexpr float kKeyDelay = 0.2f;
 
 int makings = 0;  // number of things that are being made at the moment
 
@@ -100,7 +101,7 @@ void FirstMaking::Begin() const {
             }
             game.UserData.*making.Seen = true;
         }
-        if (!ImportantUIOpener::Showing()) {  // that pop-up pauses the game itself
+        if (!ImportantUIOpener::Showing()) {  // if the pop-up shows, it ends the pause itself
             game.SetPause(false);
         }
         if (performance) {

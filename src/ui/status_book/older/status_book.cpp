@@ -118,7 +118,7 @@ void UIStatus::AddMouse() {
 }
 
 void UIStatus::Update(float deltaTime) {
-    constexpr float kSlideTime = 0.2f;  // seconds
+    constexpr float kSlideTime = 0.2f;  // seconds that sliding to another page takes
     _gridLayout->CellSize.x = SubPageSpace;
     const float target = -SubPageSpace * static_cast<float>(_subPageIndex);
     const float x = host::Smooth(_slidingContent->AnchoredPosition().x, target, _vel, kSlideTime, deltaTime);

@@ -29,7 +29,7 @@ std::span<TelportingStopData* const> Stops() {
 void ShowName(TextLocalizer& label, TelportingStopData* stop, Color known) {
     const bool isKnown = stop && !stop->IsLocked();
     if (isKnown && stop->Key.empty()) {
-        label.SetText(stop->Name);  // a developer's stop bears its scene's name, which nobody translates
+        label.SetText(stop->Name);  // stops for developers have a scene's name, which isn't translated
     } else {
         label.SetOriginText(isKnown ? std::string_view(stop->Name) : UiPages::locked);
     }

@@ -42,7 +42,7 @@ private:
 
     SceneLoader _snapsScene{"TeleportinSnaps"};
     bool _firstRefresh = false;  // refreshed since the images were loaded
-    bool _stopUpdate = false;    // the pointer moves the frame
+    bool _stopUpdate = false;    // the pointer has moved the frame, so keys don't place it
     int _currentPage = 0, _index = 0;
     Ref<Object> _root;
     Ref<Animator> _animator;

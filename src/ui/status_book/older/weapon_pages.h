@@ -69,7 +69,7 @@ private:
     const std::shared_ptr<WeaponUISwitch> _switch;
     WeaponSelect _weaponSelect;
     std::array<SceneLoader, 2> _sceneLoader{SceneLoader("WeaponIcons"), SceneLoader("IngredientsIcons")};
-    bool _ready = false;  // it was drawn with its icons since it was last hidden
+    bool _ready = false;  // whether the page was refreshed with its icons since it last opened
     Ref<Object> _buttonEquip, _buttonCraft, _buttonNotEnough;
 };
 
