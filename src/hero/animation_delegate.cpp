@@ -98,8 +98,8 @@ void HeroAnimationDelegate::BeginDodge() {
     // A dodge soon after another one doesn't protect the hero, but ends the earlier protection.
     if (_untouchCounter > 0) {
         CanBeAttack(true);
-        // A slash during a dash doesn't protect the hero either.
     } else if (!pellorin::SwordArt::DashSlash.IsPlaying()) {
+        // A slash during a dash doesn't protect the hero either.
         CanBeAttack(false);
     }
     _untouchCounter = kInvulnerableTime;

@@ -20,10 +20,11 @@ namespace {
 
 using quastel::HeroManager;
 
-constexpr float kLooseSag = 0.05f, kTightSag = 0;  // fractions of the rope's length
+constexpr float kLooseSag = 0.05f, kTightSag = 0;  // by how much the rope sags, as a fraction of its length
 constexpr float kMaxStuckTime = 0.25f;             // seconds at a wall until the pull ends
 constexpr float kMinProgress = 0.01f;              // units per frame; less counts as being stuck
-constexpr float kArrivalDistance = 0.2f;           // units
+// Units from the target; at this distance the pull or the hook's way back ends.
+constexpr float kArrivalDistance = 0.2f;
 
 Vec2 Aim() {
     return HeroManager::Instance->LookingTarget()->Position().XY();
@@ -231,7 +232,7 @@ void WeaponChainHookVruna::LetGo(const quastel::Defensive& hooked) {
     }
 }
 
-// A hook can't hold a monster that is dead or has left the fight.
+// Returns whether the hook holds a monster that is alive and still in the fight.
 bool WeaponChainHookVruna::HasPrey() const {
     return _hooked && _hooked->IsAlive() && _hooked->IsActive() && _hooked->Collider &&
            _hooked->Collider->IsActive() && BattleArea::InRange(_hooked->WolrdPosition());
@@ -243,7 +244,7 @@ void WeaponChainHookVruna::StartPull() {
     HeroManager::Graph().Replace(kStrongLayer, _pullClip);
     PlaySfx(_pullClip, quastel::AnimationLayer::SubStrong);
     BeginPull(_hooked->Position ? *_hooked->Position : _hooked->Owner(), kVrunaPullSpeed);
-    _hooked->SendAttack2(_offensive.Get());  // the blow may kill the monster
+    _hooked->SendAttack2(_offensive.Get());  // this comes last, because it may kill the monster
 }
 
 void WeaponChainHookVruna::Render(float dt, MainEngine&) {
@@ -289,8 +290,8 @@ void WeaponChainHookVruna::Pull(float dt, HeroManager& hero) {
     const Vec2 prey = _hooked->WolrdPosition();
     _head->SetPosition(prey);
     _pulling -= dt;
-    // After the longest throw, the pull's time runs out just before the hero reaches the monster. That counts
-    // as an arrival, too.
+    // Accepts a larger distance once the time of the pull is over. Otherwise the hero wouldn't arrive after
+    // the longest throw.
     const float near = _pulling < 0 ? 2 * kArrivalDistance : kArrivalDistance;
     const bool arrived = (prey - hero.WorldPosition()).Length() < near;
     if (arrived) {

@@ -8,7 +8,8 @@ namespace pellorin {
 
 void IceAxeHitCallback::Initialize(Object& prefab, bool /*isHero*/) {
     constexpr int kMaxBlocks = 5;
-    if (!_freezingFx || !_freezingFx->IsValid()) {  // several attacks share the effect
+    // Does nothing if another attack has already created the effect, which they share.
+    if (!_freezingFx || !_freezingFx->IsValid()) {
         _freezingFx = Fx::TryCreate(prefab.Find("FreezingFx"), kMaxBlocks);
     }
 }

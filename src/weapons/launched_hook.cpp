@@ -13,14 +13,16 @@
 namespace pellorin {
 namespace {
 
-constexpr float kThrowSpeed = 12, kReturnSpeed = 7, kPullBackSpeed = 5;  // units per second
-constexpr float kChainLength = 3.5f;                                     // units
-constexpr float kMaxSlack = 0.6f, kBitingSlack = 0.1f;                   // units
-constexpr float kHomeDistance = 0.5f;                                    // units
+// Units per second, for the hook's head.
+constexpr float kThrowSpeed = 12, kReturnSpeed = 7, kPullBackSpeed = 5;
+constexpr float kChainLength = 3.5f;  // units
+// Units by which the chain may be longer before it breaks, and when the hook catches somebody.
+constexpr float kMaxSlack = 0.6f, kBitingSlack = 0.1f;
+constexpr float kHomeDistance = 0.5f;  // units from the hand; at this distance the hook has returned
 constexpr float kTugForce = 3, kTugStunTime = 0.1f;
 constexpr int kTugDamage = 10, kBiteDamage = 10;
-constexpr float kTugCooldown = 0.5f;   // seconds
-constexpr float kJointLength = 0.01f;  // units
+constexpr float kTugCooldown = 0.5f;   // seconds until a tug hurts again
+constexpr float kJointLength = 0.01f;  // units between two links
 
 using Dishes = CuisineData2List_WorkingInProgress;
 
@@ -104,7 +106,8 @@ void LaunchChainHook::Fly(float dt, bool pressing) {
         }
         return;
     }
-    const bool holds = IsHooked() && Dishes::StickyChain.IsEquipt();  // with this dish the chain never breaks
+    // True if a dish makes the chain unbreakable.
+    const bool holds = IsHooked() && Dishes::StickyChain.IsEquipt();
     if (IsHooked() && !holds && distance > MaxDistance + kMaxSlack) {
         _hooked = nullptr;
     }
@@ -132,7 +135,7 @@ void LaunchChainHook::Pullback(float force, float stunDuration) {
             _hooked->SetVelocity(way * force);
         }
         _hooked->TryStun(stunDuration);
-        _hooked->SendAttack2(_tug.Get());  // the tug may kill the target
+        _hooked->SendAttack2(_tug.Get());  // this comes last, because it may kill the target
     }
 }
 

@@ -32,7 +32,8 @@ void WeaponBulletLaunch::Shoot() {
 
 int WeaponBulletLaunch::GetConsumes(const WeaponEnergy* energy, float consumes) {
     auto &barrels = CuisineData2List_c2::DoubleBarrel, &power = CuisineData2List_c2::Capitalist;
-    if (dynamic_cast<const WeaponEnergy::Clip*>(energy) && consumes > 0) {  // free attacks stay free
+    // Dishes change only the cost of attacks that aren't free.
+    if (dynamic_cast<const WeaponEnergy::Clip*>(energy) && consumes > 0) {
         consumes += barrels.IsEquipt() ? barrels.GetValueByLevel(0) : 0;
         consumes = CuisineData2List_WorkingInProgress::Shotgun.IsEquipt() ? energy->Value() : consumes;
         consumes = std::min(consumes, static_cast<float>(std::max(energy->Max(), 1)));

@@ -26,7 +26,7 @@ void SpawningMinions::Equip(CuisineData& dish) {
 }
 
 void SpawningMinions::Update(float dt, CuisineData& dish) {
-    constexpr float kCooldown = 1;  // seconds
+    constexpr float kCooldown = 1;  // seconds between two minions
     _cooldownCounter -= dt;
     if (_cooldownCounter > 0 || !dish.IsConditionOkay()) {
         return;
@@ -40,7 +40,7 @@ void SpawningMinions::Update(float dt, CuisineData& dish) {
 
 void SpawningMinions::Unequip(CuisineData& dish) {
     if (dish.IsEquipt()) {
-        return;  // the dish still has its effect; Equip is called next
+        return;  // keeps the minions if the dish still has its effect, because `Equip` is called next
     }
     for (const auto& monster : _monsters) {
         if (monster->IsValid()) {

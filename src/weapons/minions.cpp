@@ -63,7 +63,7 @@ void KillToSummon2::Make(Minion& minion, WeaponData2Base& weapon) {
 }
 
 void KillToSummon2::Gather(WeaponData2Base& weapon) {
-    _minions.resize(static_cast<size_t>(Count()));  // a dish may have added minions
+    _minions.resize(static_cast<size_t>(Count()));  // makes room for minions that a dish has added
     weapon.Monsters.clear();
     for (Minion& minion : _minions) {
         if (minion.Body && minion.Body->IsValid()) {
@@ -106,7 +106,7 @@ void KillToSummon2::Update(float, WeaponData2Base&) {
 
 void KillToSummon2::Callback(WeaponData2Base& weapon, const quastel::AttackFormulaBelt& belt) {
     const quastel::Defensive* dead = belt.defensive.Get();
-    Gather(weapon);  // a dish may have changed the number of minions
+    Gather(weapon);  // creates minions that a dish has added
     if (!dead || !dead->IsCorpse || _minions.empty()) {
         return;
     }
@@ -191,7 +191,7 @@ void ReleasingMonsters::Callback(Fx&, FxItem&, Object& part) {
         if (!monster.IsValid()) {
             continue;
         }
-        // Don't place the minion inside the ground or behind a door.
+        // Keeps the minion at the place of the burst if there is a wall or a door in the way.
         const Vec2 burst = part.Position().XY(), aside = host::RandomInDisc() * PositionNoise;
         const Vec2 place = CastRay(burst, aside, aside.Length(), GroundFilter) ? burst : burst + aside;
         if (monster.IsDead()) {

@@ -32,7 +32,7 @@ public:
     // Creates missing minions. Each new stage needs this, because they are destroyed with the previous stage.
     // Minions that were alive then appear beside the hero, as large and strong as before.
     void Gather(WeaponData2Base& weapon);
-    void KillAll(WeaponData2Base& weapon);  // the minions stay ready for the next time
+    void KillAll(WeaponData2Base& weapon);  // kills the minions, which can be summoned again later
 
 private:
     struct Minion {
@@ -71,7 +71,7 @@ public:
     MonsterData2* MonsterData = nullptr;
     int Count = 1, MaxCount = 10;
     bool Fifo = false;        // if all minions live, the oldest one moves here
-    float PositionNoise = 0;  // units
+    float PositionNoise = 0;  // units by which a minion's place may differ from the burst
     int Health = 0;           // 0: the minion's usual health
 
     void Callback(Fx& fx, FxItem& item, Object& part) override;
@@ -82,7 +82,7 @@ private:
     Ref<host::Label> _textMesh;  // shows developers where the minions spawn
 };
 
-// With a certain mace in the other hand, minions strike harder.
+// Makes minions strike harder while the hero has the weapon `StunMace` in his other hand.
 class PeoplesHammer : public quastel::IOffensivePipeNode {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,

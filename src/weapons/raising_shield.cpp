@@ -61,7 +61,7 @@ bool RaisingShield::JustRaised() {
 }
 
 void RaisingShield::Equipped(WeaponData2Base& weapon) {
-    Lower(weapon);  // the last stage may have ended while the hero held the shield up
+    Lower(weapon);  // lowers the shield, because the hero may have held it up when the last stage ended
     const WeaponAsset& asset = *weapon.Asset();
     Shield->ShieldActiveFx = Fx::TryCreate(asset.Prefab->Find(BlockFxPath), kMaxBlockFx);
     Shield->BreakFx = Fx::TryCreate(asset.Prefab->Find(BreakFxPath), kMaxBreakFx);
@@ -95,7 +95,7 @@ void RaisingShield::Pressing(WeaponData2Base& weapon, float dt) {
         Shield->Value = std::exchange(ShieldValue, 0);
     }
     if (!IsRaised()) {
-        HideGuard(weapon);  // the shield is broken, and recovers when the key is released
+        HideGuard(weapon);  // the shield is broken; it recovers when the key is released
         return;
     }
     ShowGuard(weapon);
@@ -105,7 +105,7 @@ void RaisingShield::Pressing(WeaponData2Base& weapon, float dt) {
         Announce(weapon);
     }
     Shield->Value -= LosingWhenRaisingPerSeconds * dt;
-    if (!IsRaised()) {  // its points ran out without a hit
+    if (!IsRaised()) {  // true if the shield has lost its last points by itself, without a hit
         Sfx::PlayOneShot(SfxDeactive, {});
         if (_fxDeactivate) {
             _fxDeactivate->Launch(IHero::Instance->WorldPosition());
@@ -128,13 +128,14 @@ void RaisingShield::ShowGuard(const WeaponData2Base& weapon) {
     HeroAnimationGraph& graph = *IHero::Instance->AnimationGraph();
     const int layer = static_cast<int>(weapon.AnimationLayer);
     if (!graph.IsActive(_guard, layer) && host::Time().Now >= _guardShows) {
-        graph.Queue.Clear(layer);  // otherwise a clip queued after a bash would replace this one
+        // Removes a clip that was queued after a blow, because it would replace the shield's clip.
+        graph.Queue.Clear(layer);
         graph.Replace(layer, _guard, AnimationPriority::Base);
     }
 }
 
-// Lets the clip of a blow play until the blow hits. Otherwise a player who presses the key quickly would
-// raise the shield again before that, and so cut the clip off.
+// Keeps the shield's clip from playing until the blow has hit. Otherwise it would end the blow's clip if the
+// player presses the key again quickly.
 void RaisingShield::LetBlowBegin() {
     constexpr float kBlowTime = 0.2f;
     _guardShows = host::Time().Now + kBlowTime;

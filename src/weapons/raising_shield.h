@@ -47,12 +47,12 @@ public:
     // Returns the shield in the hero's hands that isn't broken, or null. If he carries two, it is the one
     // that he holds up.
     static RaisingShield* Active();
-    // Whether the hero began in this frame to hold up a shield that isn't broken.
+    // Returns whether the hero has raised a shield in this frame, and the shield isn't broken.
     static bool JustRaised();
 
     bool IsRaised() const { return Shield->Value > 0; }
     bool IsInPieces() const { return _held && !IsRaised(); }  // broken, and the key is still held
-    void LetBlowBegin();  // for a moment, the clip of a blow replaces the clip that holds the shield up
+    void LetBlowBegin();  // lets the clip of a blow play for a moment before the shield's clip replaces it
     void Equipped(WeaponData2Base& weapon) override;
     void Pressing(WeaponData2Base& weapon, float dt) override;
     void KeyUp(WeaponData2Base& weapon) override { Lower(weapon); }
@@ -78,7 +78,7 @@ private:
 // For descriptions: how much damage the weapon's shield absorbs, and its seconds from empty to full.
 std::vector<DescribedValue> ShieldValueRecoverDuration(const WeaponData2Base& weapon);
 
-// The hero can't be stunned while the key is held.
+// Keeps the hero from being stunned while the weapon's key is held.
 class PreventToFrozen : public IWeaponKeyPress {
 public:
     void Pressing(WeaponData2Base& weapon, float dt) override;

@@ -14,7 +14,7 @@ protected:
     void RunKeyUps(float) override {}
 
 private:
-    static constexpr float kTapTime = 0.6f;  // seconds
+    static constexpr float kTapTime = 0.6f;  // seconds; a key that is held longer isn't a tap
 
     float _counter = 0;
 };

@@ -6,7 +6,8 @@
 namespace pellorin {
 namespace {
 
-constexpr float kLightCooldown = 0.5f, kFullCooldown = 1;  // seconds
+// Seconds after a light blow, and after a full one, until the hammer can be raised.
+constexpr float kLightCooldown = 0.5f, kFullCooldown = 1;
 constexpr int kMainLayer = static_cast<int>(quastel::AnimationLayer::Main),
               kChargingLayer = static_cast<int>(quastel::AnimationLayer::MainCharging);
 
@@ -66,7 +67,8 @@ void WeaponDataWarHammer::Clear() {
     HeroManager::Graph().Queue.Clear(kChargingLayer);
 }
 
-// Without this, a raised hammer that is put away would strike by itself when the hero takes it in hand again.
+// Lowers the hammer when it is put away. Otherwise it would strike by itself when the hero takes it in hand
+// again.
 void WeaponDataWarHammer::Hide() {
     WeaponData2Base::Hide();
     Reset();

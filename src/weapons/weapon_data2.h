@@ -49,8 +49,8 @@ public:
     void SetKey(std::string_view key) { _key = key; }
     bool MainHand() const { return WeaponSlot == pellorin::WeaponSlot::Main; }
     bool IsMelee() const { return !OffensivesMelees.empty(); }
-    // Whether the hit boxes of both weapons overlap. Those of any two blades do, near the hands that hold
-    // them.
+    // Returns whether the hit boxes of both weapons overlap. Near the hero's hands, those of any two blades
+    // do.
     bool IsIntersecdWith(const WeaponData2Base& other) const { return IsMelee() && other.IsMelee(); }
     pellorin::RaisingShield* RaisingShield() const;  // null: the weapon is no shield
     bool IsShield() const { return RaisingShield() != nullptr; }
@@ -198,7 +198,8 @@ class WeaponData2 : public WeaponData2Base {
 public:
     using WeaponData2Base::WeaponData2Base;
 
-    bool WillChopDuratingCharging = false;  // a charged attack that missed doesn't delay quick attacks
+    // True: quick attacks needn't wait after a charged attack that has missed.
+    bool WillChopDuratingCharging = false;
 
     void UpdateWith(float dt, MainEngine& engine) override;
 };

@@ -267,7 +267,8 @@ void WeaponData2Base::InstallAnimationHierarchy(quastel::HeroManager& hero) {
     }
     for (const auto& callback : OnEnableToCallbacks) {
         callback->WeaponData = this;
-        if (!callback->IsInstalled()) {  // a callback that is installed twice would run twice
+        // Skips callbacks that are already installed, because they would run twice.
+        if (!callback->IsInstalled()) {
             callback->Install();
         }
     }
@@ -400,7 +401,7 @@ void WeaponData2Base::Hide() {
     }
     _hierarchy.clear();
     CloseRifts(_bulletEmitters);
-    EndCallbacks();  // the clip no longer sets off a drink or a shot
+    EndCallbacks();  // stops the clip's callbacks, so that it can't start a drink or a shot any more
     _playable.Pause();
     _chargingAnimation.Pause();
     Mute();
@@ -408,7 +409,8 @@ void WeaponData2Base::Hide() {
         action->Hide(*this);
     }
     _keys = {};
-    _pressed = false;  // otherwise the weapon would strike by itself when the hero takes it again
+    // Forgets the key press, because the weapon would strike by itself when the hero takes it again.
+    _pressed = false;
     _asset = nullptr;
 }
 

@@ -254,7 +254,7 @@ ClipPlayer WeaponData2Base::Play(quastel::AnimationLayer layer, const host::Clip
     if (clip && graph.TryPlayOnce(clip, then, Number(layer), AnimationPriority::WeaponAttack, player)) {
         _playable = player;
         if (layer == quastel::AnimationLayer::Main) {
-            HeroAnimationGraph::Attack = player;  // so that a landing doesn't cut it off
+            HeroAnimationGraph::Attack = player;  // protects the clip, because a landing would replace it
         }
         _playable.SetSpeed(layer == quastel::AnimationLayer::Reload ? 1 : GetAttackSpeed());
         _pressed = false;

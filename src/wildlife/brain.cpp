@@ -14,8 +14,10 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kAwakeDistanceSquared = 25;   // from the camera or hero; creatures farther away don't think
-constexpr float kHeroAimDistanceSquared = 1;  // from the hero; an attack aimed at a nearer place warns him
+// Square units from the camera or the hero; creatures farther away do nothing.
+constexpr float kAwakeDistanceSquared = 25;
+// Square units from the hero; if a creature aims at a nearer place, a voice warns him.
+constexpr float kHeroAimDistanceSquared = 1;
 constexpr float kArrivalDistanceSquared = 0.2f;
 constexpr float kWanderWidth = 3, kWanderHeight = 0.5f;
 constexpr float kGroundSearchDepth = 10;
@@ -44,7 +46,7 @@ void BasicAI_mod::Start() {
 
 void BasicAI_mod::OnDisable() {
     if (Creature) {
-        Creature->SetStick({});  // otherwise the creature would walk on forever
+        Creature->SetStick({});  // stops the creature, which would walk on forever otherwise
     }
 }
 
@@ -64,7 +66,7 @@ void BasicAI_mod::UpdateWith(float dt) {
     }
     if (!IsNearPlayer()) {
         if (std::exchange(_awake, false)) {
-            Creature->SetStick({});  // otherwise the creature would walk on forever
+            Creature->SetStick({});  // stops the creature, which would walk on forever otherwise
         }
         return;
     }
@@ -145,7 +147,7 @@ void BasicAI_mod::Attack() {
     }
     const auto* blow = dynamic_cast<const ICaster*>(result.Offensive.Get());
     if (blow && dynamic_cast<const ISensor*>(blow->Self())) {
-        Chase(result.PositionFrom().XY());  // the hit came from another animal
+        Chase(result.PositionFrom().XY());  // chases the animal that has made the hit
     } else if (hero && (seesSomebody || (result.Offensive && result.Damage.Sum() > 0))) {
         Chase(hero->WorldPosition());
     }
@@ -162,7 +164,7 @@ void BasicAI_mod::ChaseBoss() {
     }
 }
 
-// The animal wanders, and keeps away from others that it meets.
+// Lets the animal wander, and keeps it away from others that it meets.
 Vec2 BasicAI_mod::GetPeaceTarget() {
     Wander();
     const OverlapResult met = BattleManager::Instance().AttackOverlap(Sensor->NearSight());
@@ -236,12 +238,14 @@ void BasicAI_mod::Chase(Vec2 position) {
     }
 }
 
-// The creature can't reach prey that is below it, so it walks on past the prey until it can turn round.
+// Makes the creature walk past prey that is below it, because it can't reach the prey from there. It comes
+// back when it has room to turn.
 void BasicAI_mod::StepBackFrom(Vec2 position) {
-    constexpr float kWalkingDistance = 2, kMinProgress = 0.02f;  // units
+    // Units past the prey; units per call, less counts as being stuck.
+    constexpr float kWalkingDistance = 2, kMinProgress = 0.02f;
     const float x = Place().x;
     if (std::abs(x - _stoodAt) < kMinProgress) {
-        _stepsRight = !_stepsRight;  // because a wall is in the way
+        _stepsRight = !_stepsRight;  // turns round if a wall is in the way
     }
     _stoodAt = x;
     _movingTarget = {position.x + (_stepsRight ? kWalkingDistance : -kWalkingDistance), Place().y};
@@ -391,7 +395,7 @@ void CorpseEater::Think() {
     } else {
         Wander();
         if (corpse) {
-            Chase(corpse->Collider()->Bounds().Center());  // it isn't dead yet, so the animal hunts it
+            Chase(corpse->Collider()->Bounds().Center());  // hunts the animal, which isn't dead yet
         }
     }
     TryAct();

@@ -75,9 +75,11 @@ public:
 class BasicAI_mod : public Component, public IUpdate {
 public:
     std::vector<const Faction*> _RunawayFrom;
-    std::vector<const Faction*> _ToLove;                    // the members of these factions are its mates
-    float ThinkCooldown = 0.2f, ThinkCooldownNoise = 0.4f;  // seconds
-    float StopDistance = 1, KeepDistance = 1;               // units
+    std::vector<const Faction*> _ToLove;  // the members of these factions are its mates
+    // Seconds between two decisions, and the random part of this time.
+    float ThinkCooldown = 0.2f, ThinkCooldownNoise = 0.4f;
+    // Units from its target at which the creature slows down; units that it keeps from others.
+    float StopDistance = 1, KeepDistance = 1;
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -127,10 +129,12 @@ private:
     IBehaviour* _action = nullptr;  // the behaviour that the animal begins in the next frame
     IBehaviour* _toMove = nullptr;  // the creature moves so that this behaviour reaches its target
     std::vector<IBehaviour*> _ready;
-    float _thinkCounter = 0, _randomJumpCounter = 20;  // seconds
+    // Seconds until the next decision, and until a random jump.
+    float _thinkCounter = 0, _randomJumpCounter = 20;
     bool _awake = false, _stepsRight = true;
     float _stoodAt = 0;
-    int _patience = kMaxPatience;  // thoughts until it gives up a place that it can't reach
+    // Number of decisions until the creature gives up a place that it can't reach.
+    int _patience = kMaxPatience;
 
     static constexpr int kMaxPatience = 30, kMaxHungryPatience = 20;
     int _patienceMax = kMaxPatience;

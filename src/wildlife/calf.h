@@ -40,7 +40,8 @@ private:
     SerializedBehaviour _nuzzle;
     std::array<IBehaviour*, 1> _behaviours{&_nuzzle};
     GroundChecker _groundCheck;
-    float _age = 0, _hungerTime = 0, _battleCooldown = 0;  // seconds
+    // Seconds since birth, since the last meal, and until the calf is no longer afraid.
+    float _age = 0, _hungerTime = 0, _battleCooldown = 0;
     float _damageReceived = 0;
     static inline float _jumpCooldown = 0;  // shared by all calves
 };

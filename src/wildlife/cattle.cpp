@@ -26,7 +26,8 @@ constexpr int kSmashClip = 0, kDashClip = 1, kBiteClip = 2, kChewClip = 3;  // v
 constexpr float kDashSpeed = 7, kFriction = 0.9f;
 
 constexpr float kHonorThreshold = 100;
-constexpr float kBullHoldTime = 100, kMilkDelay = 10, kCourtingCooldown = 10;  // seconds
+// Seconds for which a cow stands still for the bull; until she gives milk; until the bull courts again.
+constexpr float kBullHoldTime = 100, kMilkDelay = 10, kCourtingCooldown = 10;
 
 template <class T>
 Object* FirstMate(const std::vector<Ref<T>>& herd) {
@@ -56,10 +57,11 @@ void CattleBase::Start() {
     Arm(_melee, SmashRange, kSmashDamage);
     Arm(_landAttack, LandRange, kLandDamage);
     Arm(_bite, BiteRange, kBiteDamage);
-    _bite.OwnFilter = _bite.Data->Filter = FactionFilter::Enemy;  // cattle don't bite the hero
+    // Makes the bite ignore the hero, because he is no enemy of cattle.
+    _bite.OwnFilter = _bite.Data->Filter = FactionFilter::Enemy;
     MatureCattleSpecies::FindOrCreate().Register(*this);
     if (auto* anger = Owner().Get<redev::Anger>()) {
-        anger->Mind.Nerve = *this;  // `Anger` has no area of sight here, so the animal only strikes back
+        anger->Mind.Nerve = *this;  // without an area of sight, `Anger` only reacts to hits
     }
 }
 
@@ -89,7 +91,8 @@ void CattleBase::UpdateWith(float dt) {
     }
     HeroBase::UpdateWith(dt);
     _damageReceived -= dt;
-    MovingCollider()->Owner().Layer = CreatureUtility::LayerRolling;  // cattle don't push each other
+    // On this layer, cattle don't push each other.
+    MovingCollider()->Owner().Layer = CreatureUtility::LayerRolling;
     if (Motor().Dead) {
         return;
     }
@@ -220,11 +223,11 @@ void CattleBase::SetStick(Vec2 direction) {
         return;
     }
     const float speed = Motor().Health.rate() < kWeakThreshold ? kWeakSpeed : kSpeed;
-    Motor().SetHorizontalSpeed(Motor().IsStuck() ? 0 : direction.x * speed);  // stands still while eating
+    Motor().SetHorizontalSpeed(Motor().IsStuck() ? 0 : direction.x * speed);  // 0 while the animal is eating
 }
 
-// One-way platforms carry cattle, but nobody collides with cattle, because otherwise the hero could be caught
-// between an animal and a wall. Only the older hero, who has a stomach of his own, jumps on their backs.
+// Lets the animal stand on one-way platforms, but collide with nobody. Otherwise the hero could be caught
+// between an animal and a wall. Only the older hero, who has a stomach of his own, can jump on its back.
 void CattleBase::SetPassThrough(bool passes) {
     if (redev::IHero::Instance && redev::IHero::Instance->Stomach()) {
         HeroBase::SetPassThrough(passes);

@@ -129,7 +129,8 @@ public:
     Ref<Particles> HitBlood;
     pellorin::Ingredient3* Horn = nullptr;
     const quastel::Faction* PeacefulSide = nullptr;
-    std::vector<const quastel::Faction*> FightingSides;  // exactly two
+    // Two sides, between which the bulls are divided in the mating season.
+    std::vector<const quastel::Faction*> FightingSides;
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -174,7 +175,7 @@ private:
     SexBehaviour _courts{kMate};
     int _hornsLeft = 2;
     float _battleHonor = 0;        // grows with the damage that the bull does
-    float _restsFromCourting = 0;  // seconds
+    float _restsFromCourting = 0;  // seconds until the bull courts again
     bool _isCourting = false;
     Ref<Cow> _courted;
     static inline size_t _nextSide = 0;  // shared by all bulls

@@ -14,7 +14,7 @@ namespace redev::quastel {
 
 class IHungerNerve : public redev::IMotorNerve, public redev::ISense {
 public:
-    virtual uint8_t HungerRate() const = 0;  // 255 is starving
+    virtual uint8_t HungerRate() const = 0;  // 0 to 255, which means starving
 };
 
 class IFearNerve : public redev::IMotorNerve, public redev::ISense {
@@ -58,7 +58,8 @@ public:
     void UpdateWith(float dt) override;
 };
 
-// Runs from the last attacker, and tries to jump all the time. The weight wraps round to 0 above 255.
+// Runs from the last attacker, and tries to jump all the time. If the weight is greater than 255, it begins
+// at 0 again.
 class Fear : public Component, public ICouncilor {
 public:
     class FearAi : public redev::BasicAi<IFearNerve> {

@@ -527,9 +527,9 @@ private:
         Vec2 place{end.max.x, end.Center().y};
         if (style == Style::Throws) {
             place = {end.Center().x, end.max.y};
+        } else if (!_tools.empty()) {
             // The tool may be turned, so its end is taken from the image: a raised tool ends at its top,
             // others in front.
-        } else if (!_tools.empty()) {
             const Area drawn = (*tool)->Get<host::Sprite>()->Image->WorldArea();
             place = (*tool)
                         ->ToWorld(pose.Lift > 0 ? Vec2{drawn.Center().x, drawn.max.y * 0.8f}

@@ -561,8 +561,8 @@ void AddParts(WeaponScene& scene) {
             "event:/Weapon/BouncingGun/Throw";
     } else if (key == "ToadPoisonVial") {  // the vial must burst in front of the hero, not on him
         scene.Figure.Find("Hand/HitFxLeft/Throw")->SetLocalPosition({0.5f, 0});
-        // The shot starts at the barrel, or it would appear behind a near monster.
     } else if (key == "RifleSpear" || key == "ShotGunAxe") {
+        // The shot starts at the barrel, or it would appear behind a near monster.
         scene.Figure.Find(ShotOf(key)->Part)->SetLocalPosition({0.5f, 0});
     } else if (key == "HealingOrb") {
         AddRefreshment(scene.Root);

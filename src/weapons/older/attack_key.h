@@ -15,7 +15,7 @@ public:
     const host::Clip* Clip = nullptr;
     quastel::AnimationLayer Layer = AnimationLayer::Main;
     std::string AnimatorParameterName;  // older name of the clip, used if Clip is null
-    bool IsHeld = false;                // the older clip plays until another one takes its layer
+    bool IsHeld = false;                // true: the older clip plays until another clip replaces it
     Ref<HandheldComponent> Handheld;
 
     void Fields(FieldList& fields) override;

@@ -19,7 +19,7 @@ void HeroMelee::Start() {
 }
 
 void HeroMelee::Update(float dt) {
-    constexpr float kClearingInterval = 0.3f;  // seconds
+    constexpr float kClearingInterval = 0.3f;  // seconds until the same target can be hit again
     _clearingCounter -= dt;
     if (_clearingCounter <= 0) {
         Clear();
@@ -54,7 +54,7 @@ void Barehand::Fields(FieldList& fields) {
         .Add("ItemData", Item);
 }
 
-// The fist's effects stay where they were launched.
+// Detaches the effects from the fist, so that they stay where they were launched.
 void Barehand::Start() {
     for (const Ref<Fx>& effect : {SwingEffect, HitEffect}) {
         if (effect) {
@@ -75,7 +75,7 @@ void Barehand::OnAnimationSendAttackFrame() {
 }
 
 void Barehand::Swing() {
-    constexpr float kSlashFxTime = 0.2f;  // seconds
+    constexpr float kSlashFxTime = 0.2f;  // seconds for which the hit box is open
     SetSwingFx(false);
     SetSwingFx(true);
     _slashFxCounter = kSlashFxTime;

@@ -21,7 +21,7 @@ public:
 
 private:
     std::vector<Ref<Collider>> _hit;
-    float _clearingCounter = 0;  // seconds
+    float _clearingCounter = 0;  // seconds until the same targets can be hit again
 };
 
 }  // namespace redev::quastel

@@ -33,7 +33,7 @@ std::vector<Ref<T>> AllOf(Object& object) {
     return distinct;
 }
 
-// Returns the T on each pair's target, in the order of the pairs.
+// Returns the component of type `T` on each pair's target, in the order of the pairs.
 template <class T>
 std::vector<Ref<T>> OnTargets(const std::vector<Ref<ParentPair>>& pairs) {
     std::vector<Ref<T>> found;

@@ -29,7 +29,8 @@ public:
     static constexpr std::string_view HeroSpellCast = "HeroSpellCast", GunShoot = "GunShoot";
 
     std::string AnimatorTrigger;
-    bool Swings = true;  // swings with the empty hand's clip; if false, the weapon reads its key itself
+    // True: the weapon strikes with the clip of the empty hand; false: the weapon reads its key itself.
+    bool Swings = true;
     std::vector<Ref<FxAnimatorTrigger>> FxAnimatorTriggerToHero;
     Ref<quastel::SummonPool> SummonPool;
     std::shared_ptr<redev::WeaponData> WeaponData;
@@ -55,7 +56,7 @@ public:
     bool Attached() const { return _attached; }
     void Attach();
     void Detach();
-    // Begins a swing even if `on` is false, because a swing ends by itself.
+    // Begins a swing, which ends by itself. That's why `on` isn't used.
     void Active(bool on);
 
 private:

@@ -176,7 +176,7 @@ void BowControl::Draw(float dt) {
             event->BowControl = *this;
         }
         DrawTheBowForce = std::min(DrawTheBowForce + dt, MaxForce);
-    } else if (DrawTheBowForce > 0 && !keys::Up(InputName::MainAttack)) {  // at Up, the shot reads it
+    } else if (DrawTheBowForce > 0 && !keys::Up(InputName::MainAttack)) {  // at `Up` the shot uses the force
         DrawTheBowForce -= dt;
     }
     const float rate = DrawTheBowForce / MaxForce;
@@ -192,7 +192,7 @@ void BowControl::Release() {
     LastDrawTheBowForce = std::exchange(DrawTheBowForce, 0.0f);
 }
 
-// Without this a bow that is put away while it is drawn would keep the hero's arms in that pose.
+// Ends the hero's pose if the bow is put away while it is drawn.
 void BowControl::OnDisable() {
     if (std::exchange(DrawTheBowForce, 0.0f) > 0 && HeroManager::Instance) {
         FxDrawing->Toggle(false);

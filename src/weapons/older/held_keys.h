@@ -25,7 +25,7 @@ class HandheldComponent;
 class ChargeToTrigger : public Component {
 public:
     std::string InputKey = "MainAttack";
-    float Charge = 0;                                   // steps
+    float Charge = 0;                                   // number of steps that are charged
     float ChargingSpeed = 1;                            // steps per second
     std::vector<Ref<FxManager>> FxCharging, FxRelease;  // effects of each step
     Ref<HandheldComponent> Handheld;                    // by default the weapon above this object

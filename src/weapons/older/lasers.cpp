@@ -23,7 +23,8 @@ void HeroLaserTrinity::ArraySetup() {
     std::vector<redev::Animator*> found;
     Owner().CollectBelow(found, true);
     for (const Ref<quastel::LaserController>& beam : LaserController) {
-        beam->Owner().CollectBelow(found, true);  // the beams are children of the hero
+        // Includes the beams' own animators, because the beams aren't below this object, but below the hero.
+        beam->Owner().CollectBelow(found, true);
     }
     for (redev::Animator* animator : found) {
         AddDistinclty(_Animators, Ref(*animator));

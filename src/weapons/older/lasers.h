@@ -37,7 +37,7 @@ private:
     static constexpr std::string_view Parameter_Active = "Active";
 
     std::vector<Ref<redev::Animator>> _Animators;  // a beam shows while its animator's "Active" is set
-    float _Time = 0;                               // seconds
+    float _Time = 0;                               // seconds since the beams were created
 };
 
 }  // namespace redev::quastel::arms

@@ -101,7 +101,8 @@ void HeroParentPair::Bind() {
 void HeroParentPair::Update(float) {
     auto* pair = Owner().Get<ParentPair>();
     if (pair && pair->Attached() && pair->Target && pair->Target->IsBelow(Owner())) {
-        pair->Attach();  // there was no hero yet when the pair was attached
+        // Attaches the piece again, because there was no hero yet when the pair was attached.
+        pair->Attach();
     }
 }
 

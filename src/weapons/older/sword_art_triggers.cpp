@@ -43,7 +43,7 @@ void SwordArtTrigger::Show(bool on) {
     if (on) {
         SlashFxManager->Isolate(Slash.Get());
     } else {
-        Slash->SetActive(false);  // only this slash, because another art may have begun
+        Slash->SetActive(false);  // doesn't hide other slashes, because another art may have begun
     }
 }
 
@@ -111,11 +111,11 @@ std::string_view SwordArtSlashAnimatorTrigger::Words() const {
 // --- The dash slash ---
 
 ClipPlayer& SwordArtDashSlashAnimatorTrigger::Playing() const {
-    return SwordArt::DashSlash;  // dodging checks this clip: a hero who slashes can be hit
+    return SwordArt::DashSlash;  // dodging looks at this clip: while it plays, the hero can be hit
 }
 
 void SwordArtDashSlashAnimatorTrigger::UpdateWith(HeroManager& hero, float dt) {
-    constexpr float kArtCooldown = 0.5f;  // seconds
+    constexpr float kArtCooldown = 0.5f;  // seconds between two dash slashes
     const bool dashes =
         AirDash::Play.IsPlaying() || GroundDash::Play.IsPlaying() || keys::Press(InputName::Dodge);
     _counterCooldown -= dt;
@@ -150,7 +150,7 @@ void SwordArtJumperSlashAnimatorTrigger::UpdateWith(HeroManager& hero, float) {
     }
     _falling = rise <= 0;
     pellorin::HeroAnimationGraph& graph = *hero.HeroAnimationGraph;
-    // No key scheme has a key of its own for the rising slash.
+    // Needs two keys, because no key is reserved for the rising slash.
     const bool wants = keys::Press(InputName::Up) && keys::Press(InputName::MainAttack) && HoldsSword();
     if (wants && !hero.IsDead() && SwordArt::RisesLeft > 0 && !play.IsPlaying() &&
         !graph.SwordArt.IsPlaying()) {

@@ -37,7 +37,7 @@ public:
 
 protected:
     virtual void UpdateWith(HeroManager& hero, float dt) = 0;  // called each frame
-    virtual ClipPlayer& Playing() const = 0;                   // the art's last clip
+    virtual ClipPlayer& Playing() const = 0;                   // the clip that the art has played last
     virtual std::string_view Words() const = 0;                // untranslated text
     virtual std::string Numbers(TriggerAttack_2& slash) const;
 
@@ -79,7 +79,7 @@ protected:
 
 private:
     int _counter = 0;
-    float _counterCooldown = 0;  // seconds
+    float _counterCooldown = 0;  // seconds until the next dash slash
 };
 
 // Keys: Up and the attack. This works once until the hero lands.
