@@ -13,8 +13,9 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kHealthBarSeconds = 5, kHurtStuckTime = 0.1f;
-constexpr float kPoisonSeconds = 5, kPoisonDamage = 10;                // seconds; damage per second
-constexpr float kSatedThreshold = 0.1f, kStarvationPerSecond = 0.01f;  // of a full stomach; of its health
+constexpr float kPoisonSeconds = 5, kPoisonDamage = 10;  // seconds; damage per second
+// Fraction of a full stomach; fraction of the health.
+constexpr float kSatedThreshold = 0.1f, kStarvationPerSecond = 0.01f;
 constexpr float kDecaySeconds = 5, kDropDelay = 2;
 constexpr float kJumpCooldown = 0.3f, kGroundRestTime = 0.5f, kCoyoteTime = 0.1f;
 constexpr float kStandingFriction = 0.8f;
@@ -393,8 +394,10 @@ void CreatureUtility::OnCollisionStay(const Contact& contact) {
     constexpr float kMinSideNormalX = 0.7f, kMinWallNormalX = 0.9f;
     constexpr Vec2 kHopVelocity{1.6f, 1.2f};
     constexpr float kHeroPushSpeed = 1.2f, kHeroPushTime = 0.12f;
-    constexpr float kPushInterval = 0.8f;                        // seconds, so that the hero can strike
-    constexpr float kBarredTime = 0.6f, kTouchInterval = 0.05f;  // seconds
+    // Seconds between two pushes, so that the hero can strike meanwhile.
+    constexpr float kPushInterval = 0.8f;
+    // Seconds for which the way stays barred: by the hero, and by a wall.
+    constexpr float kBarredTime = 0.6f, kTouchInterval = 0.05f;
     const Ref<HeroManager>& hero = HeroManager::Instance;
     if (!contact.Other || std::abs(contact.Normal.x) < kMinSideNormalX || Dead) {
         return;

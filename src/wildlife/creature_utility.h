@@ -78,14 +78,14 @@ public:
     void Revive();
 
     void UpdateWith(float dt);
-    void UpdateHunger(float dt);  // called now and then
+    void UpdateHunger(float dt);  // called every few seconds
     void FixedUpdateWith(float dt) override;
 
     // --- Its fixed step in parts, for code that drives a body in its own way ---
     bool GroundCheck(float dt);   // does nothing for a while after a jump
     float FixedVelocityUpdate();  // applies friction; returns the horizontal speed before it
     void FixedWaterUpdate();
-    void Float(float dt, bool dives);  // for light creatures, which sink slowly unless they dive
+    void Float(float dt, bool dives);  // sinks slowly, or at normal speed if `dives`; for light creatures
     Collider* WaterCollider() const { return _water.Get(); }
     const GroundChecker& Ground() const { return _groundCheck; }
     void LeaveGround();  // called at a jump; ground is checked again some time later
@@ -112,7 +112,7 @@ private:
     bool _isGrounded = false, _flip = false;
     Vec2 _lastVelocity;
     float _barredWay = 0;        // the side, below 0 for left, where a wall or the hero blocks its way
-    float _hitStuckCounter = 0;  // seconds, like the members below
+    float _hitStuckCounter = 0;  // seconds, like the following counters
     float _healthBarCounter = 0;
     float _poisonTime = 0, _bleedTime = 0;
     float _dropItemCounter = -1;

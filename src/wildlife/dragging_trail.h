@@ -27,7 +27,7 @@ private:
     void SlimeUpdate();
 
     Vec2 _trackStartPoint;
-    float _lastDistance = 0;  // squared
+    float _lastDistance = 0;  // squared distance from the strip's start in the last frame
     bool _drawn = false;
     int _index = 0;  // of the strip that grows
 };

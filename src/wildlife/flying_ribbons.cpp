@@ -10,17 +10,18 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kTurnFraction = 0.2f;  // per frame
+constexpr float kTurnFraction = 0.2f;  // fraction of the remaining turn, in each frame
 constexpr float kFlyingGravity = 0.2f, kWaterLiftSpeed = 1;
 constexpr float kWaspHealth = 5, kWaspRemovalHealth = -10;
 constexpr const char* kStingClip = "Sting";
-constexpr float kAimingSpeed = 0.4f, kStingCooldown = 2;  // units per second; seconds
-constexpr float kAimTime = 0.44f;                         // seconds
+// Speed in units per second while it aims; seconds from sting to sting.
+constexpr float kAimingSpeed = 0.4f, kStingCooldown = 2;
+constexpr float kAimTime = 0.44f;  // seconds from aiming to the sting
 
 constexpr float kWingBeatSpeed = 1.3f, kSwimAcceleration = 10;
 constexpr float kMosquitoRemovalHealth = -1;
 constexpr const char* kBiteClip = "SimpleRibbonAttack";
-constexpr float kBiteCooldown = 1.2f;     // seconds
+constexpr float kBiteCooldown = 1.2f;     // seconds from bite to bite
 constexpr float kBulletHitRadius = 0.4f;  // units
 
 // If the creature was summoned by the hero, sets up its newer `Defensive`, so that monsters can hit it.

@@ -22,7 +22,8 @@ void HiveDescriber::Describe(std::string& text) const {
 }
 
 std::vector<Ref<Spawner_Vruna_HiveBuff>> HiveDescriber::AllHives() const {
-    constexpr int kGenerations = 3;  // levels of detached objects that still belong to the dish
+    // Number of levels of detached objects below the dish's effect that are searched.
+    constexpr int kGenerations = 3;
     std::vector<Ref<Spawner_Vruna_HiveBuff>> all;
     const auto add = [&all](Spawner_Vruna_HiveBuff* hive) {
         if (hive && !Contains(all, *hive)) {

@@ -8,7 +8,7 @@ namespace redev::quastel {
 
 namespace {
 
-constexpr float kTwitchInterval = 7;  // seconds
+constexpr float kTwitchInterval = 7;  // seconds between two twitches
 
 }  // namespace
 

@@ -118,7 +118,7 @@ void PipiShrimp::RealJump() {
 
 std::vector<std::shared_ptr<ItemData>> PipiShrimp::GenerateNewItemsToDrop() {
     std::vector<std::shared_ptr<ItemData>> items;
-    constexpr float kNewbornTime = 1;  // seconds
+    constexpr float kNewbornTime = 1;  // seconds for which a newborn drops nothing of `ToDrop`
     if (_age >= kNewbornTime) {
         for (pellorin::Ingredient3* item : ToDrop) {
             items.push_back(item->GetBackwardCapacity_ItemData());

@@ -33,7 +33,7 @@ public:
     bool IsMature() const { return _age > kMatureAge; }
 
 private:
-    static constexpr float kMatureAge = 60;  // seconds
+    static constexpr float kMatureAge = 60;  // seconds until a shrimp is an adult
 
     void TryMate();
     void StartMating(bool asks);

@@ -9,7 +9,7 @@ namespace redev::quastel {
 // sunlight, floats in water, and is scared for a while after each hit.
 class PlantBase : public HeroBase {
 public:
-    static constexpr float kMatureAge = 300;  // seconds
+    static constexpr float kMatureAge = 300;  // seconds until a plant is grown up
 
     float Age = kMatureAge;
     float MatureSize = 1;
@@ -63,7 +63,7 @@ public:
     void SendAttack(int) override { Strike(_swing); }
 
 protected:
-    void Breed() override {}  // its guavas spread by other means
+    void Breed() override {}  // does nothing, because a tree only bears guavas
 
 private:
     SerializedBehaviour _swing;

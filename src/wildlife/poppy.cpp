@@ -11,7 +11,8 @@ namespace {
 constexpr float kCorpseRemovalHealth = -100;
 constexpr float kFlowerChance = 0.3f;
 constexpr float kScaredSeconds = 5;
-constexpr float kSaintSeconds = 60;  // seconds, plus up to as many at random
+// Seconds between two times in which it wants to mate; up to as many are added at random.
+constexpr float kSaintSeconds = 60;
 constexpr float kMinMovingSpeed = 0.3f, kMovingDrag = 1, kStandingDrag = 5;
 constexpr float kMinStickSquared = 0.1f;
 constexpr float kGrownScale = 2, kPowderAge = 100;
@@ -117,7 +118,8 @@ void Poppy::Hurt(const AttackResult& result) {
     LightCreature::Hurt(result);
     _battleCooldown = kScaredSeconds;
     if (IsDead()) {
-        Shape->Owner().Layer = CreatureUtility::LayerRolling;  // because a dead poppy is in nobody's way
+        // On this layer the dead poppy is in nobody's way.
+        Shape->Owner().Layer = CreatureUtility::LayerRolling;
         LeaveRemains();
     }
     if (Health.value <= kCorpseRemovalHealth) {

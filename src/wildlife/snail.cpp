@@ -19,9 +19,9 @@ using Items = pellorin::IngredientDatas;
 const pellorin::Drops kRemains{{&Items::SnailMeat, 2}, &Items::SnailShell};
 
 constexpr int kBiteDamage = 8, kSlimeDamage = 5;
-constexpr float kCrawlSpeedGain = 0.07f;  // in each fixed step
+constexpr float kCrawlSpeedGain = 0.07f;  // speed that the snail gains in each fixed step
 constexpr float kHurtThreshold = 0.6f, kAngerSeconds = 2.5f, kHurtSeconds = 10;
-constexpr float kTurnCooldown = 2;  // seconds
+constexpr float kTurnCooldown = 2;  // seconds until the snail may turn round again
 constexpr Vec3 kHealthBarOffset{-0.23f, 0.42f};
 
 }  // namespace
@@ -197,7 +197,7 @@ void Slime::Start() {
     }
 }
 
-// Returns whether there would be ground below both ends of the slime.
+// Returns whether there is ground below both ends of slime that lies at `place`.
 bool Slime::IsGround(Vec2 place) const {
     constexpr float kHalfLength = 0.3f, kRayStartHeight = 0.1f;  // units
     for (float end : {-kHalfLength, kHalfLength}) {

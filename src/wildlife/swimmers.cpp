@@ -61,7 +61,8 @@ void Swimmer::GrowOlder(float dt) {
 }
 
 void Swimmer::PointAhead(float dt) {
-    constexpr float kDistanceAhead = 0.3f;  // units; keeps the animal level while it rests
+    // Units; the larger, the less steeply a slow animal points up or down.
+    constexpr float kDistanceAhead = 0.3f;
     const Vec2 place = Owner().Position().XY();
     _lookAt = Smooth(_lookAt, place + Rigidbody->Velocity(), _turning, kTurnSeconds, dt);
     const Vec2 way = _lookAt - place;

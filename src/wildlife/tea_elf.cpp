@@ -8,7 +8,8 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kFleeSeconds = 7, kFirstFleeDelay = 1;
-constexpr float kFirstBreedingDelay = 20, kBreedingInterval = 30;  // seconds
+// Seconds until an elf breeds: the first time, and each further time.
+constexpr float kFirstBreedingDelay = 20, kBreedingInterval = 30;
 constexpr float kYoungSize = 0.5f;
 
 }  // namespace

@@ -29,7 +29,7 @@ public:
 // bullet.
 class DistanceRandomize : public Component {
 public:
-    float Noize = 0.3f;  // units
+    float Noize = 0.3f;  // units by which the distance may differ
 
     void Fields(FieldList& fields) override;
     void Start() override;

@@ -207,7 +207,7 @@ void Toad::Spit() {
 
 // Removes prey that has died on the tongue as soon as it reaches the mouth.
 void Toad::Swallow() {
-    constexpr float kMouthRadius = 0.3f;  // units
+    constexpr float kMouthRadius = 0.3f;  // units from the mouth at which the prey is swallowed
     const IDefensive* prey = _caught.Get();
     const auto* body = dynamic_cast<const Component*>(prey);
     if (!body || !body->Owner().IsActive() || !prey->HealthGauge()) {

@@ -7,7 +7,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kPressFraction = 0.5f;  // of the movement, onto the surface
+// How strongly the body is pressed onto the surface, relative to its movement along it.
+constexpr float kPressFraction = 0.5f;
 constexpr float kClingDrag = 10, kWaterGravity = 0.5f;
 constexpr float kTurnSeconds = 0.2f;
 

@@ -19,7 +19,7 @@ public:
     std::string_view Verb() const override { return "下廚"; }
 
 private:
-    bool _value = false;  // the last argument of SetAvailable
+    bool _value = false;  // whether the hero is within reach
 };
 
 }  // namespace redev::quastel

@@ -18,9 +18,10 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kMinFlightTime = 0.1f;          // seconds
-constexpr float kFlightDistanceSquared = 0.1f;  // square units
-constexpr float kMaxFlightTime = 0.6f;          // seconds after which a drop can be picked up anywhere
+constexpr float kMinFlightTime = 0.1f;  // seconds
+// Square units from its start; a drop that has flown this far can be picked up.
+constexpr float kFlightDistanceSquared = 0.1f;
+constexpr float kMaxFlightTime = 0.6f;  // seconds after which a drop can be picked up anywhere
 constexpr float kMaxSpeed = 5;
 constexpr int kOrder = 10;
 
@@ -207,7 +208,8 @@ void ItemPicker::Pick(const std::shared_ptr<redev::ItemData>& item) {
     if (pellorin::Ingredient3* ingredient = item->Ingredient3 ? item->Ingredient3 : known) {
         UserStatus::Current().AddIngredient(*ingredient, 1);
     } else {
-        Extention::SafeAdd(record.Ingredients(), item.get(), 1);  // because older pages count all items
+        // Older pages list all items, not only ingredients.
+        Extention::SafeAdd(record.Ingredients(), item.get(), 1);
     }
     record.CheckIfNewRecipeAvailible();
     if (key == "Guava") {

@@ -9,9 +9,10 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kAimDistance = 2;                           // units from the laser's head to its end
-constexpr float kMinSwitchTime = 3, kRandomSwitchTime = 3;  // seconds
-constexpr float kMinAimLength = 1e-5f;                      // units; a shorter vector has no direction
+constexpr float kAimDistance = 2;  // units from the laser's head to its end
+// Seconds until the laser switches on or off: at least the first, plus up to the second.
+constexpr float kMinSwitchTime = 3, kRandomSwitchTime = 3;
+constexpr float kMinAimLength = 1e-5f;  // units; a shorter vector has no direction
 
 HeroSurroundings* SurroundingsOf(const Collider& touched) {
     HeroManager* hero = HeroManager::Instance.Get();

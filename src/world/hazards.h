@@ -59,9 +59,9 @@ protected:
     virtual int Magnitude() const = 0;
     void Enter(HeroSurroundings& hero) override;
     void Leave(HeroSurroundings& hero) override;
-    void Show(int magnitude);  // begins to show a storm of this strength
+    void Show(int magnitude);  // switches on the particles for a storm of this strength
     void HideOthers(int magnitude);
-    void Blow(int magnitude);  // pushes the hero, if he is inside
+    void Blow(int magnitude);  // pushes the hero with this strength, if he is inside
 
 private:
     Ref<Particles> weakStormParticle, strongStormParticle;

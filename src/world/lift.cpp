@@ -13,8 +13,8 @@ namespace {
 constexpr float kHeroFeetDepth = 0.22f;
 constexpr float kHeroHalfWidth = 0.12f;
 constexpr float kStepInSpeed = 0.8f;  // units per second by which the lift moves the hero away from its edge
-constexpr float kGatherRadius = 3;    // units
-constexpr float kDropSpeed = 5;       // units per second
+constexpr float kGatherRadius = 3;    // units from the hero within which drops fly to him
+constexpr float kDropSpeed = 5;       // units per second at which drops fly to the hero
 
 }  // namespace
 

@@ -14,7 +14,7 @@ public:
     static constexpr float kWaitTime = 2.5f;                    // seconds without the hero
     static constexpr const char* kMotor = "Motor";  // name of a child that is on while the lift moves
 
-    float Rise = 0;  // units
+    float Rise = 0;  // units from the lowest place of the lift to the highest
     Vec2 Floor;      // x: half the floor's width; y: how far above or below it the hero's feet may be
 
     void Fields(FieldList& fields) override { fields.Add("Rise", Rise).Add("Floor", Floor); }
@@ -27,7 +27,7 @@ private:
     static void GatherDrops();
 
     Ref<Body> _body;
-    float _below = 0;  // the height at which the lift starts
+    float _below = 0;  // the height of its lowest place, where it starts
     float _alone = 0;  // seconds without the hero
     bool _known = false;
 };

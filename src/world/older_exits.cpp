@@ -11,7 +11,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kExitDelay = 1;  // seconds
+constexpr float kExitDelay = 1;  // seconds until the other stage is loaded
 
 void LeadTo(AnchorExit& exit, const Anchor& anchor) {
     exit.TargetSceneName = anchor.SceneName;
@@ -41,7 +41,8 @@ void OlderExit::Interact() {
 void OlderExit::Update(float dt) {
     if (_counter > 0) {
         _counter -= dt;
-        QSManager::Instance->SetPause(_counter > 0);  // the hero waits in the door
+        // The game pauses, so that the hero stands still in the door.
+        QSManager::Instance->SetPause(_counter > 0);
         if (_counter <= 0) {
             Load();
         }

@@ -16,8 +16,9 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kLookInterval = 0.1f, kRunTime = 0.6f;  // seconds
-constexpr float kHalfTurn = 0.5f;                       // fraction of a turn; the person is invisible then
+// Seconds between two looks, and for a run to another place.
+constexpr float kLookInterval = 0.1f, kRunTime = 0.6f;
+constexpr float kHalfTurn = 0.5f;  // fraction of a turn; the person is invisible then
 constexpr float kMinDistanceGain = 1, kMeetingDistance = 1.5f, kTalkingDistance = 4.6f,
                 kLeapHeight = 1;  // units
 
@@ -89,7 +90,7 @@ bool CanRun(const Sprite& from, const Sprite& to) {
 
 void OneOfEach::OnEnable() {
     _all.emplace_back(*this);
-    _untilLook = kLookInterval;  // the hero isn't at his place of arrival yet
+    _untilLook = kLookInterval;  // waits, because the hero isn't at his place of arrival yet
     for (const Ref<Sprite>& figure : Figures) {
         figure->SetEnabled(Figures.size() == 1);  // with several places, hidden until the first look
     }
@@ -218,7 +219,7 @@ Sprite* OneOfEach::Choose() const {
     }
     if (IsCompanyInPicture(*_shown) || IsCompanyInPicture(*met)) {
         const bool talks = IGameManager::Instance->Talking();
-        // A figure without a parent, such as a cook by his stove, doesn't talk.
+        // A figure without a parent, such as a cook by his stove, can't be talked to.
         const bool isAsked = met->Owner().Parent() && _shown != Patient;
         const bool isNearer = ToHero(*met) + (talks ? 0 : kMinDistanceGain) < ToHero(*_shown);
         const bool goes = talks || (isAsked && (ToHero(*met) < kMeetingDistance || CanRun(*_shown, *met)));

@@ -45,10 +45,10 @@ private:
     bool IsPlace(const Ref<Sprite>& figure) const;  // whether the person may be there now
     bool IsGuest(const Ref<Sprite>& figure) const;
 
-    float _untilLook = 0;  // seconds
+    float _untilLook = 0;  // seconds until it is checked again at which place the person should be
     bool _talks = false, _acts = false;
     Ref<Sprite> _shown;
-    Vec2 _from, _to, _home;  // of the run to the place of the shown figure
+    Vec2 _from, _to, _home;  // start and end of the run, and the usual position of the shown figure
     float _way = 1;          // the fraction of the run that is done
     bool _turns = false;     // turns out of sight instead of running, because rock is in the way
 

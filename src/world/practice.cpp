@@ -6,7 +6,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr int kFallLine = 2, kToadLine = 5, kChoiceLine = 9, kLastLine = 20;  // of the story
+// Numbers of special lines of the story.
+constexpr int kFallLine = 2, kToadLine = 5, kChoiceLine = 9, kLastLine = 20;
 constexpr int kMaxMistakes = 2;
 
 }  // namespace

@@ -12,8 +12,9 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kLookInterval = 1;                                 // seconds
-constexpr Vec2 kOffsetToHerMiddle{0, 2 * Tile::UnitInWorldspace};  // above the place
+constexpr float kLookInterval = 1;  // seconds between two checks of where the hero is
+// Units from a place to the middle of the Simmer who stands there.
+constexpr Vec2 kOffsetToHerMiddle{0, 2 * Tile::UnitInWorldspace};
 
 float SquaredDistance(Vec2 from, Vec2 to) {
     const Vec2 way = to - from;

@@ -8,7 +8,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr int kShakingLayer = 1;  // of the ladder's animator
+constexpr int kShakingLayer = 1;  // layer of the ladder's animator on which it shakes
 
 // Returns the step of Simmer's story that was told last.
 MainStory& Told() {

@@ -10,8 +10,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kViewHeightAboveCamera = 0.4f;  // units
-constexpr float kRiseSpeed = 3;                 // units per second
+constexpr float kViewHeightAboveCamera = 0.4f;  // units from `_camera` up to the middle of the view
+constexpr float kRiseSpeed = 3;                 // upward speed of the hero's jump, in units per second
 
 void LookRight(bool right) {
     HeroManager::Instance->FaceManager->SetFaceRight(right);

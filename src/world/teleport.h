@@ -62,7 +62,7 @@ private:
     void SaveCheck();
 
     pellorin::TelportingStopData* _stop = nullptr;
-    bool _value = false;  // the last argument of SetAvailable
+    bool _value = false;  // whether the hero is within reach
 };
 
 }  // namespace redev::quastel

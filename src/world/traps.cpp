@@ -34,7 +34,8 @@ void Unmoved::Fields(FieldList& fields) {
 }
 
 float Unmoved::SecondsSinceBlow() {
-    return static_cast<float>(std::abs(Time().Now - _lastBlow));  // a new world's clock starts at 0 again
+    // `abs`, because the clock starts at 0 again in each new world.
+    return static_cast<float>(std::abs(Time().Now - _lastBlow));
 }
 
 void Unmoved::Hurt(const AttackResult& hit) {

@@ -10,11 +10,11 @@
 namespace redev::quastel {
 namespace {
 
-constexpr double kSplashInterval = 0.5;  // seconds, for each body
+constexpr double kSplashInterval = 0.5;  // seconds from a body's splash to its next one
 constexpr float kWaterDrag = 7;
-constexpr float kTouchDistance = 0.02f;  // units
+constexpr float kTouchDistance = 0.02f;  // units; a body that is this near to its water still counts as in it
 
-Ref<Collider> lastFound;  // the result of the last check, for whichever body
+Ref<Collider> lastFound;  // the water that was found last, for whichever body
 
 }  // namespace
 
