@@ -168,9 +168,8 @@ float OnlyShield::DamageScale() {
 void OnlyShield::WearDown(RedevRadioData& health) {
     constexpr float kHealthKeptPerFrame = 0.99f;
     if (health.value > 1 && IsEquipt()) {
-        health.value =
-            // At least 1, because the dish must not kill the hero.
-            std::max(std::floor(health.value * kHealthKeptPerFrame), 1.0f);
+        // At least 1, because the dish must not kill the hero.
+        health.value = std::max(std::floor(health.value * kHealthKeptPerFrame), 1.0f);
     }
 }
 

@@ -317,12 +317,10 @@ Gesture MonsterMoves::GestureFor(const AttackParts& parts) const {
     // Figures turn about their feet, so tall figures lean less: otherwise their heads would get far away, and
     // into walls.
     constexpr float kFullLeanHeight = 1.2f * host::kPointsPerUnit;
-    const float leans =
-        // `_middle` is near 0 for a floating monster, which leans fully.
-        kFullLeanHeight / std::max(kFullLeanHeight, _middle * 2);
-    const bool longTool =
-        // This tool is so long that it would reach the ground.
-        parts.Style == Style::Throws && _look.Style == Style::Shoots;
+    // `_middle` is near 0 for a floating monster, which leans fully.
+    const float leans = kFullLeanHeight / std::max(kFullLeanHeight, _middle * 2);
+    // This tool is so long that it would reach the ground.
+    const bool longTool = parts.Style == Style::Throws && _look.Style == Style::Shoots;
     for (Pose* pose : {&gesture.Sign, &gesture.Blow, &gesture.Rest}) {
         pose->Turn *= leans;
         pose->Tool *= longTool ? 0.5f : 1;

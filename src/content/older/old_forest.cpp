@@ -252,9 +252,8 @@ void PlaceBrokenChest(Vec2 place) {
                host::KeepClip(Clip("Broken chest asks").Scale("", {{0, {0, 0}}, {0.2f, {0.4f, 0.4f}}})));
     auto& panel = chest.Add<redev::quastel::FixChestUI>();
     panel.OpenE = AddStates(prompt, std::move(plan));
-    panel._FixUI =
-        // The tool that repairs the chest.
-        PlaceProp("ingredient/BrokenHammer", place + Vec2{0.6f, 0.15f}, 3, 0, &chest);
+    // The tool that repairs the chest.
+    panel._FixUI = PlaceProp("ingredient/BrokenHammer", place + Vec2{0.6f, 0.15f}, 3, 0, &chest);
     panel._FixUI->SetActive(false);
 }
 

@@ -383,9 +383,8 @@ void HangLamps(const CaveWalls& walls, const StageMap& map, const Inside& look, 
                 }
             }
             for (int y = row - kMinLampRoom; !map.IsSolid(column, y) && y >= 0 && hasRoom; --y) {
-                hasRoom = !StageMap::IsMark(map.At(column - 1, y)) &&
-                          // A mark may stand for a beam that rises up to here.
-                          !StageMap::IsMark(map.At(column, y));
+                // A mark may stand for a beam that rises up to here.
+                hasRoom = !StageMap::IsMark(map.At(column - 1, y)) && !StageMap::IsMark(map.At(column, y));
             }
             if (!hasRoom) {
                 continue;

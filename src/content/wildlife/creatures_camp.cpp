@@ -127,8 +127,8 @@ Object& BuildSnail() {
     AddWarning(figure, Points(-34, 44));
     snail.LightningMark = *figure.Find("Body/Bolt");
     snail.LightningMark->SetActive(false);
+    // The slime that a hurt snail loses.
     snail.LightningMark->Add<OnEnableToDropItem>().ItemData =
-        // The slime that a hurt snail loses.
         pellorin::IngredientDatas::SnailSlime.GetBackwardCapacity_ItemData();
     snail.Nutrition = FoodOf(pellorin::IngredientDatas::Guava);
     snail.BiteRange = Reach(creature, "BiteRange", {0.45f, 0.4f}, {-0.4f, 0.2f});

@@ -334,10 +334,9 @@ BossFight Shaft::Fight() const {
             fight.Shelter = BossFight::kHoldOut;
         }
     } else if (SpellCardRuns() && _isTimeUp) {
-        fight.Opening =
-            // "the light alone isn't enough, hit him": the bar shows the time left and the health left, half
-            // each.
-            "光等不夠，去打他！";
+        // "the light alone isn't enough, hit him": the bar shows the time left and the health left, half
+        // each.
+        fight.Opening = "光等不夠，去打他！";
     } else if (!SpellCardRuns() && TurretsComeFirst()) {
         fight.Shelter = "罐頭在餵他！先打破罐頭！";
     }
