@@ -24,7 +24,8 @@ struct StagePlan {
     std::vector<StagePlace> Places;
     std::string_view Map;
     std::string_view Story = {};  // the image on the middle background layer, if it isn't the region's own
-    float Aside = 0;  // units by which the background is moved right, so that neighbouring stages differ
+    float Aside = 0;    // units by which the background is moved right, so that neighbouring stages differ
+    float Evening = 0;  // how late it is: 0 as in the region's images, 1 after sunset
 };
 
 using StagePlans = std::vector<StagePlan>;

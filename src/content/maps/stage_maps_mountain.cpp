@@ -103,7 +103,7 @@ const StagePlans& MountainStages() {
 #####################################################################################################################################
 #####################################################################################################################################
 #####################################################################################################################################
-)", {}, 48},
+)", {}, 48, 0.3f},
     // Houses on terraces. The way leads through them, or over their roofs.
     {"_13_AreRiShan_Village", "mountain",
      {{'M', "Chest RedWood,RedWood"}, {'L', "Chest RedWood,RedWood,RedWood"}, {'S', "wild/TreePerson"}, {'R', "wild/Bull"}, {'F', "Forge"}, {'h', "ExitHead"}, {'t', "ExitTail"}, {'s', "Save Village"}, {'z', "Save Hall"}, {'K', "Cook"},
@@ -146,7 +146,7 @@ const StagePlans& MountainStages() {
 ######################################################################################################################################
 ######################################################################################################################################
 ######################################################################################################################################
-)", "cow"},
+)", "cow", 0, 0.6f},
     // The king's hall, with his throne in the middle of the fight. Behind him a grill bars the door.
     {"_14_AreRiShan_GrillBossRoom_pelkoRemaster", "mountain",
      {{'h', "ExitHead"}, {'s', "Save Throne"}, {'f', "Exit ToFrozenSoil"}, {'K', "Boss GrillKing"},
@@ -175,7 +175,7 @@ const StagePlans& MountainStages() {
 ########################################################
 ########################################################
 ########################################################
-)"},
+)", {}, 0, 1},
     // Inside the monster that ate everybody: a round room, with its throat behind the turret.
     {"_Chpt02_02_mountain_CancerBossRoom", "flesh",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'s', "Save Cancer"}, {'f', "FightClub"},

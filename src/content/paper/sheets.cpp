@@ -112,7 +112,7 @@ constexpr Living kLife[] = {
     {"tunnels", "bg/tunnels_wink", kMiddle, {482, 452}, Blinks},
     {"tunnels", "bg/sleep", kMiddle, {890, 150}, Rises},
     {"rain city", "bg/rain_city_drop", kMiddle, {520, 376}, Drips},
-    {"mountain", "bg/mountain_sun", kMist, {1000, -80}, Swings},
+    {"mountain", "bg/mountain_sun", kMist, {1000, -400}, Swings},
     {"frozen", "bg/frozen_tag", kMiddle, {934, 250}, Swings},
     {"frozen", "bg/sleep", kMiddle, {470, 270}, Rises},
     {"surface", "bg/surface_star", kMist, {300, 60}, Falls},
@@ -148,7 +148,8 @@ Backdrop& Hang(SheetName name, const host::Picture* picture, Vec2 place) {
     return backdrop;
 }
 
-void HangLife(const Region& region, Vec2 place, std::string_view story) {
+void HangLife(const Region& region, Vec2 place, std::string_view story, float evening) {
+    constexpr float kSunPath = 330;  // points from the sun's usual place to where the mountains hide it
     for (const Living& living : kLife) {
         if (living.Region != region.Name || (living.In == kMiddle && living.Story != story)) {
             continue;
@@ -158,14 +159,18 @@ void HangLife(const Region& region, Vec2 place, std::string_view story) {
         part.ShadowDrop = living.Moves == Blinks ? 0 : part.ShadowDrop;
         part.Order += 1;
         part.Offset = Vec2{living.Place.x, host::kScreenSize.y - living.Place.y} - host::kScreenSize / 2;
+        if (living.In == kMist) {
+            part.Offset.y -= kSunPath * evening;
+        }
         part.Owner().Add<host::Animator>().Plan = PlanOf(living, part.Offset);
     }
 }
 
 // Adds a bank of the region's mist in front of a layer.
-void HangMist(const Region& region, Vec2 place, SheetName before, float depth, float down, float thick) {
+void HangMist(const Region& region, Vec2 place, Color light, SheetName before, float depth, float down,
+              float thick) {
     Backdrop& mist = Hang(before, host::FindPicture("bg/mist"), place);
-    mist.Tint = region.Mist.WithAlpha(thick);
+    mist.Tint = (region.Mist * light).WithAlpha(thick);
     mist.Depth = depth;
     mist.ShadowDrop = 0;
     mist.Offset.y = -down;
@@ -175,7 +180,9 @@ void HangMist(const Region& region, Vec2 place, SheetName before, float depth, f
 
 }  // namespace
 
-void HangSheets(const Region& region, Vec2 place, float start, std::string_view story) {
+void HangSheets(const Region& region, Vec2 place, float start, std::string_view story, float evening) {
+    constexpr Color kDusk{0.62f, 0.5f, 0.74f};
+    const Color light = host::Lerp(Color(), kDusk, evening);
     const std::string prefix = fmt::format("bg/{}_", FileName(region));
     for (SheetName each : {kMist, kFar, kMiddle, kNear, kRoof, kFront}) {
         const Sheet& sheet = kSheets[each];
@@ -184,6 +191,7 @@ void HangSheets(const Region& region, Vec2 place, float start, std::string_view 
         const bool hasOwn = isStory || (each == kNear && host::HasPicture(own));
         const host::Picture* picture = host::FindPicture(hasOwn ? own : prefix + std::string(sheet.Name));
         Backdrop& backdrop = Hang(each, picture, place);
+        backdrop.Tint = light;
         if (picture) {
             backdrop.Offset.y = (picture->Size().y - host::kScreenSize.y) / 2 - sheet.Below;
         }
@@ -198,9 +206,9 @@ void HangSheets(const Region& region, Vec2 place, float start, std::string_view 
             backdrop.Between = host::FindPicture(isStory && host::HasPicture(calm) ? calm : more);
         }
     }
-    HangLife(region, place, story);
-    HangMist(region, place, kMiddle, 0.62f, 60, 0.4f);
-    HangMist(region, place, kNear, 0.45f, 150, 0.9f);
+    HangLife(region, place, story, evening);
+    HangMist(region, place, light, kMiddle, 0.62f, 60, 0.4f);
+    HangMist(region, place, light, kNear, 0.45f, 150, 0.9f);
     BuildWeather(region, story == kUnderGlass);
 }
 

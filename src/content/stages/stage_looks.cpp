@@ -347,7 +347,8 @@ void BuryFinds(const Region& region, const StageMap& map) {
 
 }  // namespace
 
-void DressStage(const Region& region, const StageMap& map, std::string_view story, float aside) {
+void DressStage(const Region& region, const StageMap& map, std::string_view story, float aside,
+                float evening) {
     // The ground that the background images show is a unit above the screen's lower edge. It is level with
     // the real ground where the stage begins.
     const Vec2 begins = map.Mark('@');
@@ -355,7 +356,7 @@ void DressStage(const Region& region, const StageMap& map, std::string_view stor
     const float halfPicture = host::kUsualCameraSize * host::kScreenSize.x / host::kScreenSize.y;
     const float start = std::max(begins.x, halfPicture);
     const float middle = story.empty() ? map.Bounds().Center().x : start;
-    HangSheets(region, {middle + aside, ground - 1 + host::kUsualCameraSize}, start, story);
+    HangSheets(region, {middle + aside, ground - 1 + host::kUsualCameraSize}, start, story, evening);
     BuildCaves(region, map);
     BuildPonds(map, region);
     PlaceThings(region, map);

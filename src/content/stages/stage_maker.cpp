@@ -539,7 +539,7 @@ void Build(const StagePlan& plan) {
     const Region& region = FindRegion(plan.Region);
     StageTunes tunes;
     const Stage stage{region, map, StopsOf(plan, map), pellorin::NeedsOfStage(plan.Scene), tunes};
-    DressStage(region, map, plan.Story, plan.Aside);
+    DressStage(region, map, plan.Story, plan.Aside, plan.Evening);
     host::Scene& scene = BuildGround(map, region).InScene();
     for (bool isPart : {false, true}) {  // parents first, then their children
         for (const StagePlace& place : plan.Places) {
