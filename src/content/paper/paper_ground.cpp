@@ -111,6 +111,7 @@ private:
     Color EarthAt(int x, int y) const;
     void CutTop(Scissors& cut, Vec2 from, Vec2 to, int column, int row) const;
     bool IsOverMark(int column, int row) const;
+    bool IsHangingBlock(int column, int row) const;
     void CutUnderside(Scissors& cut, Vec2 from, Vec2 to, int column, int row) const;
     void Bury(Scissors& cut, Vec2 low, int column, int row) const;
 
@@ -208,10 +209,26 @@ bool GroundCutter::IsOverMark(int column, int row) const {
     return false;
 }
 
+// Whether the ground here is a narrow block with air on both sides, such as the lintel of a gate, not a
+// ceiling. Something hangs from all of its underside: a bare block would look unfinished.
+bool GroundCutter::IsHangingBlock(int column, int row) const {
+    constexpr int kMaxWidth = 6;  // cells
+    int width = 1;
+    for (const int step : {-1, 1}) {
+        for (int x = column + step; IsGround(x, row); x += step) {
+            if (++width > kMaxWidth) {
+                return false;
+            }
+        }
+    }
+    return true;
+}
+
 void GroundCutter::CutUnderside(Scissors& cut, Vec2 from, Vec2 to, int column, int row) const {
     cut.Quad(from, to, to + Vec2{0, 0.08f}, from + Vec2{0, 0.08f}, host::Lerp(_region.Earth, kInk, 0.3f));
     std::vector<Vec2> points{from};
-    if (Cut(column, row, kHanging) < 0.5f && !IsOverMark(column, row)) {
+    const bool hangs = Cut(column, row, kHanging) < 0.5f || IsHangingBlock(column, row);
+    if (hangs && !IsOverMark(column, row)) {
         for (Vec2 point : Pick(_edge.Hangs, Cut(column, row, kHangs))) {
             points.push_back(from + Vec2{(to.x - from.x) * point.x, -point.y});
         }
