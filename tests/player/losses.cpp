@@ -17,6 +17,7 @@
 #include "host/scene/world.h"
 #include "host/storage/files.h"
 #include "monsters/monster.h"
+#include "state.h"
 
 namespace player {
 namespace {
@@ -38,6 +39,19 @@ std::string NameOf(const redev::quastel::Offensive* attack) {
         return foe.Name;
     }
     return attack ? attack->Owner().Name() : "something";
+}
+
+// The clip that the attacker plays. Older attackers lend their hits a common object, whose name says nothing;
+// for the first chapter's bosses the state has their clip.
+std::string AttackOf(const redev::quastel::Offensive* attack) {
+    if (attack && attack->Monster) {
+        const host::Clip* clip = ClipOf(*attack->Monster);
+        return clip ? clip->Name() : "";
+    }
+    const host::Json elder = StateAt("elder");
+    return elder.Type() == host::Json::Kind::Object ? StateAt("elder.clip").ToText()
+           : attack                                 ? attack->Owner().Name()
+                                                    : "";
 }
 
 // Writes a line for each hit on the hero on a journey: "hits.tsv" among the player's files.
@@ -62,12 +76,11 @@ struct Feels : redev::quastel::DefensiveModule {
         const float damage = belt.Result.Sum();
         if (damage > 0) {
             const redev::quastel::Offensive* attack = belt.offensive.Get();
-            const host::Clip* clip = attack && attack->Monster ? ClipOf(*attack->Monster) : nullptr;
             hurtLast = NameOf(attack);
             if (attack && isOnJourney) {
                 JudgeHit(*attack);
             }
-            Note(hurtLast, clip ? clip->Name() : attack ? attack->Owner().Name() : "", damage);
+            Note(hurtLast, AttackOf(attack), damage);
         }
     }
 };

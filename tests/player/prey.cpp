@@ -133,6 +133,27 @@ void AddBosses(std::vector<Prey>& all) {
     }
 }
 
+// Whether the King of the Forest has marked that place: he lands there, his trap snaps there, or his fire
+// burns there.
+bool IsMarkedByKing(host::Vec2 feet) {
+    constexpr float kLandingWidth = 0.9f, kTrapWidth = 0.45f, kFireWidth = 0.25f;  // units to either side
+    const auto* king = host::FindFirst<BossGrill>();
+    if (!king || !BossGrill::Showing()) {
+        return false;
+    }
+    const auto isNear = [feet](const host::Object& mark, float width) {
+        return mark.IsActive() && std::abs(mark.Position().x - feet.x) < width;
+    };
+    return std::ranges::any_of(
+               king->_warningPoo.Instances,
+               [&](const auto& mark) { return mark->IsPlaying() && isNear(mark->Owner(), kLandingWidth); }) ||
+           std::ranges::any_of(king->_flyCatcherPool.Instances,
+                               [&](const auto& trap) { return isNear(*trap, kTrapWidth); }) ||
+           std::ranges::any_of(king->_groundFirePool.Instances, [&](const auto& fire) {
+               return fire->Owner().Child(0)->IsActive() && isNear(fire->Owner(), kFireWidth);
+           });
+}
+
 }  // namespace
 
 std::vector<Prey> OlderPrey() {
@@ -151,7 +172,8 @@ bool GrowsUnder(host::Vec2 feet) {
     static std::vector<TriggerAttack*> attacks;  // also inactive ones: a flame's before it burns
     attacks.clear();
     host::CollectAll(attacks, true);
-    return std::ranges::any_of(vines,
+    return IsMarkedByKing(feet) ||
+           std::ranges::any_of(vines,
                                [&](const vinegolem::Vine* vine) {
                                    return vine->_fxLanch->OnOff &&
                                           std::abs(vine->Root->Position().x - feet.x) < kNearWidth;

@@ -31,6 +31,9 @@ const std::string kPosed = "MainSprite/Look/Stage/Pose";
 
 constexpr const char *kHurt = "DamageReciever", *kShrugs = "Shrugs";
 
+// Seconds for which each blow is announced. The king strikes rarely, but each blow is heavy.
+constexpr float kSignTime = 0.8f;
+
 enum Event {
     Strike = 0,
     StrikeAgain = 1,
@@ -49,16 +52,17 @@ Clip& Tell(Clip& clip, Event event, float at) {
 }
 
 Clip Strikes() {
-    constexpr Beat kBeat{0.6f, 0.15f, 0.8f};
+    constexpr Beat kBeat{kSignTime, 0.15f, 0.8f};
     Clip clip = Heard(Pose("King strikes", kFigure, kNewer, "Melee_Slash", kBeat), "Melee", kBeat);
     Tell(clip, Strike, kBeat.Sign);
     Tell(clip, Free, kBeat.End());
     return clip.Switch(ArcOf("Melee 0"), kBeat.Sign, kBeat.Sign + 0.12f);
 }
 
+// The second blow is for a hero who has dodged the first: after a hit he is invulnerable for half a second.
 Clip StrikesTwice() {
-    constexpr Beat kBeat{0.6f, 0.6f, 0.8f};
-    constexpr float kSecondBlowTime = kBeat.Sign + 0.45f;
+    constexpr Beat kBeat{kSignTime, 0.6f, 0.8f};
+    constexpr float kSecondBlowTime = kBeat.Sign + 0.4f;
     Clip clip =
         Heard(Pose("King strikes twice", kFigure, kNewer, "Melee_Slash", kBeat, true), "Melee", kBeat);
     Tell(clip, Strike, kBeat.Sign);
@@ -86,7 +90,7 @@ Clip ShootsOnce() {
 // The king disappears, and a mark shows where he will come down. After his landing his mask slips, and the
 // hero can strike him.
 Clip Teleports() {
-    constexpr float kVanishTime = 0.25f, kArrivalTime = 0.8f, kLandingTime = 0.9f, kRestTime = 1.2f,
+    constexpr float kVanishTime = 0.25f, kArrivalTime = 1, kLandingTime = 1.1f, kRestTime = 1.2f,
                     kEnd = kLandingTime + 0.1f + kRestTime;
     Clip clip = Pose("King lands", kFigure, kNewer, "", {0, kLandingTime + 0.1f, kRestTime});
     Tell(clip, Arrives, kArrivalTime);
@@ -105,9 +109,10 @@ Clip Teleports() {
         .Switch("Blast", kLandingTime, kLandingTime + 0.2f);
 }
 
-// The dashing king strikes all that he touches; then he hangs in the air for a moment.
+// The dashing king strikes all that he touches; then he hangs in the air for a moment. The dash is so short
+// that it hits the hero only once.
 Clip Dashes() {
-    constexpr Beat kBeat{0.5f, 0.6f, 0.6f};
+    constexpr Beat kBeat{kSignTime, 0.45f, 0.8f};
     Clip clip = Heard(Pose("King dashes", kFigure, kNewer, "HellBurst", kBeat, true), "Dash", kBeat);
     Tell(clip, Rushes, kBeat.Sign);
     Tell(clip, Free, kBeat.Sign + kBeat.Blow);
@@ -269,7 +274,7 @@ void AddCatchers(BossGrill& king) {
             half.SetLocalPosition({});
             half.SetActive(false);
         }
-        AddTouch(catcher, "Hits", kHitSize, {0, kHitSize.y / 2}, 5).Owner().SetActive(false);
+        AddTouch(catcher, "Hits", kHitSize, {0, kHitSize.y / 2}, 6).Owner().SetActive(false);
         catcher.Add<host::Animator>().Plan = plan;
         king._flyCatcherPool.Instances.emplace_back(catcher);
     }
@@ -350,12 +355,15 @@ BossGrill& BuildGrillKing(Vec2 place) {
     king._faction = &WildSide();
     king._damageReciever = body.Hurt;
     king._Defensive = body.Fx;
-    SetBlow(king._melees[0], body, king, "Melee 0", 6, {1.25f, 1.3f}, {0.5f, 0.1f});
-    SetBlow(king._melees[1], body, king, "Melee 1", 6, {1.9f, 1.4f}, {0.1f, 0.1f});
-    SetBlow(king._telportDamages[0], body, king, "Landing", 6, {1.5f, 1.2f}, {0, -0.2f});
+    SetBlow(king._melees[0], body, king, "Melee 0", 10, {1.1f, 1.3f}, {0.42f, 0.1f});
+    SetBlow(king._melees[1], body, king, "Melee 1", 10, {1.9f, 1.4f}, {0.1f, 0.1f});
+    SetBlow(king._telportDamages[0], body, king, "Landing", 14, {1.1f, 1.2f}, {0, -0.2f});
     SetBlow(king._telportDamages[1], body, king, "Wave", 0, {0.2f, 0.2f}, {0, -0.7f});
-    SetBlow(king._dashOffensive, body, king, "Dash", 6, {0.9f, 1}, {0, 0.2f});
-    SetBlow(king._groundFire, body, king, "Fire", 1, {0.3f, 0.5f}, {0, -0.7f});
+    SetBlow(king._dashOffensive, body, king, "Dash", 12, {0.9f, 1}, {0, 0.2f});
+    SetBlow(king._groundFire, body, king, "Fire", 0, {0.3f, 0.5f}, {0, -0.7f});
+    // What drips from the king burns nobody: after each of these small hits the hero would be invulnerable
+    // for half a second, so that the king's real blows would miss whoever stands below him.
+    king._groundFire.OwnFilter = king._groundFire.Data->Filter = FactionFilter::None;
 
     Object& blast = PlaceProp("fx/blast", {}, 11, 0, &body.Root);
     blast.SetName("Blast");
@@ -365,7 +373,7 @@ BossGrill& BuildGrillKing(Vec2 place) {
     ArmHim(king, body);
     LetShrug(body);
     AddTrail(king, body);
-    Fill(king._smallBullets, body.Root, "", 16, 2, 1);
+    Fill(king._smallBullets, body.Root, "", 16, 4, 1);
     Fill(king._bullets, body.Root, "", 4, 6, 2);
     Fill(king._bulletCrescent, body.Root, "bullet/wave", 6, 4, 1);
     Fill(king._warningPoo, body.Root, 6, MakeMark);
