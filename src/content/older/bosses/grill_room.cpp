@@ -27,7 +27,7 @@ using namespace redev::quastel;
 namespace {
 
 constexpr float kGateDistance = 4.5f;  // from the hall's middle to the door behind the king; both are in view
-constexpr float kTalkDistance = 3;     // from there a talk shows both the hero and the whole king
+constexpr float kTalkDistance = 4;     // from there the picture shows both the hero and the whole king
 
 std::shared_ptr<redev::Dialogues> Says(std::string_view key) {
     return std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named(key));
