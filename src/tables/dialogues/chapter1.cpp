@@ -655,7 +655,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
          {{Wei, "贏了！林王倒了！"},
           {Yating, "面具掉了。裡面是……"},
           {Wei, "……一顆橘子。"},
-          {Yating, "他在哭。"},
+          {Yating, "他在哭……"},
           {Wei, "也可能是出汁。"},
           {Yating, "不准去拿碗。"},
           {Wei, "我只是想幫他接著。"},
