@@ -213,13 +213,7 @@ void BasicAI_mod::Hunt() {
         ChaseBoss();
         return;
     }
-    const Vec2 place = prey.Nearest->Bounds().Center();
-    const Area body = Sensor->MovingCollider()->Bounds();
-    if (body.min.x < place.x && place.x < body.max.x) {
-        StepBackFrom(place);
-    } else {
-        Chase(place);
-    }
+    Chase(prey.Nearest->Bounds().Center());
 }
 
 // Animals that fight for the hero also see newer monsters.
@@ -230,6 +224,11 @@ OverlapResult BasicAI_mod::FindFoes() {
 }
 
 void BasicAI_mod::Chase(Vec2 position) {
+    const Area body = Sensor->MovingCollider()->Bounds();
+    if (body.min.x < position.x && position.x < body.max.x) {
+        StepBackFrom(position);
+        return;
+    }
     if (!_toMove && !_ready.empty()) {
         _toMove = _ready[static_cast<size_t>(RandomRange(0, CountOf(_ready)))];
     }
@@ -238,8 +237,8 @@ void BasicAI_mod::Chase(Vec2 position) {
     }
 }
 
-// Makes the creature walk past prey that is below it, because it can't reach the prey from there. It comes
-// back when it has room to turn.
+// Makes the creature walk past prey that it touches or that is below it, because its attacks only reach what
+// is in front of it. It comes back when it has room to turn.
 void BasicAI_mod::StepBackFrom(Vec2 position) {
     // Units past the prey; units per call, less counts as being stuck.
     constexpr float kWalkingDistance = 2, kMinProgress = 0.02f;

@@ -314,7 +314,7 @@ void Cow::End(IPartner&) {
 void Bull::Fields(FieldList& fields) {
     CattleBase::Fields(fields);
     fields.Add("DashRange", DashRange).Add("HornRange", HornRange).Add("MateRange", MateRange);
-    fields.Add("HitBlood", HitBlood).Add("Horn", Horn);
+    fields.Add("HitBlood", HitBlood).Add("Horn", Horn).Add("Territory", Territory);
     fields.Add("PeacefulSide", PeacefulSide).Add("FightingSides", FightingSides);
 }
 
@@ -366,6 +366,7 @@ void Bull::UpdateWith(float dt) {
     _dash.Update(dt);
     _horns.Update(dt);
     ChooseSide(dt);
+    GuardTerritory();
     if (_horns.Ready()) {
         Touch(_horns);
     }
@@ -377,6 +378,17 @@ void Bull::ChooseSide(float dt) {
     if (_restsFromCourting <= 0) {
         _battleHonor = 0;
         TakeSide(*FightingSides[_nextSide++ % FightingSides.size()]);
+    }
+}
+
+void Bull::GuardTerritory() {
+    if (!Territory || AngryCooldown() > 0) {
+        return;
+    }
+    const OverlapResult hero = BattleManager::Instance().Sender.HasHero(*Territory);
+    if (hero.Count > 0) {
+        _trespass.From = hero.Nearest->Bounds().Center();
+        Resent({_trespass, *this, DamageTypes::OfMass(1)});
     }
 }
 

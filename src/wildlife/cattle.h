@@ -128,6 +128,9 @@ public:
     Ref<host::Collider> DashRange, HornRange, MateRange;
     Ref<Particles> HitBlood;
     pellorin::Ingredient3* Horn = nullptr;
+    // The area in which the animal gets angry at the hero, even if he leaves it alone. Null for peaceful
+    // kinds.
+    Ref<host::Collider> Territory;
     const quastel::Faction* PeacefulSide = nullptr;
     // Two sides, between which the bulls are divided in the mating season.
     std::vector<const quastel::Faction*> FightingSides;
@@ -169,10 +172,12 @@ public:
 
 private:
     void ChooseSide(float dt);
+    void GuardTerritory();
     void Show(bool on);
 
     Blow _dash{*this, kDash}, _horns{*this};
     SexBehaviour _courts{kMate};
+    PlainOffensive _trespass;  // stands for a hit by the hero when he is in the bull's territory
     int _hornsLeft = 2;
     float _battleHonor = 0;        // grows with the damage that the bull does
     float _restsFromCourting = 0;  // seconds until the bull courts again

@@ -194,14 +194,23 @@ Object& BuildCow() {
 
 namespace {
 
+// The animal lowers its head and paws the ground twice before it rushes off.
+Clip Ram() {
+    constexpr float kPawTime = 0.26f, kRushTime = 2 * kPawTime, kStopTime = kRushTime + 0.4f,
+                    kEnd = kStopTime + 0.2f;
+    return Holding("Dash", kEnd)
+        .Call("Attacking", 0)
+        .Turn("Body/Head", {{0, 0}, {kRushTime, 22}, {kStopTime, 22}, {kEnd, 0}})
+        .Turn("Body/Front Leg",
+              {{0, 0}, {0.1f, -38}, {kPawTime, 24}, {kPawTime + 0.1f, -38}, {kRushTime, 24}, {kStopTime, 0}})
+        .Move("Body", {{0, {}}, {kRushTime - 0.02f, Points(16, 0)}, {kRushTime + 0.06f, {}}, {kEnd, {}}})
+        .Call("SendAttack", kRushTime, {.Int = 1})
+        .Call("Stop", kStopTime);
+}
+
 Object& BuildRammer(const Cattle& look) {
     const Clip butt = Butt(), graze = Graze(), chew = Chew();
-    const Clip dash = Holding("Dash", 1)
-                          .Call("Attacking", 0)
-                          .Turn("Body/Head", {{0, 0}, {0.4f, 22}, {0.9f, 22}, {1, 0}})
-                          .Move("Body", {{0, {}}, {0.38f, Points(16, 0)}, {0.46f, {}}, {1, {}}})
-                          .Call("SendAttack", 0.4f, {.Int = 1})
-                          .Call("Stop", 0.8f);
+    const Clip dash = Ram();
     const Blow blows[] = {{0, butt}, {1, dash}, {2, graze}, {3, chew}};
     auto& bull = BuildCattle<Bull, AiBull>(look, blows);
     const float front = -look.Size.x / 2;
@@ -213,6 +222,16 @@ Object& BuildRammer(const Cattle& look) {
     bull.PeacefulSide = bull.Side;
     bull.FightingSides = FightingBulls();
     return bull.Owner();
+}
+
+// Makes an animal ram the hero when he comes near. Such animals don't fight each other, because otherwise
+// they would have no time for him.
+void GuardTerritory(Object& creature) {
+    constexpr host::Vec2 kTerritory{7, 1.6f};
+    auto& bull = *creature.Get<Bull>();
+    bull.Territory =
+        Sensor(creature, "Territory", BattleManager::AttackerLayer, kTerritory, {0, kTerritory.y / 2 - 0.3f});
+    bull.FightingSides = {bull.PeacefulSide};
 }
 
 }  // namespace
@@ -234,6 +253,7 @@ Object& BuildBoar() {
     };
     Object& boar = BuildRammer({"Boar", {0.85f, 0.6f}, 80, kParts, &Items::Pork, &Items::SwineTooth});
     boar.Add<Explorer>();
+    GuardTerritory(boar);
     return boar;
 }
 
@@ -251,6 +271,7 @@ Object& BuildGoat() {
     auto& curiosity = goat.Add<PlayItem>();
     curiosity.Mind.Sight.Range = goat.Get<Bull>()->SightRange;
     curiosity.Mind.Sight.OwnFilter = FactionFilter::Ally | FactionFilter::Enemy;
+    GuardTerritory(goat);
     return goat;
 }
 
