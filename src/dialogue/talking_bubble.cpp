@@ -8,7 +8,7 @@
 #include "engine/extension.h"
 #include "engine/main_engine.h"
 #include "engine/settings.h"
-#include "engine/spent_presses.h"
+#include "engine/user_input.h"
 #include "framework/collections.h"
 #include "framework/hierarchy.h"
 #include "hero/hero_manager.h"
@@ -401,7 +401,7 @@ void TalkingBubbleManager::HeedKey() {
             Next();
         }
         if (!Speaks()) {
-            pellorin::AwaitRest(pellorin::MainEngine::Instance()->Input->Interact);
+            pellorin::MainEngine::Instance()->Input->Interact.Spend();
         }
     }
     KeyToGoOn->SetActive(Speaks() && QSManager::Instance->HeroCanMove() && !Porting::IsMobile &&

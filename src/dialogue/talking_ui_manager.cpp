@@ -10,8 +10,8 @@
 #include "dialogue/last_words.h"
 #include "engine/extension.h"
 #include "engine/main_engine.h"
+#include "engine/presses.h"
 #include "engine/settings.h"
-#include "engine/spent_presses.h"
 #include "engine/user_input.h"
 #include "framework/utility.h"
 #include "hero/animation_graph.h"
@@ -140,14 +140,14 @@ void TalkingUIManager::OnEnable() {
     QSManager::Instance->SetTalking(true);
     LetHeroStand();
     if (const pellorin::MainEngine* engine = pellorin::MainEngine::Instance()) {
-        KeepPresses(*engine->Input);
+        TurnPage(*engine->Input, false);
     }
 }
 void TalkingUIManager::OnDisable() {
     QSManager::Instance->SetTalking(false);
     if (const pellorin::MainEngine* engine = pellorin::MainEngine::Instance()) {
-        TurnPage(*engine->Input, false, true);  // the player may still press the key that ended it
-        AwaitRest(engine->Input->Interact, Porting::IsMobile ? kTouchInteractDelay : kInteractDelay);
+        TurnPage(*engine->Input, true);
+        engine->Input->Interact.Spend(Porting::IsMobile ? kTouchInteractDelay : kInteractDelay);
     }
 }
 

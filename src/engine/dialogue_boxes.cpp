@@ -46,7 +46,7 @@ void DiaBox::Hide() {
 
 void DiaBox::Enter(pellorin::MainEngine& engine) {
     UserInputState::Enter(engine);
-    _click.Await();
+    _click.Spend();
     _about = engine.Ui->Hovered();
     Ui::PutFrame(*_mark, _about.Get());
     Show();
@@ -94,8 +94,8 @@ bool DiaBox::Choose(const Rect& rect) {
 // Sets `Engine`, because a click may come before the question has the input, or after a page has taken it.
 void DiaBox::Click(Rect& rect, pellorin::MainEngine& engine) {
     Engine = &engine;
-    const bool hasRested = _click.Counts();
-    if (Choose(rect) && hasRested) {
+    _click.Begin();
+    if (Choose(rect) && _click.Counts()) {
         Answer(_index != 0);
     }
 }

@@ -7,7 +7,7 @@
 
 #include "engine/input_state.h"
 #include "engine/nav_queue.h"
-#include "engine/spent_presses.h"
+#include "engine/presses.h"
 #include "host/animation/animator.h"
 #include "localization/text_localizer.h"
 #include "ui/framework/navigation_cursor.h"
@@ -57,7 +57,7 @@ private:
     std::array<Ref<Rect>, 2> _rects;
     std::vector<TextLocalizer> _localizer;
     int _index = 0;  // of the answer under the cursor
-    RestedPress _click;
+    Press _click;    // by the pointer, which may still strike as the question appears
 };
 
 // Called with the player's answer to a ConfirmingDiaBox. An empty function does nothing.

@@ -6,7 +6,6 @@
 #include "dialogue/talking_ui_manager.h"
 #include "engine/joystick.h"
 #include "engine/main_engine.h"
-#include "engine/spent_presses.h"
 #include "engine/ui.h"
 #include "engine/user_input.h"
 #include "framework/timers.h"
@@ -260,7 +259,6 @@ void HeroControlState::SceneEventCallback::OnDestroy() {
 }
 
 void HeroControlState::SceneEventCallback::UpdateWith(HeroControlState& state, float deltaTime) {
-    SpendClick(*state.Engine->Input);
     UpdateKeySchemes();
     TalkingUIManager* talk = TalkingUIManager::Instance.Get();
     if (talk) {

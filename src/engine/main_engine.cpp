@@ -12,7 +12,7 @@
 #include "engine/joystick.h"
 #include "engine/key_config.h"
 #include "engine/page_sounds.h"
-#include "engine/spent_presses.h"
+#include "engine/presses.h"
 #include "engine/ui.h"
 #include "engine/user_input.h"
 #include "host/base/log.h"
@@ -85,6 +85,7 @@ void MainEngine::Initialize() {
     manager.LocalizationManager->Init();
     Ui->Initialize();
     _currentState = HeroControlState;
+    TurnPage(*Input, true);
     _currentState->Enter(*this);
     Joystick::Check();
 }
@@ -144,7 +145,7 @@ void MainEngine::SwitchState() {
 #endif
     _nextInputState = nullptr;
     if (left != _currentState) {
-        TurnPage(*Input, left == HeroControlState, _currentState == HeroControlState);
+        TurnPage(*Input, _currentState == HeroControlState);
     }
 }
 

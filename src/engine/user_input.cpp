@@ -2,20 +2,15 @@
 
 #include <algorithm>
 #include <iterator>
-#include <limits>
 #include <stdexcept>
-#include <unordered_map>
 #include <utility>
 
 #include "engine/extension.h"
 #include "engine/joystick.h"
 #include "engine/main_engine.h"
 #include "engine/settings.h"
-#include "engine/spent_presses.h"
 #include "framework/utility.h"
 #include "host/input/input.h"
-#include "host/scene/world.h"
-#include "host/ui/pointer.h"
 
 namespace pellorin {
 namespace {
@@ -36,82 +31,43 @@ int ConfiguredAt(const std::vector<int>& list, int index) {
     return code > 0 && code < kKeyCodes ? code : 0;
 }
 
-bool IsHeld(const UserInputKey& key) {
-    if (UserInputKey::UsingVirtualButtons && (Porting::IsMobile || key.VirtualSignal)) {
-        return key.VirtualSignal;
-    }
-    return UserInputKey::PadAxes(key.PadAxis) || std::ranges::any_of(key.GetJoystickButtons(), PadHeld) ||
-           std::ranges::any_of(key.Keys(), KeyHeld);
-}
-
-using Keys = std::vector<const UserInputKey*>;  // inputs of the engine
-Keys spent, kept;
-
-// Says which presses of a key are ignored after a page has opened or closed. During the first `Deaf` seconds
-// no press counts; during the first `Lasts` seconds a press only counts after `Needs` seconds
-// without one.
-struct Rest {
-    double Needs = 0, Lasts = 0, Deaf = 0;  // all in seconds
-};
-// Only ignores quick presses; players who have read a page before they close it press more slowly.
-constexpr Rest kPageRest{0.22, 0.9};
-
-struct LastPress {
-    double When = 0, Came = 0;  // time of the last press, and time when its last `Rest` began
-    Rest Awaits;                // which presses are ignored until the next one that counts
-    bool IsHeld = false;
-};
-std::unordered_map<const UserInputKey*, LastPress> presses;
-
-bool IsWithin(double seconds, double since) {
-    const double age = Time().UnscaledNow - since;
-    return age >= 0 && age < seconds;  // below 0 in a new world, whose clock starts at 0 again
-}
-bool IsSecond(const UserInputKey& key) {
-    const auto press = presses.find(&key);
-    if (press == presses.end()) {
-        return false;
-    }
-    const auto& [when, came, awaits, isHeld] = press->second;
-    return IsWithin(awaits.Deaf, came) || (IsWithin(awaits.Lasts, came) && IsWithin(awaits.Needs, when));
-}
-void Remember(const UserInputKey& key) {
-    LastPress& press = presses[&key];
-    const bool isHeld = IsHeld(key);
-    if (isHeld && !press.IsHeld) {
-        if (!IsSecond(key)) {
-            press.Awaits = {};
-        }
-        press.When = Time().UnscaledNow;
-    }
-    press.IsHeld = isHeld;
-}
-void Await(const Rest& rest, const UserInputKey& key) {
-    Remember(key);
-    LastPress& press = presses[&key];
-    const bool isAlone = std::exchange(press.Came, Time().UnscaledNow) != Time().UnscaledNow;
-    // If a key gets two rests in one frame, the longer time of each kind applies.
-    const Rest other = isAlone ? Rest() : press.Awaits;
-    press.Awaits = {std::max(other.Needs, rest.Needs), std::max(other.Lasts, rest.Lasts),
-                    std::max(other.Deaf, rest.Deaf)};
-}
-
-Keys HeldKeys(const UserInput& input) {
-    Keys keys{&input.Jump, &input.MainAttack, &input.SubAttack, &input.Dodge, &input.Interact};
-    std::erase_if(keys, [](const UserInputKey* key) { return !IsHeld(*key); });
-    return keys;
-}
-
 }  // namespace
 
+bool UserInputKey::IsHeld() const {
+    if (UsingVirtualButtons && (Porting::IsMobile || VirtualSignal)) {
+        return VirtualSignal;
+    }
+    return PadAxes(PadAxis) || std::ranges::any_of(GetJoystickButtons(), PadHeld) ||
+           std::ranges::any_of(Keys(), KeyHeld);
+}
+
+void UserInputKey::Follow() const {
+    const bool isHeld = IsHeld();
+    if (isHeld && !_isNoticed) {
+        _press.Begin(Rule == PressRule::Anywhere || Rule == PressRule::Alone);
+        if (IsButtonClicked()) {
+            _press.Spend();
+        }
+    }
+    _isNoticed = isHeld;
+}
+bool UserInputKey::Counts() const {
+    Follow();
+    return Rule == PressRule::Anywhere || IsPageOpen() || _press.Counts();
+}
+
 bool UserInputKey::IsPressing() const {
-    return std::ranges::find(spent, this) == spent.end() && IsHeld(*this);
+    return IsHeld() && Counts();
 }
 bool UserInputKey::IsDown() const {
-    return !_last && IsPressing() && !IsSecond(*this);
+    return !_last && IsPressing() && _press.Counts(Rule != PressRule::OnePage);
 }
 bool UserInputKey::IsUp() const {
-    return _last && !IsPressing();
+    return _last && !IsHeld() && Counts();
+}
+void UserInputKey::ApplyLast() {
+    Follow();
+    _last = IsHeld();
 }
 
 std::span<const KeyCode> UserInputKey::Keys() const {
@@ -179,8 +135,6 @@ bool UserInputKeyDeny::IsDown() const {
 }
 
 UserInput::UserInput() {
-    spent.clear();
-    presses.clear();
     using Key = KeyCode;
     using Pad = PadControl;
     constexpr std::string_view kHorizontalAxis = "Horizontal", kVerticalAxis = "Vertical",
@@ -218,6 +172,14 @@ UserInput::UserInput() {
     onStick(Left, Pad::LeftStickLeft, kHorizontalAxis, false);
     onStick(Up, Pad::LeftStickUp, kVerticalAxis, true, kMacVerticalAxis);
     onStick(Down, Pad::LeftStickDown, kVerticalAxis, false, kMacVerticalAxis);
+
+    for (UserInputKey* input : {&Jump, &MainAttack, &SubAttack, &Dodge}) {
+        input->Rule = PressRule::Alone;
+    }
+    for (UserInputKey* input : std::initializer_list<UserInputKey*>{&Deny, &OpenStatusUi, &Quit, &Interact}) {
+        input->Rule = PressRule::Pages;
+    }
+    Confirm.Rule = PressRule::OnePage;
 
     int index = 0;
     for (UserInputKey* input : InputsCanConfigInKeyboard()) {
@@ -281,61 +243,7 @@ bool UserInput::IsSpecialKeyDown() const {
 }
 
 void UserInput::UpdateLast() {
-    for (Keys* keys : {&spent, &kept}) {
-        std::erase_if(*keys, [](const UserInputKey* key) { return !IsHeld(*key); });
-    }
-    for (UserInputKey* input : All()) {
-        Remember(*input);
-        input->ApplyLast();
-    }
-}
-
-void KeepPresses(const UserInput& input) {
-    kept = HeldKeys(input);
-}
-void SpendPresses(const UserInput& input) {
-    spent = HeldKeys(input);
-    std::erase_if(spent, [](const UserInputKey* key) { return std::ranges::find(kept, key) != kept.end(); });
-}
-
-bool IsButtonClicked() {
-    return std::ranges::any_of(Pointers(), [](const Pointer& pointer) {
-        const Object* under = pointer.Left.Down ? InterfaceAt(pointer.Place) : nullptr;
-        return under && under->GetAbove<PointerClickListener>();
-    });
-}
-void SpendClick(const UserInput& input) {
-    if (IsButtonClicked()) {
-        std::ranges::copy_if(HeldKeys(input), std::back_inserter(spent), &UserInputKey::IsDown);
-    }
-}
-
-void AwaitRest(const UserInputKey& key, double seconds) {
-    constexpr double kHammeringInterval = 0.3;  // seconds
-    Await({kHammeringInterval, std::numeric_limits<double>::infinity(), seconds}, key);
-}
-
-void RestedPress::Await() {
-    _last = Time().UnscaledNow;
-}
-bool RestedPress::Counts() {
-    constexpr double kMinRestTime = 0.35;  // seconds
-    return Time().UnscaledNow - std::exchange(_last, Time().UnscaledNow) >= kMinRestTime;
-}
-
-void TurnPage(UserInput& input, bool wasPlayed, bool isPlayed) {
-    Await(kPageRest, input.Confirm);
-    if (wasPlayed || isPlayed) {
-        for (const UserInputKey* key : Keys{&input.Deny, &input.OpenStatusUi, &input.Quit, &input.Interact}) {
-            Await(kPageRest, *key);
-        }
-    }
-    if (wasPlayed) {
-        KeepPresses(input);
-    } else if (isPlayed) {
-        SpendPresses(input);
-        AwaitRest(input.Interact);
-    }
+    std::ranges::for_each(All(), &UserInputKey::ApplyLast);
 }
 
 }  // namespace pellorin

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/input_name.h"
+#include "engine/presses.h"
 #include "engine/screen_controls.h"
 #include "host/base/math.h"
 #include "host/input/key_code.h"
@@ -14,6 +15,14 @@
 #include "ui/framework/scene_loader.h"
 
 namespace pellorin {
+
+// Where an input's presses count (presses.h).
+enum class PressRule {
+    Anywhere,  // directions: a player who holds one while a page closes wants the hero to walk on
+    Alone,     // the hero's moves: each quick press counts by itself, because the hero can jump in the air
+    Pages,     // opens and closes pages: quick presses can close several pages, but don't reach the game
+    OnePage,   // chooses: a quick second press could pay for something that the player hasn't read
+};
 
 // Something that the player can do, on any device: by keys, a controller, or the controls on the screen. Its
 // functions return the same value throughout a frame.
@@ -27,6 +36,7 @@ public:
     bool Positive = false;                      // the axis's direction
     int KeyBoardIndex = -1;  // its index in the settings' lists; -1: it can't be configured
     int IndexOfJoystick = -1;
+    PressRule Rule = PressRule::Anywhere;
     bool VirtualSignal = false;  // whether it is pressed on the screen's controls
     static inline bool UsingVirtualButtons = false;
 
@@ -36,7 +46,9 @@ public:
     virtual bool IsDown() const;  // pressed since the last frame
     bool IsUp() const;
     // Remembers whether the input is pressed, to compare it in the next frame.
-    void ApplyLast() { _last = IsPressing(); }
+    void ApplyLast();
+    void Follow() const;  // notices a press that has begun
+    void Spend(double seconds = 0) { _press.Spend(seconds); }
 
     // Returns the keys that count now: the configured ones or, if there are none, the default keys. Valid
     // until the next call.
@@ -52,9 +64,14 @@ public:
     static bool PadAxes(PadControl direction);
 
 private:
+    bool IsHeld() const;
+    bool Counts() const;
+
     mutable std::array<KeyCode, 2> _keys{};
     mutable std::array<PadControl, 1> _joysticks{};
-    bool _last = false;
+    mutable Press _press;             // the present one, or the last
+    mutable bool _isNoticed = false;  // whether Follow knows the present press
+    bool _last = false;               // whether it was held in the last frame
 };
 
 // The input for "deny". If it has no `PadControls`, a controller's deny button counts, too.

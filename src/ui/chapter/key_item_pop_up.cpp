@@ -8,7 +8,7 @@
 #include "engine/extension.h"
 #include "engine/key_labels.h"
 #include "engine/main_engine.h"
-#include "engine/spent_presses.h"
+#include "engine/presses.h"
 #include "framework/hierarchy.h"
 #include "hero/keys.h"
 #include "host/input/input.h"
@@ -23,15 +23,14 @@
 namespace redev::quastel {
 namespace {
 
-// Pauses the game while the pop-up has the keys. If the player presses a key twice to close it, the second
-// press does nothing in the game.
+// Pauses the game while the pop-up has the keys, as a page has them.
 void SetPause(bool pause) {
     if (QSManager::Instance) {
         // The game stays paused if a cut-scene has begun, because the hero has found the item.
         QSManager::Instance->SetPause(pause || BattleUiManager::InCutScene());
     }
     if (const pellorin::MainEngine* engine = pellorin::MainEngine::Instance()) {
-        pellorin::TurnPage(*engine->Input, pause, !pause);
+        pellorin::TurnPage(*engine->Input, !pause);
     }
 }
 
@@ -90,7 +89,7 @@ void ImportantUI::Open() {
         music->Fade(AudioSource.Get(), Output);
     }
     SetPause(true);
-    _canClose = _isRead = false;
+    _canClose = false;
     _shown = 0;
     UITimeSlow->SetEnabled(true);
     OpenFx->Toggle(true);
@@ -136,9 +135,7 @@ void ImportantUI::LateUpdate(float) {
         BringMusicBack(Curve::EaseInOut(0, 0, 1, 1));
     }
     _shown += Time().UnscaledDelta;
-    _isRead = _isRead || (_canClose && AnyKeyDown() && !PlaysOn());
-    // Waits until the key is released, because the hero would jump otherwise.
-    if (_isRead && !keys::Press(InputName::Jump)) {
+    if (_canClose && AnyKeyDown() && !PlaysOn()) {
         Close();
     }
 }

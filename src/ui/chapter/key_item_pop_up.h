@@ -49,7 +49,7 @@ private:
 
     Ref<SoundSource> _previous;  // the music that played before the pop-up
     std::optional<TextLocalizer> _name, _description;
-    bool _canClose = false, _isRead = false;
+    bool _canClose = false;
     float _shown = 0;  // seconds since the pop-up opened
 };
 

@@ -197,9 +197,13 @@ bool ResultUIOpener::ShowAll() {
 
 void ResultUINavigation::Use() {
     ResultUIOpener& opener = *ResultUIOpener::Instance();
-    const bool hasRested = _press.Counts();
+    _press.Begin();
     // Keys still call this function while the result screen slides out.
-    if (!opener.Showing() || opener.ShowAll() || !hasRested) {
+    if (!opener.Showing() || !_press.Counts()) {
+        return;
+    }
+    if (opener.ShowAll()) {
+        _press.Spend();
         return;
     }
     opener.Close();

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "components/sliding_number.h"
-#include "engine/spent_presses.h"
+#include "engine/presses.h"
 #include "framework/lerpers.h"
 #include "host/ui/canvas.h"
 #include "host/ui/graphics.h"
@@ -107,7 +107,7 @@ public:
 private:
     static void Confirm();
 
-    pellorin::RestedPress _press;
+    pellorin::Press _press;  // of a key or the pointer
 };
 
 }  // namespace redev::quastel

@@ -4,7 +4,6 @@
 
 #include "components/game/fx_pool.h"
 #include "cuisine/presentation.h"
-#include "engine/spent_presses.h"
 #include "engine/ui.h"
 #include "engine/user_input.h"
 #include "hero/keys.h"
@@ -318,7 +317,7 @@ void CookingUiRemake::Cook(CuisineDataBase* dish) {
             BattleManager2Ui::ShowDenyMsg("胃裝滿了。升級它，還是吐掉一道？");
             // A player who presses again without having read the message still means to eat, not to upgrade.
             // So the key is ignored for a moment.
-            AwaitRest(MainEngine::Instance()->Input->Confirm, kReadingTime);
+            MainEngine::Instance()->Input->Confirm.Spend(kReadingTime);
         }
         MainEngine::Instance()->SetNextInputState(Share(UpgradeNav));
     } else if (!dish->IsEquipt()) {
