@@ -7,6 +7,7 @@
 #include "dialogue/last_words.h"
 #include "engine/extension.h"
 #include "engine/main_engine.h"
+#include "engine/screen_controls.h"
 #include "engine/settings.h"
 #include "engine/user_input.h"
 #include "framework/collections.h"
@@ -15,8 +16,10 @@
 #include "hero/keys.h"
 #include "host/base/smooth.h"
 #include "host/drawing/camera.h"
+#include "host/input/input.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "host/ui/pointer.h"
 #include "localization/translated_words.h"
 #include "progress/experience.h"
 #include "progress/game_manager.h"
@@ -83,6 +86,21 @@ bool IsHeroHeld() {
 // count as heard.
 bool IsHeroAway() {
     return QSManager::Instance->Pause() || (HeroManager::Instance && HeroManager::Instance->IsDead());
+}
+
+// True if a finger has tapped this area of the world. A finger that pulls the stick there, or is on a button,
+// does something else.
+bool IsTapped(const host::Area& area) {
+    constexpr float kMaxMove = 20;  // points
+    const Camera* camera = Camera::Main();
+    const auto isOnButton = [](Vec2 place) {
+        const Object* under = InterfaceAt(place);
+        return under && under->GetAbove<pellorin::VirtualButton>();
+    };
+    return camera && std::ranges::any_of(Touches(), [&](const Touch& touch) {
+               return touch.Phase == TouchPhase::Ended && Distance(touch.From, touch.Place) < kMaxMove &&
+                      area.Contains(camera->ScreenToWorld(touch.Place).XY()) && !isOnButton(touch.Place);
+           });
 }
 
 // Returns how far the bubble has to move from above the speaker to his side, where the screen has more space.
@@ -389,11 +407,15 @@ void TalkingBubbleManager::RiseAboveHero() {
     }
 }
 
-// The interact key shows the rest of the line, or leads to the next one. A press counts only if the bubble
-// showed the key before: otherwise the press has just begun the talk, or used something.
-void TalkingBubbleManager::HeedKey() {
+// The interact key, or a tap on the bubble, shows the rest of the line or leads to the next one. A press of
+// the key counts only if the bubble showed it before: otherwise the press has just begun the talk, or used
+// something.
+void TalkingBubbleManager::HeedPlayer() {
     const bool wasHeld = std::exchange(_isKeyHeld, keys::Press(InputName::Interact));
-    if (KeyToGoOn->ActiveSelf() && _isKeyHeld && !wasHeld) {
+    const bool isAsked = Porting::IsMobile
+                             ? IsTapped(Place()) || IsTapped(pellorin::PlaceOf(*KeyToGoOn->Get<Rect>()))
+                             : _isKeyHeld && !wasHeld;
+    if (KeyToGoOn->ActiveSelf() && isAsked) {
         const int letters = _Text->Layout().LetterCount();
         if (_Text->VisibleLetters < letters) {
             ShowAtOnce(letters);
@@ -404,8 +426,8 @@ void TalkingBubbleManager::HeedKey() {
             pellorin::MainEngine::Instance()->Input->Interact.Spend();
         }
     }
-    KeyToGoOn->SetActive(Speaks() && QSManager::Instance->HeroCanMove() && !Porting::IsMobile &&
-                         !BattleUiManager::ShowingInteractHint());
+    KeyToGoOn->SetActive(Speaks() && QSManager::Instance->HeroCanMove() &&
+                         (Porting::IsMobile || !BattleUiManager::ShowingInteractHint()));
 }
 
 float TalkingBubbleManager::WantedHeight() const {
@@ -432,7 +454,7 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     const float beside = hidesSpeaker ? WayBeside(_worldPosition.x, Place()) : 0;
     _beside = Smooth(_beside, beside, _besideSpeed, kSmoothSeconds, dt);
     _root->SetPosition(hangs + way + Vec2{_beside, 0});
-    HeedKey();
+    HeedPlayer();
     _TypeWriterFx->SetEnabled(Speaks() && !IsHeroAway());
     if (_state == State::Interrupted && _lingers > 0) {
         // The grey text disappears at once when its bubble has to fade, or when the speaker has just left.

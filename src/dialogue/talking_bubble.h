@@ -24,8 +24,9 @@ public:
 
 // The speech bubble of the older stage scripts; there is only one. It floats above the speaker. Its lines
 // follow each other by themselves, whatever the hero does, as long as the speaker is visible and no page
-// covers the bubble. The interact key leads to the next line sooner, unless it has another use at the moment.
-// The scripts interrupt the talk when the hero leaves, and continue or restart it when he comes back.
+// covers the bubble. A tap on the bubble leads to the next line sooner, and so does the interact key, unless
+// it has another use at the moment. The scripts interrupt the talk when the hero leaves, and continue or
+// restart it when he comes back.
 class TalkingBubbleManager : public Component {
 public:
     static constexpr int kOrder = 1001;  // after the stage's camera, because the bubble stays inside its view
@@ -37,7 +38,7 @@ public:
     Ref<Image> _tachie;  // the speaker's portrait
     Ref<Object> Frame;   // around the portrait
     Ref<TypeWriterFx> _TypeWriterFx;
-    Ref<Object> KeyToGoOn;                       // visible while the interact key leads to the next line
+    Ref<Object> KeyToGoOn;                       // visible while the interact key or a tap leads on
     Ref<Fx> _fx;                                 // plays while somebody talks
     std::shared_ptr<CharacterList> _characters;  // people whose portraits it can show
 
@@ -85,7 +86,7 @@ private:
     void SpeakFrom(int line);
     void GoOn();
     void ShowAtOnce(int letters);
-    void HeedKey();
+    void HeedPlayer();
     bool IsLineRead() const;
     bool IsTimeUp() const;  // whether the line was visible for long enough to be read
     bool IsRead() const;    // whether the last line is complete

@@ -11,11 +11,13 @@
 #include "content/people/people.h"
 #include "dialogue/talking_bubble.h"
 #include "dialogue/talking_ui_manager.h"
+#include "engine/extension.h"
 #include "framework/utility.h"
 #include "hero/hero_manager.h"
 #include "host/animation/animator.h"
 #include "host/base/smooth.h"
 #include "host/ui/controls.h"
+#include "localization/translated_words.h"
 #include "progress/game_manager.h"
 #include "scene/camera_controller.h"
 #include "ui/chapter/battle_ui_manager.h"
@@ -181,24 +183,29 @@ redev::quastel::TypeWriterFx& AddTypeWriter(Text& words) {
     return writer;
 }
 
-// Shows the interact key on the speech bubble, while that key continues the talk.
+// Shows the interact key on the speech bubble, while that key continues the talk; on a phone the word "Tap".
 class KeyOfBubble : public host::Component {
 public:
     void OnEnable() override { Update(0); }  // so that the first frame already shows the label
     void Update(float) override {
-        redev::quastel::BattleUiManager::ShowInteractKey(*Owner().Find("Key/Text")->Get<Text>(),
-                                                         *Owner().Find("Button")->Get<Image>());
+        constexpr Vec2 kKey{36, 38}, kWord{84, 38};
+        Text& label = *Owner().Find("Key/Text")->Get<Text>();
+        redev::quastel::BattleUiManager::ShowInteractKey(label, *Owner().Find("Button")->Get<Image>());
+        Owner().Get<Rect>()->SetSize(redev::Porting::IsMobile ? kWord : kKey);
+        if (redev::Porting::IsMobile) {
+            redev::ShowTranslated(label, pellorin::Translate("點一下"));
+        }
     }
 };
 
 // The key hangs half below the paper's lower right corner, where it covers no words.
 Object& AddKeyOfBubble(Rect& paper) {
-    constexpr Vec2 kSize{36, 38}, kCorner{1, 0}, kPlace{-22, -4};
-    Rect& place = host::CreateRect("KeyToGoOn", &paper.Owner(), kSize);
-    place.SetAnchor(kCorner).SetAnchoredPosition(kPlace);
+    constexpr Vec2 kCorner{1, 0}, kRightEdge{1, 0.5f}, kPlace{-4, -4};
+    Rect& place = host::CreateRect("KeyToGoOn", &paper.Owner());
+    place.SetAnchor(kCorner).SetPivot(kRightEdge).SetAnchoredPosition(kPlace);
     Object& cap = AddStretched(place.Owner(), "Key");
     Draw(cap, "ui/prompt_key", 12).TakesPointer = false;
-    Text& key = Write(Add(cap, "Text", {4, 3}, {28, 26}), "", 20);
+    Text& key = Write(host::CreateRect("Text", &cap).Stretch(4).Owner(), "", 20);
     key.Tint = kPaper;
     key.Style.SmallestSize = 7;
     key.Style.Wrap = false;
