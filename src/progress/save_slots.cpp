@@ -71,14 +71,15 @@ PixelArea SaveSlotsUi::ScreenShotArea(Resolution screen) {
 
 void SaveSlotsUi::TakeScreenShot() {
     const std::string path = host::DataFolder() + "/" + ScreenShotPath(SaveSlotIndex.Value());
-    host::TakePhoto(ScreenShotArea(host::DrawnPixels()), [path](std::shared_ptr<SDL_Surface> pixels) {
+    const auto develop = [path](std::shared_ptr<SDL_Surface> pixels) {
         FinishScreenShot();
         screenShot = std::async(std::launch::async, [pixels, path] {
             const std::vector<std::byte> png = host::PackPng(*pixels);
             return png.empty() ? "it can't be packed" : host::ReplaceFile(path, png);
         });
         ++Writes;
-    });
+    };
+    host::TakePhoto(ScreenShotArea(host::DrawnPixels()), develop, host::kDrawInterface);
 }
 
 void SaveSlotsUi::DropScreenShot() {

@@ -12,6 +12,9 @@
 #include "host/drawing/swarm.h"
 #include "host/scene/object.h"
 #include "host/scene/world.h"
+#include "host/ui/canvas.h"
+#include "host/ui/graphics.h"
+#include "host/ui/rect.h"
 
 namespace host {
 namespace {
@@ -298,6 +301,21 @@ TEST_F(RendererTest, APartOfAWindowIsAsSharpAsThePlayerSeesIt) {
     EXPECT_EQ(DrawnPixels(), (Resolution{1600, 900}));
     EXPECT_EQ(capture({400, 225, 800, 450}), captured);  // the same picture shows the new one
     EXPECT_EQ(captured->Size(), (Vec2{800, 450}));
+}
+
+TEST_F(RendererTest, APhotoCanLackTheInterface) {
+    CreateObject("Pudding").Add<Sprite>().Show("dish/pudding");
+    StepFrame();
+    auto capture = [](int end) {
+        std::vector<std::byte> png;
+        TakePhoto({320, 180, 640, 360}, [&png](const auto& pixels) { png = PackPng(*pixels); }, end);
+        return png;
+    };
+    const std::vector<std::byte> place = capture(kDrawEnd);
+    CreateRect("Prompt", &CreateCanvas("Display").Owner()).Owner().Add<Image>();
+    StepFrame();
+    EXPECT_EQ(capture(kDrawInterface), place);
+    EXPECT_NE(capture(kDrawEnd), place);
 }
 
 }  // namespace

@@ -14,8 +14,9 @@ struct SDL_Surface;
 namespace host {
 
 // Calls `develop` with a part of the next frame, in the window's own pixels and sharpness. Without a window
-// it draws and calls at once.
-void TakePhoto(const PixelArea& part, std::function<void(std::shared_ptr<SDL_Surface>)> develop);
+// it draws and calls at once. The photo lacks what is drawn from the order `end` on, such as the interface.
+void TakePhoto(const PixelArea& part, std::function<void(std::shared_ptr<SDL_Surface>)> develop,
+               int end = kDrawEnd);
 
 // Returns the pixels as a PNG file; empty if that fails. Can run on any thread, since it takes longer than a
 // frame.

@@ -45,6 +45,7 @@ struct Screen {
     int Quality = kBestQuality;
     bool WaitsForTexts = false;
     PixelArea PhotoPart;
+    int PhotoEnd = kDrawEnd;              // order of the first drawing that the photo lacks
     std::function<void(Pixels)> Develop;  // receives the requested photo; empty if there is none
 } screen;
 
@@ -119,33 +120,6 @@ void MeasurePixels() {
     }
 }
 
-void DrawAll() {
-    SDL_SetRenderDrawColor(screen.Renderer, 0, 0, 0, 255);
-    SDL_RenderClear(screen.Renderer);
-    screen.InFrame = true;
-    for (size_t i = 0; i < screen.Drawings.size(); ++i) {
-        Guarded("drawing", screen.Drawings[i].Draw);
-    }
-    device::DrawPasted(screen.Renderer);
-    device::EndCollage();
-    screen.InFrame = false;
-}
-
-// The name of OpenGL's renderer shows whether it draws on the processor.
-bool PaintsWithProcessor() {
-    using GetString = const unsigned char*(SDLCALL*)(unsigned);
-    constexpr unsigned kRendererName = 0x1F01;
-    constexpr std::string_view kProcessors[] = {"llvmpipe", "softpipe", "swrast", "SwiftShader"};
-    auto getString = SDL_GL_GetCurrentContext()
-                         ? reinterpret_cast<GetString>(SDL_GL_GetProcAddress("glGetString"))
-                         : nullptr;
-    const unsigned char* name = getString ? getString(kRendererName) : nullptr;
-    return name && std::ranges::any_of(kProcessors, [&](std::string_view processor) {
-               return std::string_view(reinterpret_cast<const char*>(name)).find(processor) !=
-                      std::string_view::npos;
-           });
-}
-
 // Returns null, and logs it, if that fails.
 Pixels ReadPixels(const PixelArea& part) {
     const Pixels pixels(SDL_CreateRGBSurfaceWithFormat(0, part.Width, part.Height, 24, SDL_PIXELFORMAT_RGB24),
@@ -163,6 +137,7 @@ void HandOverPhoto() {
     if (!screen.Develop) {
         return;
     }
+    device::DrawPasted(screen.Renderer);
     int width = kWidth, height = kHeight;
     SDL_GetRendererOutputSize(screen.Renderer, &width, &height);
     const Resolution drawn = DrawnPixels();  // the frame lies in the middle of the window; the rest is black
@@ -173,6 +148,37 @@ void HandOverPhoto() {
         screen.Develop(std::move(pixels));
     }
     screen.Develop = nullptr;
+}
+
+void DrawAll() {
+    SDL_SetRenderDrawColor(screen.Renderer, 0, 0, 0, 255);
+    SDL_RenderClear(screen.Renderer);
+    screen.InFrame = true;
+    for (size_t i = 0; i < screen.Drawings.size(); ++i) {
+        if (screen.Drawings[i].Order >= screen.PhotoEnd) {
+            HandOverPhoto();
+        }
+        Guarded("drawing", screen.Drawings[i].Draw);
+    }
+    device::DrawPasted(screen.Renderer);
+    HandOverPhoto();
+    device::EndCollage();
+    screen.InFrame = false;
+}
+
+// The name of OpenGL's renderer shows whether it draws on the processor.
+bool PaintsWithProcessor() {
+    using GetString = const unsigned char*(SDLCALL*)(unsigned);
+    constexpr unsigned kRendererName = 0x1F01;
+    constexpr std::string_view kProcessors[] = {"llvmpipe", "softpipe", "swrast", "SwiftShader"};
+    auto getString = SDL_GL_GetCurrentContext()
+                         ? reinterpret_cast<GetString>(SDL_GL_GetProcAddress("glGetString"))
+                         : nullptr;
+    const unsigned char* name = getString ? getString(kRendererName) : nullptr;
+    return name && std::ranges::any_of(kProcessors, [&](std::string_view processor) {
+               return std::string_view(reinterpret_cast<const char*>(name)).find(processor) !=
+                      std::string_view::npos;
+           });
 }
 
 // An SDL file that appends to a vector.
@@ -196,12 +202,16 @@ SDL_RWops* OpenBytes(std::vector<std::byte>& bytes) {
     return file;
 }
 
-// Draws everything again, at one pixel per point.
-Pixels Capture(const PixelArea& part) {
+bool CanDraw() {
     if (!screen.Renderer) {
         OpenOffscreen();
     }
-    if (!screen.Renderer) {
+    return screen.Renderer;
+}
+
+// Draws everything again, at one pixel per point.
+Pixels Capture(const PixelArea& part) {
+    if (!CanDraw()) {
         return nullptr;
     }
     // A window may have any size: draw onto a texture of the right size.
@@ -422,7 +432,6 @@ void DrawFrame() {
         if (waits && device::SendGlyphs()) {
             DrawAll();  // again, with the new letters
         }
-        HandOverPhoto();
         SDL_RenderPresent(screen.Renderer);
         device::RestPictures();
         device::SendGlyphs();
@@ -438,12 +447,15 @@ std::vector<std::byte> CapturePng() {
     return pixels ? PackPng(*pixels) : std::vector<std::byte>();
 }
 
-void TakePhoto(const PixelArea& part, std::function<void(Pixels)> develop) {
-    if (IsWindowOpen()) {
-        screen.PhotoPart = part;
-        screen.Develop = std::move(develop);
-    } else if (Pixels pixels = Capture(part)) {
-        develop(std::move(pixels));
+void TakePhoto(const PixelArea& part, std::function<void(Pixels)> develop, int end) {
+    if (!CanDraw()) {
+        return;
+    }
+    screen.PhotoPart = part;
+    screen.PhotoEnd = end;
+    screen.Develop = std::move(develop);
+    if (!IsWindowOpen()) {
+        DrawAll();
     }
 }
 

@@ -59,7 +59,7 @@ void SetQuality(int level);
 int Quality();
 
 // Functions that draw a part of each frame, lower orders first. Adding one twice is harmless.
-enum DrawingOrder { kDrawWorld = 0, kDrawInterface = 100, kDrawDebug = 200 };
+enum DrawingOrder { kDrawWorld = 0, kDrawInterface = 100, kDrawDebug = 200, kDrawEnd = 1000 };
 void AddDrawing(int order, void (*draw)());
 
 // Draws everything and shows it.
