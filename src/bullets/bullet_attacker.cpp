@@ -1,13 +1,21 @@
 #include "bullets/bullet_attacker.h"
 
 #include "bullets/bullet_pool.h"
+#include "host/drawing/sprite.h"
 #include "stages/final_boss/final_stage.h"
+#include "ui/chapter/flies_at_lid.h"
 
 namespace pellorin {
 namespace {
 
 constexpr float kHealth = 100;            // full health of the defender that stands for a bullet
 constexpr float kLastStageRadius = 0.4f;  // units; for the last stage, whose bullets have no size
+
+const Picture* LookOf(const BulletHellManager& pool) {
+    const Object* kind = pool.PrefabRoot ? pool.PrefabRoot->Find(pool.BulletPrefabPath) : nullptr;
+    const auto* sprite = kind ? kind->GetBelow<host::Sprite>(true) : nullptr;
+    return sprite ? sprite->Image : nullptr;
+}
 
 }  // namespace
 
@@ -65,6 +73,9 @@ void BulletAttacker::StrikeFirst(const AttackData2& record, Vec2 place) {
     if (hit.Manager->CanBeAttack || record.RemoveBullets) {
         const Vec2 from = TransformFrom ? TransformFrom->Position().XY() : place;
         hit.Manager->Attack(hit, static_cast<float>(Damage), from);
+        if (FliesAtLid::ThrowShot(bullet, LookOf(*hit.Manager))) {
+            hit.Manager->Disable(hit);
+        }
     }
     quastel::DamageModules& modules = _offensive->DamageModules();
     modules.Input = quastel::DamageTypes::OfMass(record.Damage);

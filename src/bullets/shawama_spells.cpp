@@ -11,6 +11,7 @@
 #include "monsters/monster.h"
 #include "monsters/monster_actions.h"
 #include "monsters/targets.h"
+#include "ui/chapter/flies_at_lid.h"
 
 namespace pellorin {
 namespace {
@@ -198,6 +199,11 @@ public:
                                    RandomRange(4.0f, 5.0f));
             _randomEmitter->Speed = RandomRange(2.0f, 4.0f);
             _randomEmitter->Emit(Place());
+        }
+        if (_parabolaEmitter) {
+            for (const float aside : {-0.3f, 0.0f, 0.3f}) {
+                FliesAtLid::Backfire(_target, Place() + Vec2{aside, 0}, nullptr);
+            }
         }
     }
     void OnDisable() override {

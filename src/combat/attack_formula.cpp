@@ -10,6 +10,7 @@
 #include "host/base/log.h"
 #include "host/scene/world.h"
 #include "progress/debug_switches.h"
+#include "ui/chapter/glass_lid.h"
 #include "weapons/attack_data2.h"
 
 namespace redev::quastel {
@@ -141,6 +142,9 @@ void AttackFormulaBelt::ApplyResult() {
         if (DamageNumberManager* numbers = GetDamageNumberManager()) {
             numbers->Summon(static_cast<int>(damage), defender->Bounds(), defender->Sequence());
         }
+    }
+    if (offensive && offensive->IsDot && !isHero) {
+        pellorin::GlassLid::WearQuietly();
     }
     if (IsDull(*this)) {
         ShowDullHit(*this);

@@ -13,6 +13,7 @@
 #include "monsters/moving_method.h"
 #include "monsters/targets.h"
 #include "scene/battle_area.h"
+#include "ui/chapter/flies_at_lid.h"
 
 // How a monster dies and comes back.
 namespace pellorin {
@@ -85,6 +86,10 @@ void Monster::Fall(bool beaten) {
     if (beaten) {
         Drop2();
     }
+    const bool byHero = beaten && !_killed;
+    if (byHero && !_isHeroFaction && SpellCards.empty()) {
+        FliesAtLid::ThrowHelper(*Root);
+    }
     _dead = true;
     BreakOffAttacks(*this);
     Play(Asset.Die);
@@ -151,6 +156,9 @@ std::shared_ptr<Monster> Monster::MakeParked(MonsterData2& data, bool isHero) {
 void Monster::Revive(Vec2 position) {
     if (!Root) {
         return;
+    }
+    if (auto* flies = Root->Get<FliesAtLid>()) {
+        DestroyNow(flies);
     }
     if (StickingStatus) {
         StickingStatus->Detach();

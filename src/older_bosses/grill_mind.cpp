@@ -1,7 +1,9 @@
 #include "older_bosses/grill_mind.h"
 
 #include <algorithm>
+#include <cmath>
 
+#include "combat/damage_numbers.h"
 #include "framework/geometry.h"
 #include "hero/hero_manager.h"
 #include "host/base/random.h"
@@ -57,6 +59,17 @@ void BossGrillAnger::Update(float) {
     fight.Body = body.Bounds();
     fight.Beyond = {{-0.3f, -0.3f}, {0.3f, 0.3f}};  // units beyond the body, for wings, antlers and fire
     fight.IsAway = !body.Enabled();
+    fight.Trick = Progress() < BulletSpellCard::Shotgun ? pellorin::BossFight::kStrikeShotsBack
+                                                        : pellorin::BossFight::kLureTraps;
+    fight.Crack = [king = _shell](float part) {
+        const float lost = std::min(part * kSpellCardHealth, king->Health - 1);
+        if (king->InSpellCard && lost > 0) {
+            king->Health -= lost;
+            if (DamageNumberManager* numbers = DamageNumberManagers::OfMonsters(true)) {
+                numbers->Summon(static_cast<int>(std::ceil(lost)), king->_damageReciever->Bounds());
+            }
+        }
+    };
     pellorin::BossDisplay::Tell(std::move(fight));
 }
 

@@ -5,6 +5,7 @@
 #include <limits>
 #include <utility>
 
+#include "bullets/bullet_pool.h"
 #include "bullets/spell_card.h"
 #include "components/camera_prisoner.h"
 #include "duel.h"
@@ -23,6 +24,7 @@
 #include "monsters/path_finder.h"
 #include "monsters/transform_state.h"
 #include "progress/user_status.h"
+#include "ui/chapter/boss_display.h"
 #include "weapons/energy.h"
 #include "weapons/raising_shield.h"
 #include "weapons/weapon_data2.h"
@@ -272,6 +274,16 @@ bool IsStruck(const Area& body, Vec2 here) {
            std::max(body.min.y - here.y, here.y - body.max.y) < kVerticalReach;
 }
 
+// Whether a shot is within reach that the hero can strike back at the boss's glass lid.
+bool ComesToLid(Vec2 here) {
+    const pellorin::BossFight* fight = pellorin::BossDisplay::Shown();
+    if (!fight || !fight->Lid || !fight->Crack) {
+        return false;
+    }
+    const auto shot = pellorin::BulletHellFaction::Monster.CollideFirstWith(kReach, here);
+    return shot.IsValid() && shot.Manager->CanBeAttack;
+}
+
 }  // namespace
 
 float RiseOfSwimmer(float& speed, float seconds) {
@@ -386,7 +398,7 @@ float Swordsman::Eagerness(const Monster& boss) {
 void Swordsman::Strike(const Area& body, Vec2 here, bool free) {
     const float away = std::max({body.min.x - here.x, here.x - body.max.x, 0.0f});
     const float above = std::max({body.min.y - here.y, here.y - body.max.y, 0.0f});
-    const bool near = IsStruck(body, here);
+    const bool near = IsStruck(body, here) || ComesToLid(here);
     Press("MainAttack", near && !_struck);
     _struck = near && !_struck;
     if (near) {

@@ -46,6 +46,7 @@ void BehindBarrier(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     const float size = figure.LocalScale().y;
     fight.Body = {from + (fight.Body.min - from) * size, from + (fight.Body.max - from) * size};
     fight.Lid = 1;
+    fight.Crack = {};
     fight.Shelter = "貼著貓貼紙的箱子護著她，去碰它！";
 }
 
@@ -64,9 +65,11 @@ void OnHerChain(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     if (const std::optional<float> guard = boss.SpellCard ? boss.SpellCard->Guard() : std::nullopt) {
         fight.Lid = *guard;
         fight.Clock = 0;
+        fight.Crack = {};
         fight.Shelter = IsInPlay("Richter") ? "先打鏈子那頭的人！" : "";
     } else if (boss.SpellCard == boss.SpellCards.back() && fight.Clock > 0) {
         fight.Lid = fight.Clock;
+        fight.Crack = {};
         fight.Shelter = pellorin::BossFight::kHoldOut;
     }
 }
@@ -77,8 +80,9 @@ void AtHisRail(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     fight.IsAway = clip && clip->Name() == "WaitsAtRail";
 }
 
+constexpr std::string_view kShots = pellorin::BossFight::kStrikeShotsBack;
 constexpr pellorin::BossLook kBosses[] = {
-    {"MeatTurret", "boss/meat_turret/body"},
+    {.Key = "MeatTurret", .Portrait = "boss/meat_turret/body", .Tricks = {kShots, kShots, kShots}},
     {.Key = "Lab_DroneBoss", .Portrait = "boss/drone_boss/head", .Bodies = {2, 1}, .Tell = BehindBarrier},
     {.Key = "Lab_DroneBossPhase3", .Portrait = "boss/drone_boss/head", .Bodies = {2, 0}},
     {.Key = "PlantBoss", .Portrait = "boss/plant_boss/head", .Bodies = {4, 3}},
@@ -92,9 +96,13 @@ constexpr pellorin::BossLook kBosses[] = {
     {"SimmerArmy_General", "monster/SimmerArmy_General_head"},
     {"SimmerArmy_Pyro", "monster/SimmerArmy_Pyro_head"},
     {"SimmerArmy_Warlock", "monster/SimmerArmy_Warlock_head"},
-    {.Key = "Ruin_Cleric", .Portrait = "boss/ruin_cleric/face"},
-    {"Coneboss", "boss/cone/head"},
-    {.Key = "Shawama", .Portrait = "boss/shawama/meat", .Beyond = {{0, -0.35f}, {0, 0}}, .Tell = AtHisRail},
+    {.Key = "Ruin_Cleric", .Portrait = "boss/ruin_cleric/face", .Tricks = {kShots, kShots, kShots}},
+    {.Key = "Coneboss", .Portrait = "boss/cone/head", .Tricks = {kShots, kShots, kShots}},
+    {.Key = "Shawama",
+     .Portrait = "boss/shawama/meat",
+     .Beyond = {{0, -0.35f}, {0, 0}},
+     .Tell = AtHisRail,
+     .Tricks = {kShots, pellorin::BossFight::kThrowHelpers, pellorin::BossFight::kLureVolley}},
     {"WangCaiEx", "boss/wancai/head"},
     {"VineGolemEx", "boss/vine_golem/head_awake"},
     {"BossGrillEx", "boss/grill_king/mask"},

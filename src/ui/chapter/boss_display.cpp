@@ -30,6 +30,14 @@ void BossDisplay::Tell(BossFight fight) {
     }
 }
 
+void BossDisplay::CrackLid(Vec2 place, float part) {
+    const BossFight* fight = Shown();
+    if (fight && fight->Lid && fight->Crack) {
+        fight->Crack(part);
+        redev::FindOnce<GlassLid>()->SplinterAt(place);
+    }
+}
+
 const BossFight* BossDisplay::Shown() {
     const BossDisplay* display = redev::FindOnce<BossDisplay>().Get();
     return display && display->_fights ? &display->_shown : nullptr;
@@ -57,6 +65,10 @@ std::optional<BossFight> BossDisplay::TakeFight() {
         const BossLook& look = LookOf(boss->MonsterData.Key());
         fight = FightOf(*boss, look.Bodies);
         fight->Beyond = look.Beyond;
+        if (const auto card = static_cast<size_t>(boss->spellCardIndex);
+            boss->SpellCard && card <= look.Tricks.size()) {
+            fight->Trick = look.Tricks[card - 1];
+        }
         if (look.Tell) {
             look.Tell(*boss, *fight);
         }

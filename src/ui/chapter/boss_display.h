@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <optional>
 #include <span>
 #include <string_view>
@@ -20,6 +21,7 @@ struct BossLook {
     Area Beyond{};                   // units by which the boss is larger than his hit box
     Rounds Bodies{};                 // for a boss with several bodies, one after the other
     void (*Tell)(const Monster& boss, BossFight& fight) = nullptr;  // adds what only this boss needs
+    std::array<std::string_view, 3> Tricks{};                       // `BossFight::Trick` of each spell card
 };
 
 // Shows the fight with a boss as the boss's code reports it: his face, his name, and one health bar for the
@@ -50,7 +52,8 @@ public:
     // Bosses with code of their own call it in each frame of a fight until they have no health left. The
     // display finds bosses of the monsters' table by itself.
     static void Tell(BossFight fight);
-    static const BossFight* Shown();  // null before the hero can fight, and after the fight
+    static void CrackLid(Vec2 place, float part);  // something but a blow hits the lid there
+    static const BossFight* Shown();               // null before the hero can fight, and after the fight
 
 private:
     const Monster* Boss() const;

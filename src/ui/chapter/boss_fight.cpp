@@ -4,6 +4,7 @@
 
 #include "bullets/boss_phases.h"
 #include "bullets/spell_card.h"
+#include "combat/damage_numbers.h"
 #include "combat/defensive.h"
 #include "combat/own_blows.h"
 #include "combat/spared_health.h"
@@ -33,6 +34,30 @@ float LeftOfBar(const Monster& boss, float health) {
     return left / all;
 }
 
+// Cracks a spell card's lid. If the lid would be worn out before the spell card can be broken, it loses less:
+// otherwise the hero would have to wait.
+void CrackCard(float part) {
+    constexpr float kAheadScale = 0.25f;
+    Monster* boss = Monster::FightingBoss();
+    if (!boss || !boss->SpellCard) {
+        return;
+    }
+    float& health = boss->Defensive->CurrentHealth.value;
+    const float end = boss->GetNextHealthThreshold(),
+                all = boss->SpellSteps3->GetThresholdAfter(2 * boss->spellCardIndex - 1);
+    const bool isAhead = health - end < boss->SpellCard->ShieldRate() * (all - end);
+    part *= isAhead ? kAheadScale : 1;
+    const float lost = std::min(part * (all - end), health - end - quastel::kSparedHealth);
+    if (lost <= 0) {
+        return;
+    }
+    health -= lost;
+    if (auto* numbers = quastel::DamageNumberManagers::OfMonsters(true)) {
+        numbers->Summon(static_cast<int>(std::ceil(lost)), boss->Defensive->Bounds(),
+                        boss->Defensive->Sequence());
+    }
+}
+
 }  // namespace
 
 std::string_view BossFight::Advice() const {
@@ -45,8 +70,14 @@ std::string_view BossFight::Advice() const {
         const bool hangs = (Body.min + Beyond.min).y > GroundBelow(hero).value_or(hero).y + kReachHeight;
         return hangs ? "就是現在，跳起來打！" : "就是現在，再打一下！";
     }
+    if (Clock > 0 && Lid == 0.0f) {
+        return kHoldOut;
+    }
+    if (!Trick.empty()) {
+        return Trick;
+    }
     if (Clock > 0) {
-        return Lid == 0.0f ? kHoldOut : kCrackIt;
+        return kCrackIt;
     }
     return "玻璃罩擋下大部分傷害，打破它！";
 }
@@ -83,6 +114,7 @@ BossFight FightOf(const Monster& boss, const Rounds& bodies) {
     if (boss.SpellCard && (health > end || !boss.CanBreakCard())) {  // otherwise the card ends in this frame
         fight.Lid = IsLastBlow(health - end) ? 0 : 1 - boss.SpellCardProgress;
         fight.Clock = boss.SpellCard->ShieldRate();
+        fight.Crack = CrackCard;
     }
     return fight;
 }

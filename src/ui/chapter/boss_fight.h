@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 #include <string_view>
 #include <vector>
@@ -33,10 +34,14 @@ struct BossFight {
 
     // --- While a glass lid over the boss takes most of each hit's damage ---
     std::optional<float> Lid;  // the lid's health, 1 to 0; at 0 the next hit breaks it
+    std::string_view Trick;    // advice on what else cracks this lid than blows, or empty
     float Clock = 0;           // how much is left of the time in which the lid can't break, 1 to 0
     // What the hero has to do before his hits have an effect. Empty if he can't do anything yet, and null if
     // his hits have an effect.
     std::optional<std::string_view> Shelter;
+    // Takes a fraction of the lid's health, but leaves a rest for the hero's last blow. Empty if only the
+    // hero's blows or time wear the lid down.
+    std::function<void(float)> Crack;
     bool IsAway = false;  // the boss is out of sight for a moment, and so is the lid
 
     float LeftOfAll() const {
@@ -50,6 +55,11 @@ struct BossFight {
     static constexpr std::string_view kHoldOut = "撐到金色時間條走完！",
                                       kCrackIt = "打裂罩子，撐住，再打破！",
                                       kUntilItBursts = "罩子碎掉之前，誰也打不倒！";
+    // Tricks against a lid.
+    static constexpr std::string_view kStrikeShotsBack = "把子彈打回去，砸裂罩子！",
+                                      kThrowHelpers = "打飛小嘍囉，撞裂罩子！",
+                                      kLureVolley = "站到罩子邊，引砲火砸罩子！",
+                                      kLureTraps = "引捕獸夾到罩子下面咬裂它！";
 };
 
 // Describes the fight with a boss who casts a spell card in each round. He casts it when his health has

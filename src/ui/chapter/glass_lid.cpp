@@ -52,6 +52,10 @@ void GlassLid::OnDisable() {
     quastel::DamageNumberManagers::SetOverGlass(false);
 }
 
+void GlassLid::WearQuietly() {
+    _wearsQuietly = true;
+}
+
 void GlassLid::Answer(float left, bool cracks) {
     constexpr float kMaxPitch = 1.9f;      // pitch of the last hit before the lid breaks
     constexpr Vec2 kHandOffset{0, 0.45f};  // position of the hero's hand, from his feet
@@ -60,6 +64,11 @@ void GlassLid::Answer(float left, bool cracks) {
                       cracks ? kCrackSplinters : kHitSplinters);
     Sound->Pitch = Lerp(kMaxPitch, 1, left);
     Sound->PlayOnce("Glass lid rings");
+}
+
+void GlassLid::SplinterAt(Vec2 place) {
+    constexpr int kSplinterCount = 5;
+    Splinters->EmitAt(Glass->Bounds().Nearest(place), kSplinterCount);
 }
 
 void GlassLid::Burst() {
@@ -85,7 +94,8 @@ void GlassLid::Cover(const BossFight& fight, float left, float dt) {
         return;
     }
     const auto worn = static_cast<size_t>((1 - left) * static_cast<float>(CrackLooks.size() + 1));
-    const bool isHit = before - left > kMinHit, cracks = worn > std::exchange(_worn, worn);
+    const bool isHit = !std::exchange(_wearsQuietly, false) && before - left > kMinHit,
+               cracks = worn > std::exchange(_worn, worn);
     Cracks->Image = worn > 0 ? CrackLooks[std::min(worn, CrackLooks.size()) - 1] : nullptr;
     if (isHit) {
         Answer(left, cracks);

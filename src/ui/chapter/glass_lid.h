@@ -23,6 +23,8 @@ public:
 
     void Fields(FieldList& fields) override;
     void OnDisable() override;
+    void SplinterAt(Vec2 place);
+    static void WearQuietly();  // damage over time, such as poison, hits the boss: the lid doesn't answer it
     void Cover(const BossFight& fight, float left, float dt);  // `left`: the lid's health, 0 to 1
 
 private:
@@ -30,6 +32,7 @@ private:
     void Burst();
     void StandOver(const BossFight& fight);
 
+    static inline bool _wearsQuietly = false;
     float _left = 0;   // the lid's health a frame ago, 0 to 1
     float _scale = 1;  // the lid's scale, at which the boss fits under it
     float _lit = 0;    // how bright the glass is from the last hit, 0 to 1

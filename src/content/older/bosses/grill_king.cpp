@@ -7,6 +7,7 @@
 #include "host/scene/scene.h"
 #include "monsters/targets.h"
 #include "older_bosses/spell_steps.h"
+#include "ui/chapter/flies_at_lid.h"
 #include "world/traps.h"
 
 namespace content::elders {
@@ -241,6 +242,15 @@ Object& MakeFire(Object& king) {
     return fire;
 }
 
+// A trap that snaps below the king's glass lid leaps up and bites the lid.
+class BitesLid : public host::Component {
+public:
+    void OnEnable() override {
+        const Vec2 place = Owner().Position().XY();
+        pellorin::FliesAtLid::Backfire(place, place, host::FindPicture("boss/grill_king/catcher"));
+    }
+};
+
 // Adds the traps: the ground swells as a warning, then a trap snaps there.
 void AddCatchers(BossGrill& king) {
     constexpr int kCatchers = 4;
@@ -274,7 +284,9 @@ void AddCatchers(BossGrill& king) {
             half.SetLocalPosition({});
             half.SetActive(false);
         }
-        AddTouch(catcher, "Hits", kHitSize, {0, kHitSize.y / 2}, 6).Owner().SetActive(false);
+        Object& hits = AddTouch(catcher, "Hits", kHitSize, {0, kHitSize.y / 2}, 6).Owner();
+        hits.Add<BitesLid>();
+        hits.SetActive(false);
         catcher.Add<host::Animator>().Plan = plan;
         king._flyCatcherPool.Instances.emplace_back(catcher);
     }
