@@ -19,6 +19,9 @@ constexpr float kSatedThreshold = 0.1f, kStarvationPerSecond = 0.01f;
 constexpr float kDecaySeconds = 5, kDropDelay = 2;
 constexpr float kJumpCooldown = 0.3f, kGroundRestTime = 0.5f, kCoyoteTime = 0.1f;
 constexpr float kStandingFriction = 0.8f;
+// A hit throws a creature back by about its own width. It can't steer for `kThrownTime`.
+constexpr float kThrownTime = 0.25f, kThrownFriction = 0.9f, kThrownSpeedPerForce = 0.05f;
+constexpr Vec2 kMaxThrownSpeed{4, 1.5f};
 constexpr float kWaterDrag = 7;
 constexpr int kMinHurtEffectiveness = 51;  // percent; less effective hits don't play the hurt clip
 
@@ -85,6 +88,9 @@ void CreatureUtility::LeaveGround() {
 }
 
 void CreatureUtility::SetHorizontalSpeed(float speed) {
+    if (_thrownFor > 0) {
+        return;
+    }
     FrictionX = speed == 0 ? kStandingFriction : 1;
     if (speed == 0) {
         return;
@@ -169,7 +175,7 @@ void CreatureUtility::Hurt(const AttackResult& result, IDropper& dropper) {
     if (const IOffensive* attacker = result.Offensive.Get()) {
         constexpr float kPushForce = 10;
         const Vec2 away = (place - result.PositionFrom()).XY().Normalized() * result.Damage.Mass;
-        Rigidbody->AddForce((away + attacker->Velocity().XY()) * kPushForce);
+        _push = (away + attacker->Velocity().XY()) * kPushForce;
     }
     _healthBarCounter = kHealthBarSeconds;
     if (Shaker) {
@@ -232,7 +238,8 @@ void CreatureUtility::Die() {
 }
 
 void CreatureUtility::Revive() {
-    _healthBarCounter = _poisonTime = _bleedTime = 0;
+    _healthBarCounter = _poisonTime = _bleedTime = _thrownFor = 0;
+    _push = {};
     _dropItemCounter = _deactivateCounter = -1;
     MovingCollider->Owner().Layer = LayerCreature;
     Health.SetRate(1);
@@ -340,6 +347,7 @@ void CreatureUtility::FixedUpdateWith(float dt) {
         return;
     }
     GroundCounterUpdate(dt);
+    BeThrown(dt);
     const float speed = FixedVelocityUpdate();
     Animator->SetBool("Grounded", _isGrounded);
     Animator->SetFloat("HorizontalSpeed", speed);
@@ -349,6 +357,21 @@ void CreatureUtility::FixedUpdateWith(float dt) {
     CountOffGroundUpdate(dt);
     Flash(*SpriteRenderer, false);
     FixedWaterUpdate();
+}
+
+// Throws the creature back after a hit, but only once the hit stop is over, because its body doesn't move
+// before.
+void CreatureUtility::BeThrown(float dt) {
+    _thrownFor -= dt;
+    if (_push != Vec2{}) {
+        const Vec2 way = std::exchange(_push, {}) * kThrownSpeedPerForce;
+        Rigidbody->SetVelocity({std::clamp(way.x, -kMaxThrownSpeed.x, kMaxThrownSpeed.x),
+                                std::clamp(way.y, 0.0f, kMaxThrownSpeed.y)});
+        _thrownFor = kThrownTime;
+    }
+    if (_thrownFor > 0) {
+        FrictionX = kThrownFriction;
+    }
 }
 
 bool CreatureUtility::GroundCheck(float dt) {

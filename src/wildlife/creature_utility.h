@@ -103,6 +103,7 @@ private:
     void Decay(float dt);
     void DropItems();
     void Vanish();  // hides the corpse, and drops its items if they are still due
+    void BeThrown(float dt);
     void GroundCounterUpdate(float dt);
     void CountOffGroundUpdate(float dt);
 
@@ -111,13 +112,14 @@ private:
     Ref<Collider> _water;
     bool _isGrounded = false, _flip = false;
     Vec2 _lastVelocity;
+    Vec2 _push;                  // the force of the last hit, until the hit stop is over
     float _barredWay = 0;        // the side, below 0 for left, where a wall or the hero blocks its way
     float _hitStuckCounter = 0;  // seconds, like the following counters
     float _healthBarCounter = 0;
     float _poisonTime = 0, _bleedTime = 0;
     float _dropItemCounter = -1;
     float _deactivateCounter = -1;  // until the corpse disappears; each hit takes off one second
-    float _offGround = 0, _groundCooldown = 0, _barredFor = 0;
+    float _offGround = 0, _groundCooldown = 0, _barredFor = 0, _thrownFor = 0;
 };
 
 }  // namespace redev::quastel

@@ -178,6 +178,23 @@ TEST_F(Wild, ABullRamsFasterThanItsBrainWantsItToWalk) {
     EXPECT_GT(bull.Owner().Position().x, from + 1);
 }
 
+// The hit stop holds its body, and its brain wants to walk on: neither may swallow the blow's force.
+TEST_F(Wild, ABlowThrowsAnAnimalBackByAboutItsWidth) {
+    AddBlock({0, -0.5f}, {20, 1});
+    auto& toad = Place<Toad>("Toad", {0, 0.2f});
+    Run(60);
+    const float from = toad.Owner().Position().x;
+    PlainOffensive blow;
+    blow.From = toad.Owner().Position() - Vec3{0.5f, 0, 0};
+    blow.Data = std::make_shared<AttackData>();
+    toad.Hurt({blow, toad, DamageTypes::OfMass(15), 100});
+    for (int frame = 0; frame < 20; ++frame) {
+        toad.SetStick({-1, 0});
+        Run(1);
+    }
+    EXPECT_NEAR(toad.Owner().Position().x, from + 0.45f, 0.2f);
+}
+
 TEST_F(Wild, ATeaElfFleesForSevenSecondsWhereverItsBrainWantsToGo) {
     AddBlock({0, -0.5f}, {30, 1});
     auto& elf = Place<TeaElf>("TeaElf", {0, 0.2f});
