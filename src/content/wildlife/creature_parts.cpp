@@ -43,6 +43,11 @@ void AddWarning(Object& figure, Vec2 place) {
     sign.SetName("Sign");
     sign.SetLocalPosition(place);
     sign.SetActive(false);
+    // The hero is drawn in front of animals, but must not hide their warnings.
+    constexpr int kBeforeHero = 6;
+    auto& row = sign.Add<host::SortingGroup>();
+    row.Order = kBeforeHero;
+    row.Leaves = true;
 }
 
 Clip Holding(std::string_view name, float seconds) {

@@ -219,15 +219,11 @@ Object& BuildPoppy() {
 
 namespace {
 
-// Drawing order of stinging animals: in front of the hero, so that he never hides them.
-constexpr int kBeforeHero = 9;
-
 template <class Species, class Brain = BasicAI_mod>
 Species& BuildFlyer(const Build& build, Vec2 sight = {4, 1.2f}) {
     auto& flyer = BuildLightCreature<Species, Brain>(build, sight);
     // A layer in which flying animals push nobody.
     flyer.Shape->Owner().Layer = CreatureUtility::LayerRolling;
-    flyer.Owner().Find("Face/Figure")->template Get<host::SortingGroup>()->Order = kBeforeHero;
     return flyer;
 }
 
