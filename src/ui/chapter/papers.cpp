@@ -87,6 +87,11 @@ bool FightersWhileWell(const Area& place) {
     return !DyingHint::IsLow() && Fighters(place);
 }
 
+// An animal that passes by doesn't disturb a reader.
+bool FightersInFight(const Area& place) {
+    return HeroFights() && Fighters(place);
+}
+
 // --- What may make a panel fade, wherever it lies ---
 
 constexpr auto IsTalking = TalkingUIManager::Showing;
@@ -120,7 +125,7 @@ constexpr Rule kRules[] = {
     {Paper::Prompt, 0.2f, {Lies<Paper::Loss>}},
     {Paper::Arrow, 0, {Lies<Paper::Bubble>}, {HeroFights}},
     {Paper::Bubble, 0.3f, {Hero, Lies<Paper::Prompt>}, {HeroFights, IsTalking, BattleUiManager::InCutScene}},
-    {Paper::BubbleWords, 0.3f, {Hero}},
+    {Paper::BubbleWords, 0.3f, {Hero, FightersInFight}},
     {Paper::Slip, 0, {}, {HeroFights, IsTalking, HasPageOrBoss, BattleUiManager::InCutScene}},
     {Paper::SmallBar, 0.4f, {Hero}},
     {Paper::DishSigns, 0.25f, {Fighters}, {BattleUiManager::ShowingInteractHint}},
