@@ -37,7 +37,7 @@ float LeftOfBar(const Monster& boss, float health) {
 // Cracks a spell card's lid. If the lid would be worn out before the spell card can be broken, it loses less:
 // otherwise the hero would have to wait.
 void CrackCard(float part) {
-    constexpr float kAheadScale = 0.25f;
+    constexpr float kAheadScale = 0.1f;
     Monster* boss = Monster::FightingBoss();
     if (!boss || !boss->SpellCard) {
         return;
