@@ -31,7 +31,7 @@ using host::KeepClip;
 using host::Object;
 using host::Vec2;
 
-constexpr int kOrderBehindGround = -12, kOrderBehindHero = 4;
+constexpr int kOrderBehindGround = -12, kOrderBehindHero = 4, kOrderBehindShutters = kOrderBehindHero - 1;
 
 // Adds a part with a sprite to the actor, or changes the one that has this name. The part is hidden until a
 // clip shows it.
@@ -272,51 +272,155 @@ struct Scene {
     const char* Picture;
     float Until = host::kForever;  // seconds until the person disappears
     float Aside = 0;               // units to the right of the actor
-    // Animates the person when the state begins. If it is null, the person just pops up.
+    // Animates the person when the state begins. If it is null, `Enter` does.
     void (*Acts)(Clip& clip, const std::string& who, const Scene& scene) = nullptr;
+
+    bool IsShown() const { return *Picture != 0; }
+    // The same for all pictures of a person: "npc/simmer" for "npc/simmer/tied" and "npc/simmer_empty".
+    std::string_view Person() const {
+        const std::string_view picture = Picture;
+        return picture.substr(0, picture.find_first_of("/_", picture.find('/') + 1));
+    }
 };
 constexpr float kUnlimited = host::kForever;
 // Seconds and units in which people run out, towards the place of the next scene.
 constexpr float kRunTime = 1.8f, kExitDistance = 10;
 constexpr float kClose = 0.75f, kNear = 1, kFar = 1.7f;  // units, for `Scene::Aside`
 
-void ShowScenes(Object& actor, std::string_view name, std::initializer_list<Scene> scenes,
-                const char* closes) {
+// The people of one state, and those of the state before it who were still there at its end.
+struct Change {
+    std::vector<const Scene*> Before, Now;
+
+    static const Scene* Find(const std::vector<const Scene*>& people, std::string_view person) {
+        const auto found = std::ranges::find(people, person, &Scene::Person);
+        return found == people.end() ? nullptr : *found;
+    }
+    // Whether somebody else appears at the place of this person, who is no longer there.
+    bool IsReplaced(const Scene& old) const {
+        return !Find(Now, old.Person()) && std::ranges::any_of(Now, [&](const Scene* one) {
+            return one->Aside == old.Aside && !one->Acts && !Find(Before, one->Person());
+        });
+    }
+};
+
+// --- A person turns into a boss: he swells and shakes, bursts into smoke, and the boss lands out of it ---
+
+constexpr const char* kThud = "Thud";
+constexpr float kBurstTime = 0.95f;  // seconds
+
+void Swell(Clip& clip, const std::string& who, const Scene& old) {
+    constexpr float kShakeInterval = 0.05f, kMaxShake = 0.07f;  // seconds, units
+    const Vec2 place{old.Aside, 0};
+    std::vector<host::Key<Vec2>> way{{0, place}};
+    for (float at = kShakeInterval; at < kBurstTime; at += kShakeInterval) {
+        const float shake = kMaxShake * at / kBurstTime;
+        way.push_back({at, place + Vec2{way.size() % 2 == 0 ? shake : -shake, 0}});
+    }
+    clip.Switch(who, 0, kBurstTime).Move(who, way);
+    clip.Scale(who, {{0, {1, 1}},
+                     {0.2f, {1.2f, 0.75f}},
+                     {0.45f, {1.1f, 1.25f}},
+                     {0.6f, {1.4f, 1.1f}},
+                     {kBurstTime, {1.8f, 1.8f}}});
+}
+
+void LandOutOfSmoke(Clip& clip, const std::string& who, const Scene& boss) {
+    constexpr float kLandingTime = kBurstTime + 0.2f;
+    constexpr Vec2 kFallHeight{0, 0.5f};
+    const Vec2 place{boss.Aside, 0};
+    clip.Switch(who, kBurstTime, boss.Until)
+        .Move(who, {{kBurstTime, place + kFallHeight}, {kLandingTime, place}})
+        .Scale(who, {{kBurstTime, {0.7f, 0.7f}},
+                     {kLandingTime, {0.95f, 1.15f}},
+                     {kLandingTime + 0.08f, {1.2f, 0.8f}},
+                     {kLandingTime + 0.2f, {0.95f, 1.07f}},
+                     {kLandingTime + 0.3f, {1, 1}}})
+        .Switch(kThud, kLandingTime, kLandingTime + 0.3f);
+    BurstIntoSmoke(clip, place, kBurstTime);
+}
+
+// How a person comes into a state, unless the row says it: he stays where he was, runs to his new place, or
+// pops up.
+void Enter(Clip& clip, const std::string& who, const Scene& scene, const Scene* before) {
+    constexpr float kRunSpeed = 4.5f, kMinRunTime = 0.4f;  // units per second, seconds
+    clip.Switch(who, 0, scene.Until);
+    if (!before) {
+        clip.Scale(who, {{0, {1.2f, 0.3f}}, {0.12f, {0.9f, 1.15f}}, {0.25f, {1, 1}}});
+    } else if (before->Aside != scene.Aside) {
+        const float seconds = std::max(std::abs(scene.Aside - before->Aside) / kRunSpeed, kMinRunTime);
+        clip.Move(who, Running({before->Aside, 0}, 0, {scene.Aside, 0}, seconds));
+    }
+}
+
+void RunOut(Clip& clip, const std::string& who, const Scene& scene, float distance) {
+    const Vec2 place{scene.Aside, 0};
+    clip.Switch(who, 0, kRunTime).Move(who, Running(place, 0, place + Vec2{distance, 0}, kRunTime));
+}
+
+// Shows the scenes, whose states stand in the story's order. Nobody disappears before the player's eyes:
+// people who aren't in the next state run off behind the shutters, or turn into the boss who takes their
+// place. Only at an empty `Picture` all are gone at once, because the monsters of the fight stand there.
+void ShowScenes(Object& actor, std::string_view name, const std::vector<Scene>& scenes, const char* closes) {
     StandOnGround(actor);
     if (closes) {
         HangShutters(actor, "prop/new_town_shutter");
     }
+    AddSmoke(actor, kOrderBehindHero);
+    AddSwitchedSound(actor, kThud, "event:/Extras/Lands");
     const auto pieceOf = [&scenes](const Scene& scene) {
-        return std::string(scene.State) + " " + std::to_string(&scene - scenes.begin());
+        return std::string(scene.State) + " " + std::to_string(&scene - scenes.data());
     };
     std::vector<std::string_view> states{kWaitingState};
     for (const Scene& scene : scenes) {
-        if (*scene.Picture) {
-            Piece(actor, pieceOf(scene), scene.Picture, {scene.Aside, 0}, kOrderBehindHero);
+        if (scene.IsShown()) {
+            Piece(actor, pieceOf(scene), scene.Picture, {scene.Aside, 0}, kOrderBehindShutters);
         }
         if (std::ranges::find(states, scene.State) == states.end()) {
             states.push_back(scene.State);
         }
     }
     host::AnimatorPlan plan(name);
+    Change change;
     for (std::string_view state : states) {
         Clip clip(std::string(name) + " " + std::string(state));
+        change.Now.clear();
+        bool isFight = false;
         for (const Scene& each : scenes) {
-            const bool shows = each.State == state && *each.Picture;
-            clip.Switch(pieceOf(each), 0, shows ? each.Until : 0);
-            if (shows && each.Until == kRunTime) {
-                clip.Move(pieceOf(each),
-                          Running({each.Aside, 0}, 0, {each.Aside + kExitDistance, 0}, kRunTime));
-            } else if (shows && each.Acts) {
-                each.Acts(clip, pieceOf(each), each);
-            } else if (shows) {
-                clip.Scale(pieceOf(each), {{0, {1.2f, 0.3f}}, {0.12f, {0.9f, 1.15f}}, {0.25f, {1, 1}}});
+            if (each.State == state && each.IsShown()) {
+                change.Now.push_back(&each);
+            }
+            isFight |= each.State == state && !each.IsShown();
+        }
+        for (const Scene& each : scenes) {
+            if (!each.IsShown()) {
+                continue;
+            }
+            const std::string who = pieceOf(each);
+            const bool isBoss = each.Person().starts_with("boss/");
+            const Scene* before = Change::Find(change.Before, each.Person());
+            if (each.State == state && each.Until == kRunTime) {
+                RunOut(clip, who, each, kExitDistance);
+            } else if (each.State == state && each.Acts) {
+                clip.Switch(who, 0, each.Until);
+                each.Acts(clip, who, each);
+            } else if (each.State == state && isBoss && !before) {
+                LandOutOfSmoke(clip, who, each);
+            } else if (each.State == state) {
+                Enter(clip, who, each, before);
+            } else if (before != &each || isFight || Change::Find(change.Now, each.Person())) {
+                clip.Switch(who, 0, 0);
+            } else if (change.IsReplaced(each)) {
+                Swell(clip, who, each);
+            } else {
+                RunOut(clip, who, each, each.Aside < 0 ? -kExitDistance : kExitDistance);
             }
         }
         if (closes && state != kWaitingState) {
             MoveShutters(clip, state, closes);
         }
         plan.State(std::string(state), KeepClip(std::move(clip)));
+        std::erase_if(change.Now, [](const Scene* one) { return one->Until != kUnlimited; });
+        change.Before = change.Now;
     }
     actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
@@ -452,7 +556,7 @@ void PackSoul(Object& actor) {
         Piece(actor, PieceName(i), "prop/soul_piece", PlaceInBox(i), kOrderBehindHero + 1);
         Object& light = AddSwitchedSound(actor, LightName(i), "event:/Extras/SoulRevives").Owner();
         light.SetLocalPosition(kHeart);
-        light.Add<host::Light>().Order = kOrderBehindHero - 1;
+        light.Add<host::Light>().Order = kOrderBehindShutters - 1;
     }
     Piece(actor, kLunchBox, "prop/lunch_box", kBoxPlace, kOrderBehindHero + 2);
 }
@@ -595,13 +699,12 @@ void DressTrain(Object& actor) {
     SetStates(actor, "The train", {"PlantRebelTrainIn"}, ActTrain);
 }
 
-// Simmer's cooks slip in below the shutter, one after the other.
+// People slip in below the nearer shutter, one after the other.
 void RunIn(Clip& clip, const std::string& who, const Scene& scene) {
-    // Units; seconds; seconds for each unit to the right.
+    // Units; seconds; seconds for each unit from the middle.
     constexpr float kStartDistance = 3.4f, kArrivalTime = 1.5f, kDelayPerUnit = 0.7f;
-    const Vec2 place{scene.Aside, 0};
-    clip.Move(who,
-              Running(place + Vec2{kStartDistance, 0}, 0, place, kArrivalTime + kDelayPerUnit * scene.Aside));
+    const Vec2 place{scene.Aside, 0}, start{scene.Aside + std::copysign(kStartDistance, scene.Aside), 0};
+    clip.Move(who, Running(start, 0, place, kArrivalTime + kDelayPerUnit * std::abs(scene.Aside)));
 }
 
 // Simmer looks behind her at last, slowly. All her cooks jump with fright, and tremble.
@@ -704,29 +807,35 @@ void DressSimmersEnd(Object& actor) {
 }
 
 // Simmer and Grill find the crying baby, it pulls them over, and Uncle Zhang steps in between. On another try
-// of the fight nobody waits here, because the hero has seen all that.
+// of the fight the hero has seen all that, and the cleric comes at once.
 void DressClericsStart(Object& actor) {
-    ShowScenes(actor, "The cleric's start",
-               {{kWaitingState, "npc/baby"},
-                {kWaitingState, "npc/simmer", kUnlimited, -kNear},
-                {kWaitingState, "npc/grill", kUnlimited, -kFar},
-                {"RuinBoss_2", "npc/baby"},
-                {"RuinBoss_2", "npc/zhang", kUnlimited, -kNear},
-                {"RuinBoss_2", "npc/simmer/tied", kUnlimited, kClose},
-                {"RuinBoss_2", "npc/grill", kUnlimited, 2 * kClose},
-                {"Zhang fades", "npc/baby", kUnlimited, 0, Start},
-                {"Zhang fades", kFadingZhang, kUnlimited, -kNear},
-                {"Zhang fades", "npc/simmer/tied", kUnlimited, kClose, Start},
-                {"Zhang fades", "npc/grill", kUnlimited, 2 * kClose, Start},
-                {"RuinBoss_4", "boss/ruin_cleric"},
-                {"RuinBoss_4", "npc/zhang/holds", kUnlimited, -kNear},
-                {"RuinBoss_4", "npc/simmer/tied", kUnlimited, kClose},
-                {"RuinBoss_4", "npc/grill", kUnlimited, 2 * kClose},
-                {"RuinBoss_6", "boss/ruin_cleric", 2},
-                {"RuinBossBeaten", "npc/baby"},
-                {"OpenDoor", "npc/baby", kRunTime}},
-               "RuinBoss_2");
-    WaitOnlyUntil(actor, "_Chpt03_2_GovermentBase_RuinBossStart03");
+    constexpr const char* kFight = "RuinBoss_6";
+    std::vector<Scene> scenes = {{kWaitingState, "npc/baby"},
+                                 {kWaitingState, "npc/simmer", kUnlimited, -kNear},
+                                 {kWaitingState, "npc/grill", kUnlimited, -kFar},
+                                 {"RuinBoss_2", "npc/baby"},
+                                 {"RuinBoss_2", "npc/zhang", kUnlimited, -kNear, RunIn},
+                                 {"RuinBoss_2", "npc/simmer/tied", kUnlimited, kClose},
+                                 {"RuinBoss_2", "npc/grill", kUnlimited, 2 * kClose},
+                                 {"Zhang fades", "npc/baby", kUnlimited, 0, Start},
+                                 {"Zhang fades", kFadingZhang, kUnlimited, -kNear},
+                                 {"Zhang fades", "npc/simmer/tied", kUnlimited, kClose, Start},
+                                 {"Zhang fades", "npc/grill", kUnlimited, 2 * kClose, Start},
+                                 {"RuinBoss_4", "boss/ruin_cleric"},
+                                 {"RuinBoss_4", "npc/zhang/holds", kUnlimited, -kNear},
+                                 {"RuinBoss_4", "npc/simmer/tied", kUnlimited, kClose},
+                                 {"RuinBoss_4", "npc/grill", kUnlimited, 2 * kClose},
+                                 {kFight, "boss/ruin_cleric", 2},
+                                 {"RuinBossBeaten", "npc/baby"},
+                                 {"OpenDoor", "npc/baby", kRunTime}};
+    const bool isKnown = pellorin::Dialogues2::Named("_Chpt03_2_GovermentBase_RuinBossStart03").IsTalked();
+    if (isKnown) {
+        for (Scene* past = scenes.data(); past->State != kFight; ++past) {
+            past->Picture = "";
+        }
+    }
+    ShowScenes(actor, isKnown ? "The cleric returns" : "The cleric's start", scenes,
+               isKnown ? kFight : "RuinBoss_2");
     if (!pellorin::Dialogues2::Named("_Chpt03_2_GovermentBase_RuinBossEnd").IsTalked()) {
         ComeToHimself(actor, "_Chpt03_2_GovermentBase_RuinBossEnd", "RuinBossBeaten");
     }
@@ -750,11 +859,16 @@ void DressZhangsPlace(Object& talker) {
 }
 
 void DressConesStart(Object& actor) {
+    // The cone's two soldiers run to where they will fight.
+    const float post = NeededPart(actor.InScene(), "FightClub01/SpawningPoint2").Position().x -
+                       NeededPart(actor.InScene(), "FightClub01/SpawningPoint").Position().x;
     ShowScenes(actor, "The cone's start",
                {{kWaitingState, "npc/cone"},
                 {kWaitingState, "npc/cactus", kUnlimited, -kClose},
                 {kWaitingState, "npc/pumpkin", kUnlimited, -2 * kClose},
                 {"ConeBossIntro", "boss/cone"},
+                {"ConeBossIntro", "npc/cactus", kUnlimited, post},
+                {"ConeBossIntro", "npc/pumpkin", kUnlimited, post + kClose},
                 {"ConeBossAbsent", ""},
                 {"ConeBossDefeated", "npc/cone/melting"}},
                nullptr);

@@ -48,6 +48,7 @@ enum class Act {
     Strikes,  // a spark that jumps from blow to blow while the friends fight that wave in the dark
     Flashes,  // the darkness over that fight, which gets paler at each blow and disappears after the last
     GivesUp,  // the same as Sinks, but only when that fight is won
+    Bursts,   // into smoke, out of which the monster comes that the script spawns there
     IsGone,
 };
 bool IsThereAfter(Act act) {
@@ -227,8 +228,7 @@ const Cue kCues[] = {
     {kRuin, kPutrid, "PutridShowsUp-Test_2", "fx/dusk", {2.3f, 0}, Act::Dims},
     {kRuin, kPutrid, "PutridShowsUp_End", "boss/putrid", {2.3f, 0}, Act::Sinks},
     {kRuin, kPutrid, "PutridShowsUp_End", "fx/dusk", {}, Act::IsGone},
-    // It became a monster: the script spawns "Ruin_Runner"
-    {kRuin, kPutrid, "PutridShowsUp_End", "npc/soul_loose", {}, Act::IsGone},
+    {kRuin, kPutrid, "PutridShowsUp_End", "npc/soul_loose", {2.3f, 0}, Act::Bursts},
     // A pineapple is parted, and Simmer puts him together again.
     {kSands, kPeeled, "Parted", "prop/pineapple_tin", {1.05f, 0}, Act::Pops},
     {kSands, kPeeled, "Parted", "prop/pineapple_peel", {1.6f, 0}, Act::Pops},
@@ -368,7 +368,7 @@ void Grow(Clip& clip, const std::string& who, Vec2 place) {
 // Darkens everything behind the people, more each time that Putrid lands.
 constexpr Vec2 kWholePicture{20, 8};
 void Dim(Clip& clip, const std::string& who, Vec2 place) {
-    constexpr float kMaxDarkness = 0.75f, kStampsUntilDarkest = 9, kFlickerTime = 0.12f;
+    constexpr float kMaxDarkness = 0.55f, kStampsUntilDarkest = 9, kFlickerTime = 0.12f;
     std::vector<host::Key<host::Color>> lights{{0, {1, 1, 1, 0}}};
     for (int i = 0; i < kStampCount; ++i) {
         const float lands = kStampInterval * static_cast<float>(i) + kLandingTime;
@@ -461,6 +461,10 @@ void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
             break;
         case Act::IsGone:
             clip.Switch(who, 0, 0);
+            break;
+        case Act::Bursts:
+            clip.Switch(who, 0, 0);
+            BurstIntoSmoke(clip, place, 0);
             break;
         case Act::Pops:
             clip.Switch(who, 0).Move(who, {{0, place}}).Switch(kThud, 0, kSoundDuration);
@@ -582,6 +586,8 @@ void Dress(Object& actor, const std::vector<const Cue*>& cues) {
             states.push_back(cue->State);
         }
     }
+    constexpr int kBeforeMonsters = 3;
+    AddSmoke(actor, kBeforeMonsters);
     AddSwitchedSound(actor, kThud, "event:/Extras/Lands");
     AddSwitchedSound(actor, kDoor, "event:/_Chpt02_09_DroneLab/Devices/LabDoorOpen");
     AddSwitchedSound(actor, kCall, "event:/Ruin_Runner/Warn_Dash");

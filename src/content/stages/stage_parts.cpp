@@ -7,10 +7,12 @@
 #include <stdexcept>
 #include <vector>
 
+#include "content/paper/figure.h"
 #include "content/stages/stage_actors.h"
 #include "content/stages/stage_base.h"
 #include "framework/layers.h"
 #include "host/animation/animator.h"
+#include "host/animation/clip.h"
 #include "host/animation/director.h"
 #include "host/base/log.h"
 #include "host/drawing/particles.h"
@@ -181,6 +183,22 @@ void ShowPictures(const Object& company, bool on) {
     std::vector<host::Sprite*> pictures;
     company.CollectBelow(pictures, true);
     std::ranges::for_each(pictures, [on](host::Sprite* picture) { picture->SetEnabled(on); });
+}
+
+constexpr const char* kSmoke = "Smoke";
+
+void AddSmoke(Object& actor, int order) {
+    AddSheet(actor, kSmoke, "fx/puff", {}, order).SetActive(false);
+}
+
+void BurstIntoSmoke(host::Clip& clip, Vec2 place, float at) {
+    constexpr float kGrowTime = 0.1f, kStayTime = 0.15f, kFadeTime = 0.5f;
+    constexpr Vec2 kMiddle{0, 0.6f};  // above the ground, as high as the middle of a large monster
+    const float start = std::max(at - kGrowTime, 0.0f), end = at + kStayTime + kFadeTime;
+    clip.Switch(kSmoke, start, end)
+        .Move(kSmoke, {{0, place + kMiddle}})
+        .Scale(kSmoke, {{start, {0.5f, 0.5f}}, {start + kGrowTime, {2.2f, 2.2f}}, {end, {2.9f, 2.9f}}})
+        .Drive(kSmoke, &host::Sprite::Tint, {{at + kStayTime, {1, 1, 1, 1}}, {end, {1, 1, 1, 0}}});
 }
 
 void StandOnGround(Object& thing) {

@@ -6,8 +6,9 @@
 #include "scene/stage_needs.h"
 
 namespace host {
+class Clip;
 class SoundEmitter;
-}
+}  // namespace host
 
 namespace content {
 
@@ -36,6 +37,11 @@ host::SoundEmitter& AddSwitchedSound(host::Object& thing, std::string_view name,
 // Shows or hides all sprites below the object, whatever its clips do meanwhile. Used to hide people at a
 // place while they are still on their way there.
 void ShowPictures(const host::Object& company, bool on);
+
+// Adds a cloud of smoke, which is hidden at first. In it a clip can swap one figure for another: the smoke
+// covers `place`, on the ground, at the given second of the clip.
+void AddSmoke(host::Object& actor, int order);
+void BurstIntoSmoke(host::Clip& clip, host::Vec2 place, float at);
 
 // Returns the area in which the camera stays during a fight. `floor` is the middle of the fight's floor. The
 // view rises with a hero who stands on planks, since bosses hover above him, but the floor is never hidden by
