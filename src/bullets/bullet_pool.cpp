@@ -73,6 +73,14 @@ Vec2 WayOut(const BulletPara& ended, GroundCells& ground) {
     return kOutOfSight;  // the bullet has ended deep in the ground
 }
 
+// Returns by how much a monster's bullet is drawn larger than its sprite, so that it looks as large as it
+// hurts: never smaller than the circle that hits, and larger if it costs much health. The circle stays as it
+// is, so that such a bullet isn't harder to avoid.
+float Emphasis(float width, float radius, float damage) {
+    constexpr float kUsualDamage = 15, kMaxForDamage = 1.5f;
+    return std::max(2 * radius / width, std::clamp(damage / kUsualDamage, 1.0f, kMaxForDamage));
+}
+
 // Returns the area in which bullets fly. In the open they fly out of the screen. Where the camera can't move
 // sideways, they end at the walls of the fight.
 Area FieldOfFlight() {
@@ -98,6 +106,7 @@ public:
     std::vector<Vec2> Places;
     std::vector<float> Turns, Sizes;
     std::vector<Ref<Object>> Copies;
+    float Scale = 1;  // of the bullets, beside that of their template
 
     void LateUpdate(float) override {
         const bool flies = Pool && Pool->IsActive();
@@ -162,6 +171,7 @@ private:
         Ref<Object>& copy = Copies[static_cast<size_t>(index)];
         if (!copy) {
             copy = Copy(*Pool->_prefab, &Owner());
+            copy->SetLocalScale(copy->LocalScale() * Scale);
             auto& group = copy->GetOrAdd<host::SortingGroup>();
             group.Sorting = host::SortingLayer::Fx;
             if (const auto* sprite = Pool->_prefab->Get<host::Sprite>()) {
@@ -213,6 +223,7 @@ void BulletHellManager::Init(int maxBullets, Object& prefab, BulletHellFaction& 
     _sounds.assign(Sfx.empty() ? 0 : count, {});
     _toRemove.reserve(kUsualEndsPerStep);
     _ending.reserve(kUsualEndsPerStep);
+    Faction = &faction;
     MakePicture();
     const AssetManager* assets = AssetManager::Instance;
     if (!FxBulletEnd && assets && assets->DefaultBulletEndFx) {
@@ -222,7 +233,6 @@ void BulletHellManager::Init(int maxBullets, Object& prefab, BulletHellFaction& 
     if (!Offensive) {
         MakeOffensive();
     }
-    Faction = &faction;
     if (!IsActive()) {
         faction.AddFifo(*this);
     }
@@ -259,11 +269,14 @@ void BulletHellManager::MakePicture() {
                 picture.Shown->Order = kOrderBehindGround;
             }
         }
-        picture.Sizes.assign(Position.size(), size);
-        const float fitting = sprite->Image->WorldArea().Size().x * size * 0.5f * kMaxRadiusFraction;
+        const float width = sprite->Image->WorldArea().Size().x * size;
         if (Radius == kUsualRadius) {
-            Radius = std::min(Radius, fitting);
+            Radius = std::min(Radius, width * 0.5f * kMaxRadiusFraction);
         }
+        if (Faction == &BulletHellFaction::Monster) {
+            picture.Scale = Emphasis(width, Radius, AttackData->Damage);
+        }
+        picture.Sizes.assign(Position.size(), size * picture.Scale);
     }
     _picture = picture;
 }
