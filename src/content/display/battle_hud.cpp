@@ -17,6 +17,7 @@
 #include "host/drawing/camera.h"
 #include "host/drawing/ready_picture.h"
 #include "host/input/input.h"
+#include "host/storage/preferences.h"
 #include "host/ui/layout.h"
 #include "localization/text_localizer.h"
 #include "progress/game_manager.h"
@@ -218,7 +219,7 @@ private:
 };
 
 Text& AddSceneName(Object& hud) {
-    Object& place = Hang(hud, "SceneName", {0.5f, 1}, {0, -116}, {860, 60});
+    Object& place = Hang(hud, "SceneName", {0.5f, 1}, {0, -146}, {720, 112});
     place.Add<Group>().Alpha = 0;
     host::AnimatorPlan plan("Name of a stage");
     plan.State("Arrives",
@@ -231,7 +232,7 @@ Text& AddSceneName(Object& hud) {
     Text& name = WriteOnScene(AddStretched(place, "Words"), "", 44);
     name.Style.Serif = true;
     name.Style.Outline = 4;        // a thicker outline fills the hole of a question mark
-    name.Style.SmallestSize = 24;  // on one line
+    name.Style.SmallestSize = 32;  // of a long name on two lines
     LetGiveWay(name.Owner(), pellorin::Paper::StageName);
     return name;
 }
@@ -356,7 +357,8 @@ void AddPickedItems(Object& hud) {
 
 constexpr float kDarkeningStart = 2.8f, kDarkeningEnd = 3;  // seconds after the death screen has appeared
 
-// The death screen is a restaurant bill. Each death shows the next of these dishes, with its note.
+// The death screen is a restaurant bill. Each death shows the next of these dishes, with its note, whichever
+// saved game is played. So no dish comes again before the player has seen all.
 struct LastOrder {
     std::string_view Dish, Note;
 };
@@ -367,6 +369,7 @@ constexpr LastOrder kLastOrders[] = {
     {"過敏原：你", "可能含有微量勇氣。"},       {"評價：一顆星", "「咬到一半就不動了。」"},
     {"招待：再死一次", "服務費另計。"},         {"員工餐：又是你", "主廚說，這次擺盤有進步。"},
 };
+constexpr const char* kNextOrder = "NextLastOrder";  // preference: how many of them the player has seen
 
 // Writes a new bill each time that the hero dies. A player who has read the bill needn't wait: any key skips
 // to the moment when the screen darkens.
@@ -383,8 +386,9 @@ public:
         auto& animator = *Owner().Get<host::Animator>();
         const bool isServed = animator.IsIn(BattleUiManager::DieMessage);
         if (isServed && !_isServed) {
-            const int deaths = redev::QSManager::Instance->UserData.DeathCount;
-            const LastOrder& order = kLastOrders[static_cast<size_t>(deaths) % std::size(kLastOrders)];
+            const int next = host::PreferenceInt(kNextOrder);
+            host::SetPreference(kNextOrder, next + 1);
+            const LastOrder& order = kLastOrders[static_cast<size_t>(next) % std::size(kLastOrders)];
             _dish.SetOriginText(order.Dish);
             _note.SetOriginText(order.Note);
         }

@@ -21,6 +21,7 @@
 #include "scene/timeline.h"
 #include "ui/chapter/battle_ui_manager.h"
 #include "ui/chapter/new_hints.h"
+#include "world/key_item_pickup.h"
 
 namespace pellorin {
 namespace {
@@ -92,6 +93,15 @@ bool FightersInFight(const Area& place) {
     return HeroFights() && Fighters(place);
 }
 
+// Returns true if this area hides a key item that the hero can still take.
+bool KeyItems(const Area& place) {
+    static std::vector<Collider*> behind;  // kept to save allocations
+    behind.clear();
+    OverlapArea(place, behind, {.Layers = 1u << redev::GroundLayer});
+    return std::ranges::any_of(
+        behind, [](const Collider* each) { return each->Owner().Get<ImportantItemPicker>() != nullptr; });
+}
+
 // --- What may make a panel fade, wherever it lies ---
 
 constexpr auto IsTalking = TalkingUIManager::Showing;
@@ -114,7 +124,7 @@ struct Rule {
 
 constexpr Rule kRules[] = {
     {Paper::Card, 0.5f, {Fighters}},
-    {Paper::HealthCard, 0.5f, {FightersWhileWell}},
+    {Paper::HealthCard, 0.5f, {FightersWhileWell, KeyItems}},
     {Paper::Notice, 0, {}, {IsTalking}},
     {Paper::Advice, 0, {}, {IsTalking, IsHeroDown, HasPage}},
     {Paper::StageName,
