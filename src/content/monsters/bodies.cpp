@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 #include <span>
+#include <utility>
 
 #include "components/footing.h"
 #include "components/ik.h"
@@ -18,6 +19,7 @@
 #include "content/monsters/rigs.h"
 #include "content/paper/beam.h"
 #include "content/paper/figure.h"
+#include "framework/game_side.h"
 #include "framework/layers.h"
 #include "host/animation/animator.h"
 #include "host/base/log.h"
@@ -93,6 +95,33 @@ Object& At(Object& root, std::string_view path) {
     }
     return *at;
 }
+
+// Lengthens the area in which a blow begins while the hero runs at the monster. The monster shows the blow
+// for half a second before it strikes. With the usual area it would hit the air behind him, and a hero who
+// ran past everybody would never be hurt.
+class MeetsRunner : public host::Component {
+public:
+    void Start() override {
+        _range = *Owner().Get<host::BoxCollider>();
+        _usual = _range->Size.x;
+        _middle = _range->Offset.x;
+    }
+    void Update(float) override {
+        constexpr float kWarningTime = 0.5f, kMaxLead = 1, kStep = 0.25f;  // seconds; units
+        const auto* hero = redev::IHero::Instance.Get();
+        const float side = hero && hero->WorldPosition().x < Owner().Position().x ? 1.0f : -1.0f;
+        const float way = hero ? hero->Velocity().x * side * kWarningTime : 0;
+        const float lead = std::floor(std::clamp(way, 0.0f, kMaxLead) / kStep) * kStep;
+        if (lead != std::exchange(_lead, lead)) {
+            _range->Size.x = _usual + lead;
+            _range->Offset.x = _middle + lead / 2;
+        }
+    }
+
+private:
+    host::Ref<host::BoxCollider> _range;
+    float _usual = 0, _middle = 0, _lead = 0;
+};
 
 // Makes the monsters of a crowd look different, even if two stand in one place. Each is drawn a little larger
 // or smaller than the previous one, leans differently, is moved by a few points, and stays in front of the
@@ -351,6 +380,9 @@ private:
                 const AttackPart* own = AttackPartOf(_look.Key, part.Path);
                 const Area range = own ? Area{own->Size * -0.5f, own->Size * 0.5f} : RangeOf(part.Path);
                 Box(object, range.Size(), range.Center());
+                if (!_look.Ally && !IsBoss() && StrikesAhead(part.Path)) {
+                    object.Add<MeetsRunner>();
+                }
                 object.SetActive(true);
                 break;
             }
@@ -569,12 +601,18 @@ private:
         }
     }
 
+    // Whether the attack of this range is a blow in front of the monster, not a shot, a beam or a leap.
+    bool StrikesAhead(std::string_view range) const {
+        const AttackParts parts = _attacks.Of(_attacks.ClipOf(range));
+        return !parts.Hits.empty() && parts.Lines.empty() && parts.Arrivals.empty() && parts.Leaps.empty();
+    }
+
     // Returns the area in which a target starts the attack. The area is as long as a blow reaches, and a
     // little longer for a run. It is centred on the monster's position, which should be at the hero's height.
     Area RangeOf(std::string_view range) {
         const std::string clip = _attacks.ClipOf(range);
         const AttackParts parts = _attacks.Of(clip);
-        if (parts.Hits.empty() || !parts.Lines.empty() || !parts.Arrivals.empty() || !parts.Leaps.empty()) {
+        if (!StrikesAhead(range)) {
             return {{0, -kShotHeight / 2}, {_look.Ally ? kHelperReach : kShotReach, kShotHeight / 2}};
         }
         const float reach = DrawnBlow(clip).max.x, tall = std::max(_whole.Size().y, 0.6f) / 2;
