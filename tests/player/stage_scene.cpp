@@ -354,6 +354,7 @@ Den dens[] = {
     {"ElfDen", "TeaElf"},
     {"CowDen", "Cow"},
     {"BullDen", "Bull"},
+    {"BoarDen", "Boar"},
     {"CalfDen", "BullKid"},
     {"SnailDen", "Snail"},
     {"TreeDen", "TreePerson"},
