@@ -172,6 +172,56 @@ Clip Defeat() {
     return clip.Lasts(kEnd);
 }
 
+// --- Moods: in the talk before the fight, and at dinner ---
+
+// At the knock Putrid opens his eyes wide, and looks up at the hero.
+Clip LooksAtHero() {
+    constexpr Vec2 kPupilPlace = At(11, 12);
+    constexpr float kWideScale = 1.35f, kOvershoot = 1.15f;
+    constexpr float kOpenTime = 0.12f, kSettleTime = 0.35f;  // seconds
+    const Vec2 wide{kWideScale, kWideScale}, small{1 / kWideScale, 1 / kWideScale};
+    Clip clip("Putrid looks at the hero");
+    for (auto [eye, pupil] : {std::pair{"BackEye", "BackEye/BackPupil"}, {"Eye", "Eye/Pupil"}}) {
+        clip.Scale(eye, {{0, {1, 1}}, {kOpenTime, wide * kOvershoot}, {kSettleTime, wide}});
+        clip.Scale(pupil, {{0, {1, 1}}, {kOpenTime, small}});
+        clip.Move(pupil, {{0, At(-9, -6)}, {kOpenTime, kPupilPlace}});
+    }
+    return clip;
+}
+
+// Putrid shakes all over, and his cutlery rattles.
+Clip Trembles() {
+    constexpr float kShiverTime = 0.07f, kBodyTurn = 0.6f, kCutleryTurn = 5;  // seconds, degrees
+    const auto shivers = [](float turn) {
+        return std::vector<host::Key<float>>{{0, turn}, {kShiverTime, -turn}, {2 * kShiverTime, turn}};
+    };
+    return Clip("Putrid trembles")
+        .Loops()
+        .Turn("", shivers(kBodyTurn))
+        .Turn("BackGrip/Fork", shivers(kCutleryTurn))
+        .Turn("Grip/Knife", shivers(-kCutleryTurn));
+}
+
+// Tears fall from both eyes in turn, past the napkin or the bowl.
+void AddTears(host::AnimatorPlan& plan, Object& putrid) {
+    constexpr float kFallTime = 1.1f, kTearInterval = 1.8f;  // seconds
+    constexpr int kTearOrder = 6;
+    Clip clip("Putrid cries");
+    clip.Loops().Lasts(kTearInterval);
+    for (const auto& [name, eye, begins] :
+         {std::tuple{"BackTear", At(-86, 122), 0.0f}, {"Tear", At(74, 124), kTearInterval - kFallTime}}) {
+        Object& tear = AddSheet(putrid, name, "fx/drop", eye, kTearOrder);
+        tear.Get<host::Sprite>()->Tint = host::Color::Hex(0xb8f5f0);
+        tear.SetActive(false);
+        clip.Switch(name, begins, begins + kFallTime)
+            .Move(name, {{begins, eye}, {begins + 0.3f, eye}, {begins + kFallTime, eye - At(0, 95)}})
+            .Scale(name, {{begins, {0.2f, 0.2f}}, {begins + 0.3f, {2.2f, 2.2f}}});
+    }
+    plan.Layer("Tears");
+    plan.State("Has dry eyes");
+    plan.State("Cries", KeepClip(std::move(clip)));
+}
+
 // --- The dinner ---
 
 constexpr const char* kDinner = "PutridStage3Defeat";
@@ -192,24 +242,6 @@ Clip Bite() {
                 {kOpenTime, host::FindPicture("boss/putrid/mouth_open")},
                 {kCloseTime, host::FindPicture("boss/putrid/mouth")}})
         .Scale("Lips", sizes);
-}
-
-// Tears fall from both eyes in turn, past the bowl.
-Clip Cries(Object& last) {
-    constexpr float kFallTime = 1.1f, kTearInterval = 1.8f;  // seconds
-    constexpr int kTearOrder = 6;
-    Clip clip("Putrid cries");
-    clip.Loops().Lasts(kTearInterval);
-    for (const auto& [name, eye, begins] :
-         {std::tuple{"BackTear", At(-86, 122), 0.0f}, {"Tear", At(74, 124), kTearInterval - kFallTime}}) {
-        Object& tear = AddSheet(last, name, "fx/drop", eye, kTearOrder);
-        tear.Get<host::Sprite>()->Tint = host::Color::Hex(0xb8f5f0);
-        tear.SetActive(false);
-        clip.Switch(name, begins, begins + kFallTime)
-            .Move(name, {{begins, eye}, {begins + 0.3f, eye}, {begins + kFallTime, eye - At(0, 95)}})
-            .Scale(name, {{begins, {0.2f, 0.2f}}, {begins + 0.3f, {2.2f, 2.2f}}});
-    }
-    return clip;
 }
 
 // The hero goes to Putrid's side and holds the bowl out to him, until Putrid takes it. The camera shows the
@@ -304,6 +336,14 @@ void DressPutrid(Object& putrid) {
     plan.State("Stage2", KeepClip(Idle("Putrid without manners", 1.1f, true)));
     plan.State("PutridBreak", KeepClip(IsOut("PutridBreak")));
     plan.State("Stage2Defeat", KeepClip(IsOut("Stage2Defeat").Switch("Napkin", 0, 0)));
+    // The lines of the talk before the fight play these, and its last lines end them.
+    plan.Layer("Gaze");
+    plan.State("Looks down");
+    plan.State("Looks at the hero", KeepClip(LooksAtHero()));
+    plan.Layer("Nerves");
+    plan.State("Sits still");
+    plan.State("Trembles", KeepClip(Trembles()));
+    AddTears(plan, putrid);
     putrid.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
@@ -384,9 +424,7 @@ void DressLastForm(Object& last) {
     plan.State("Is eaten up", KeepClip(Clip("Putrid's bowl is empty")
                                            .Drive("Bowl", &host::Sprite::Image,
                                                   {{0, host::FindPicture("boss/putrid/bowl_empty")}})));
-    plan.Layer("Tears");
-    plan.State("Has dry eyes");
-    plan.State("Cries", KeepClip(Cries(last)));
+    AddTears(plan, last);
     last.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 

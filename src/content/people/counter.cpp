@@ -147,16 +147,19 @@ float FindHeight(const Area& people, float usual) {
 }
 
 // Conversations about the face of somebody so large that the text window would cover it.
-constexpr std::string_view kAboutFace[] = {"FinalBossStart", "FinalBossStart2"};
-constexpr const char* kChin = "boss/putrid/mouth";
+constexpr std::string_view kAboutFace[] = {"FinalBossStart", "FinalBossStart2", "FinalBossStart3"};
 
-// Returns where the view's middle comes to rest: at its usual place, or lower for a conversation in
-// `kAboutFace`.
-Vec2 RestsFor(const Dialogues2& talk, Vec2 rests, Vec2 hero) {
-    constexpr float kTextWindowDepth = 1.1f;  // units below the view's middle
+// Returns the mouth of the face that the conversation is about, or null.
+const host::Sprite* MouthOfFace(const Dialogues2& talk, Vec2 hero) {
     const bool isAbout = std::ranges::find(kAboutFace, talk.Key) != std::end(kAboutFace);
-    const host::Sprite* chin = isAbout ? FindFigure(kChin, hero) : nullptr;
-    return {rests.x, chin ? std::min(rests.y, chin->Bounds().min.y + kTextWindowDepth) : rests.y};
+    return isAbout ? FindFigure("boss/putrid/mouth", hero) : nullptr;
+}
+
+// Returns where the view's middle comes to rest: at its usual place, or lower to show a face down to its
+// mouth.
+Vec2 RestsFor(const host::Sprite* mouth, Vec2 rests) {
+    constexpr float kTextWindowDepth = 1.1f;  // units below the view's middle
+    return {rests.x, mouth ? std::min(rests.y, mouth->Bounds().min.y + kTextWindowDepth) : rests.y};
 }
 
 // Returns the places of people near the hero whom the talk mentions by name, without its speakers.
@@ -355,19 +358,26 @@ void Counter::BringForward(std::span<host::Sprite* const> figures) {
 void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
     // Greatest distance of the hero from the view's middle, in units.
     constexpr float kMaxHeroDistance = 3.6f;
-    constexpr float kWidthAtWork = 2.2f;  // units for the hero and his stove or anvil
-    constexpr float kHeroWidth = 0.9f;    // units for the hero with all that he wears and holds
+    constexpr float kWidthAtWork = 2.2f;     // units for the hero and his stove or anvil
+    constexpr float kHeroWidth = 0.9f;       // units for the hero with all that he wears and holds
+    constexpr float kGiantFaceWidth = 1.6f;  // units for two eyes, wide open
     CameraController* view = View();
     if (!view) {
         return;
     }
-    const Vec2 feet = _hero.Feet(hero), rests = RestsFor(talk, view->RestsAt(), feet);
+    const Vec2 feet = _hero.Feet(hero);
+    const host::Sprite* mouth = MouthOfFace(talk, feet);
+    const Vec2 rests = RestsFor(mouth, view->RestsAt());
     const bool follows = view->Target.Get() == &hero.Owner();  // false while a script holds the camera
     Vec2 from{follows ? view->InRoom({feet.x - kMaxHeroDistance, 0}).x : rests.x, rests.y};
     Vec2 to{follows ? view->InRoom({feet.x + kMaxHeroDistance, 0}).x : rests.x, rests.y};
     const std::vector<host::Sprite*> figures = FiguresIn(talk, feet);
     BringForward(figures);
     Grounds people = GroundsOf(figures, feet);
+    if (mouth) {
+        people.insert(people.begin(),
+                      Area::Around({mouth->Bounds().Center().x, rests.y}, {kGiantFaceWidth, 0}));
+    }
     people.insert(people.begin(), Area::Around(feet, {kHeroWidth, 0}));
     const LargeFaces faces = FacesOf(talk);
     // The view stays the same while the player reads, unless somebody has come, gone or moved meanwhile.
