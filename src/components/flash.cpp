@@ -5,9 +5,19 @@
 #include "host/scene/object.h"
 
 namespace redev {
+namespace {
+
+// A sheet of this size would fill so much of the screen that its flash would dazzle the player.
+bool IsDazzling(const Sprite& sheet) {
+    constexpr float kMaxArea = 6;  // square units
+    const Vec2 size = sheet.Image ? sheet.Image->WorldArea().Size() : Vec2{};
+    return size.x * size.y > kMaxArea;
+}
+
+}  // namespace
 
 void Flash(const Sprite& sheet, bool on) {
-    if (sheet.White == on) {
+    if (sheet.White == on && !IsDazzling(sheet)) {
         return;
     }
     const auto* whole = sheet.Owner().GetAbove<SortingGroup>();
@@ -15,7 +25,7 @@ void Flash(const Sprite& sheet, bool on) {
     sheets.clear();
     (whole ? whole->Owner() : sheet.Owner()).CollectBelow(sheets, true);
     for (Sprite* each : sheets) {
-        each->White = on;
+        each->White = on && !IsDazzling(*each);
     }
 }
 
