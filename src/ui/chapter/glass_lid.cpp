@@ -85,6 +85,8 @@ void GlassLid::Cover(const BossFight& fight, float left, float dt) {
     constexpr float kMinOpacity = 0.55f;   // opacity of the glass while it isn't lit
     constexpr float kSwellFactor = 0.05f;  // fraction by which a hit widens the lid for a moment
     const float before = std::exchange(_left, left);
+    // A hit may cost the lid nothing, because only time wears it down.
+    const bool isStruck = fight.Struck > std::exchange(_struck, fight.Struck);
     quastel::DamageNumberManagers::SetOverGlass(left > 0);
     if (left <= 0 && before > 0) {
         Burst();
@@ -94,7 +96,8 @@ void GlassLid::Cover(const BossFight& fight, float left, float dt) {
         return;
     }
     const auto worn = static_cast<size_t>((1 - left) * static_cast<float>(CrackLooks.size() + 1));
-    const bool isHit = !std::exchange(_wearsQuietly, false) && before - left > kMinHit,
+    const bool wearsQuietly = std::exchange(_wearsQuietly, false);
+    const bool isHit = isStruck || (!wearsQuietly && before - left > kMinHit),
                cracks = worn > std::exchange(_worn, worn);
     Cracks->Image = worn > 0 ? CrackLooks[std::min(worn, CrackLooks.size()) - 1] : nullptr;
     if (isHit) {

@@ -36,6 +36,7 @@ private:
     float _left = 0;   // the lid's health a frame ago, 0 to 1
     float _scale = 1;  // the lid's scale, at which the boss fits under it
     float _lit = 0;    // how bright the glass is from the last hit, 0 to 1
+    int _struck = 0;   // how often the hero has hit the boss
     size_t _worn = 0;  // 0: no cracks; otherwise 1 + the index in `CrackLooks`
 };
 
