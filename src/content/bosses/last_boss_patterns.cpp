@@ -100,7 +100,8 @@ struct ArmRow {
     float Sign, Holds;  // seconds of warning, and seconds that the arm stays out
 };
 constexpr ArmRow kArms[] = {
-    {"HandAttack", {1.5f, 1.2f}, 0.5f, 0.2f},  // strikes at the hero and around him
+    // Strikes at the hero and around him, up to the walls: otherwise he would be safe behind a tin.
+    {"HandAttack", {1.8f, 1.2f}, 0.6f, 0.2f},
     {"WebHand", {0.8f, 0.7f}, 0.6f, 0.2f},     // many strike at once
     {"HonestHand", {3.8f, 1.1f}, 0.8f, 1.5f},  // sweeps, as far as the corners
 };

@@ -18,7 +18,6 @@
 #include "hero/hero_manager.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
-#include "host/drawing/drawings.h"
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/body.h"
@@ -164,6 +163,25 @@ private:
     host::Ref<Object> _arrow, _clock;
 };
 
+// A plate that carries the hero while he floats at the lower edge of the view. Without it he would seem to
+// stand on air.
+class CarriesHero : public host::Component {
+public:
+    void LateUpdate(float dt) override {
+        constexpr float kLingerTime = 0.15f;  // seconds; the hero bobs a little while he floats
+        constexpr Vec2 kFeet{0, -0.2f};       // from the hero's position
+        const auto* stage = dynamic_cast<pellorin::SceneDataFinalStage*>(pellorin::SceneEvent::Current);
+        _lingers = stage && stage->DoesHeroFloat() ? kLingerTime : _lingers - dt;
+        const bool isSeen =
+            _lingers > 0 && pellorin::SceneDataFinalStage::PutridStage != pellorin::final_boss::kEnd;
+        Owner().Get<host::Sprite>()->SetEnabled(isSeen);
+        Owner().SetPosition(pellorin::SceneDataFinalStage::HeroPosition() + kFeet);
+    }
+
+private:
+    float _lingers = 0;
+};
+
 // --- Platforms and scraps that the hero falls past ---
 
 struct PlatformKind {
@@ -303,31 +321,19 @@ void DressClock() {
     touch.Offset = {0, 0.4f};
 }
 
-// Gives the object a sprite of one colour. Its SVG is small, because it is rendered in the middle of the
-// fight, and a large one would stall the game.
-host::Sprite& Sheet(Object& object, host::Color tint) {
-    static const host::Picture& plain =
-        host::KeepDrawing("plain", R"(<svg width="16" height="9" viewBox="0 0 16 9">
-<rect width="16" height="9" fill="#fff"/></svg>)");
-    auto& sheet = object.Add<host::Sprite>();
-    sheet.Image = &plain;
-    sheet.Tint = tint;
-    return sheet;
-}
-
 void DressBlack() {
     constexpr int kOrderBeforeAll = 500, kOrderBehindAll = 2000;
     constexpr float kCoverScale = 960;  // so large that no camera sees its edge
     constexpr host::Color kRed = host::Color::Hex(0x8a2233);
     Object& black = Root("Black", {20, 4});
     black.SetLocalScale({kCoverScale, kCoverScale, 1});
-    host::Sprite& night = Sheet(black, {0, 0, 0, 0});
+    host::Sprite& night = AddPlainSheet(black, {0, 0, 0, 0});
     // In front of the damage numbers, so that they fade with everything else.
     night.Sorting = host::SortingLayer::UI;
     night.Order = kOrderBeforeAll;
     Object& red = host::CreateObject("Red", &black);
     red.SetLocalPosition({});
-    host::Sprite& room = Sheet(red, kRed);
+    host::Sprite& room = AddPlainSheet(red, kRed);
     room.Sorting = host::SortingLayer::Background;
     room.Order = kOrderBehindAll;
     red.SetActive(false);
@@ -428,13 +434,13 @@ void AddCardsLeft(Object& paper, Object& bar) {
     row.Jumper->Owner().SetActive(false);
 }
 
-// Shows a part of the display only once the hero can fight, and not during the talk before the fight.
+// Shows a part of the display only once the hero can fight, and not during talks.
 class ComesWithFight : public host::Component {
 public:
     void Start() override { _paper = Owner().GetOrAdd<host::CanvasGroup>(); }
     void LateUpdate(float) override {
         _begun = _begun || pellorin::BossDisplay::Shown();
-        _paper->Alpha = _begun ? 1 : 0;
+        _paper->Alpha = _begun && !pellorin::Timeline::IsAnyPlaying() ? 1 : 0;
     }
 
 private:
@@ -446,13 +452,17 @@ void BuildDisplay() {
     constexpr int kOrder = 104;  // below the newer display
     // Points; so near the edge that the text window of a talk covers the display.
     constexpr float kEdgeDistance = 28;
+    // The boss's bar hangs below that of his spell card. At the lower edge it would cover his mouth.
+    constexpr float kBelowTime = 56;
     Object& canvas = host::CreateCanvas("CanvasFinalStage", kOrder).Owner();
     Object& cards = AddStretched(canvas, "GameObject");
     cards.Add<ComesWithFight>();
     for (const HealthCard& usual : kCards) {
         const HealthCard card = redev::Porting::IsMobile ? BetweenThumbs(usual) : usual;
         host::Rect& paper = host::CreateRect(card.Name, &cards, card.Size);
-        paper.SetAnchor({0.5f, 0}).SetPivot({0.5f, 0}).SetAnchoredPosition({card.Middle, kEdgeDistance});
+        const float edge = card.Middle == 0 ? 1 : 0;  // 1: the upper edge of the screen, 0: the lower one
+        const Vec2 place{card.Middle, edge > 0 ? -kBelowTime : kEdgeDistance};
+        paper.SetAnchor({0.5f, edge}).SetPivot({0.5f, edge}).SetAnchoredPosition(place);
         Draw(paper.Owner(), "boss/bar").TakesPointer = false;
         const float height = card.Size.y;
         const float size = height * card.Face.Size;
@@ -550,6 +560,7 @@ void DressLastStage(Object& putrid) {
         DressTurret(who);
     }
     host::CreateObject("Next target").Add<NextTarget>();
+    PlaceProp("stage/plate", kParked, kBossOrder + 5).Add<CarriesHero>();
     HangPlatforms();
     LetAirRush(Placed("ShaftRoom").Position().XY());
     DressDebut();

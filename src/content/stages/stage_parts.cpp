@@ -15,6 +15,7 @@
 #include "host/animation/clip.h"
 #include "host/animation/director.h"
 #include "host/base/log.h"
+#include "host/drawing/drawings.h"
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
@@ -177,6 +178,17 @@ host::SoundEmitter& AddSwitchedSound(Object& thing, std::string_view name, std::
     auto& emitter = sound.Add<host::SoundEmitter>();
     emitter.Event = event;
     return emitter;
+}
+
+host::Sprite& AddPlainSheet(Object& object, host::Color tint) {
+    // Small, because it is rendered in the middle of a fight, and a large image would stall the game.
+    static const host::Picture& plain =
+        host::KeepDrawing("plain", R"(<svg width="16" height="9" viewBox="0 0 16 9">
+<rect width="16" height="9" fill="#fff"/></svg>)");
+    auto& sheet = object.Add<host::Sprite>();
+    sheet.Image = &plain;
+    sheet.Tint = tint;
+    return sheet;
 }
 
 void ShowPictures(const Object& company, bool on) {

@@ -8,6 +8,7 @@
 namespace host {
 class Clip;
 class SoundEmitter;
+class Sprite;
 }  // namespace host
 
 namespace content {
@@ -33,6 +34,9 @@ void ShutWith(host::Object& gate, host::Vec2 size);
 
 // Adds a child that is switched off. Its sound plays whenever a clip, or other code, switches it on.
 host::SoundEmitter& AddSwitchedSound(host::Object& thing, std::string_view name, std::string_view event);
+
+// Gives the object a sprite of one colour, 16 by 9 points large: to be scaled until it covers the view.
+host::Sprite& AddPlainSheet(host::Object& object, host::Color tint);
 
 // Shows or hides all sprites below the object, whatever its clips do meanwhile. Used to hide people at a
 // place while they are still on their way there.

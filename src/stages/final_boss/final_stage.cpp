@@ -305,7 +305,8 @@ void SceneDataFinalStage::ClampHeroInRange(float dt) {
         return;
     }
     const float lowest = view->BotttomLeft().y + kHeightAboveEdge;
-    if (hero->WorldPosition().y >= lowest) {
+    _doesHeroFloat = hero->WorldPosition().y < lowest;
+    if (!_doesHeroFloat) {
         return;
     }
     hero->SetWorldPosition({hero->WorldPosition().x, lowest});

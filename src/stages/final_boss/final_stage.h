@@ -45,6 +45,7 @@ public:
     Vec2 PutridPoint() const;                    // the boss's position in the shaft
     Vec2 PutridPointStage2();                    // the centre of the boss's rings of hands and bullets
     static Vec2 HeroPosition();
+    bool DoesHeroFloat() const { return _doesHeroFloat; }  // at the lower edge of the view
     void ChangePutridPose();  // turns the boss to the hero, never twice in the same pose
     // The progress of the current spell card: 1 at its start, 0 when its time and the boss's health are used
     // up.
@@ -100,6 +101,7 @@ private:
     std::vector<SceneLoader> _sceneLoaders;
     std::map<std::string, Ref<Object>, std::less<>> _findOrCache;
     Ref<Object> _putridPoint;
+    bool _doesHeroFloat = false;
     bool _bool = false;  // whether `SetBulletsToHero` was called for the current hero
     Ref<Object> _cameraToShake;
     Vec3 _cameraLocalPosition;  // when the ending began

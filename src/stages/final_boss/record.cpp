@@ -7,10 +7,10 @@ using Data::Action;
 using Data::Spell;
 using Data::Stage;
 
-// Health per spell card. Any blade from the last shops does that much damage before a spell card's time is
-// over.
+// Health per spell card. With a blade from the last shops a player needs 10 to 20 seconds for that. Each
+// spell card lasts hardly longer, because a player who has emptied the boss's bar can only wait for its end.
 constexpr int kHealth = 4500;
-constexpr float kCardDuration = 30, kFirstCardDuration = 26;  // seconds; the first spell card has no pauses
+constexpr float kCardDuration = 20, kFirstCardDuration = 18;  // seconds; the first spell card has no pauses
 constexpr float kHealthBetweenCards = 8000;
 
 Data::DeathOfTheHonest Honest() {
@@ -79,8 +79,8 @@ Stage ArenaStage() {
 const Root& FinalStageRecord() {
     // There are many bullets in this stage, so each one does less damage than elsewhere.
     static const Root record{.putridStages = {ShaftStage(), ShaftWithoutTurrets(), ArenaStage()},
-                             .bulletDamage = 6,
-                             .bulletDamageToShield = 7};
+                             .bulletDamage = 7,
+                             .bulletDamageToShield = 8};
     return record;
 }
 

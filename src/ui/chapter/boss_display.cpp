@@ -149,7 +149,8 @@ void BossDisplay::Advise(const BossFight& fight, float dt) {
         (fight.IsSheltered() && fight.Struck != _shown.Struck) || _reads < -kTimeUntilRepeated;
     _reads = isIgnored || WaitsForHero() || _advice != last ? kReadingTime : _reads - dt;
     if (_reads > 0 && !_advice.empty()) {
-        fight.Key.empty() ? BossAdvice::SayAbove(_advice) : BossAdvice::Say(_advice);
+        fight.Key.empty() ? BossAdvice::SayAbove(_advice, BossAdvice::kStep, BossAdvice::kBelowBar)
+                          : BossAdvice::Say(_advice);
     }
 }
 
