@@ -138,7 +138,7 @@ constexpr Rule kRules[] = {
     {Paper::BubbleWords, 0.3f, {Hero, FightersInFight}},
     {Paper::Slip, 0, {}, {HeroFights, IsTalking, HasPageOrBoss, BattleUiManager::InCutScene}},
     {Paper::SmallBar, 0.4f, {Hero}},
-    {Paper::DishSigns, 0.25f, {Fighters}, {BattleUiManager::ShowingInteractHint}},
+    {Paper::DishSigns, 0.25f, {Fighters}, {BattleUiManager::ShowingInteractHint, IsTalking}},
 };
 
 }  // namespace
