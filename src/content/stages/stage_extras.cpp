@@ -277,7 +277,7 @@ const Cue kCues[] = {
     {kSiege, "TalkToExit/EndingDebut", "Is cooked", "npc/milk_tea", kOverHead, Act::Pops},
     {kSiege, "TalkToExit/EndingDebut", "TowerDefencePutridAppear", "prop/void_gate", {1.3f, 0}, Act::Pops},
     {kSiege, "TalkToExit/EndingDebut", "TowerDefenceEnd", "npc/milk_tea", kOverHead, Act::Rises},
-    {kWarp, "OthrtowrldMessage/TheWarpExit", "TheWarpExit", "prop/void_door", {0.8f, 0}, Act::Pops},
+    {kWarp, "OthrtowrldMessage/TheWarpExit", "TheWarpExit", "prop/void_door", {1.8f, 0}, Act::Pops},
     {kCapital, "ExitTail", "YieldToPutrid", "boss/putrid", {1.45f, 0}, Act::Pops},
 };
 
