@@ -4,10 +4,12 @@
 #include <cmath>
 #include <span>
 #include <string>
+#include <utility>
 
 #include "content/display/hints.h"
 #include "content/paper/figure.h"
 #include "content/paper/slips.h"
+#include "content/stages/siege_turns.h"
 #include "content/stages/stage_dangers.h"
 #include "content/stages/stage_parts.h"
 #include "framework/geometry.h"
@@ -70,17 +72,18 @@ constexpr Vec2 kRight[] = {{4, 0}, {3.8f, 0}, {3.6f, 0}, {3.4f, 0}, {3.2f, 0},
 struct Pot {
     std::string_view Name, Points, Dish;
     const char *Picture, *DishPicture, *Friend;
+    std::string_view Cry;  // the friend's words when the pot is attacked out of view
     // Units beside the pot; the dish lies where the hero reaches it before the monsters do.
     float FriendStands, DishLies;
     std::span<const Vec2> Besiegers;
 };
 constexpr Pot kDefended[] = {
     {"PotLeft", "TDSpawningPoint (6)", "_SimmerProduction", "stage/pot_simmer", "stage/carry_simmer",
-     "npc/simmer", -0.95f, 2.2f, kLeft},
+     "npc/simmer", "西米：「我的鍋！快來！」", -0.95f, 2.2f, kLeft},
     {"PotTop", "TDSpawningPoint", "_NickleProduciton", "stage/pot_nickle", "stage/carry_nickle", "npc/nickle",
-     0.95f, -0.85f, kTop},
+     "奈珂：「我的鍋有客人。沒有訂位。」", 0.95f, -0.85f, kTop},
     {"PotRight", "TDSpawningPoint (13)", "_GrillProduction", "stage/pot_grill", "stage/carry_grill",
-     "npc/grill", 0.95f, -2.2f, kRight},
+     "npc/grill", "橘兒：「它們在舔我的鍋！」", 0.95f, -2.2f, kRight},
 };
 
 // Returns the animations of a pot. Once the siege begins, the pot's sprite is below a shaker, so that blows
@@ -293,7 +296,7 @@ void SetUpOwnPot(Object& area, Rect& mark, host::CanvasGroup& waiting) {
 // --- The display ---
 
 constexpr int kBelowDisplay = 95;
-constexpr float kRightOfHealth = 130;
+constexpr float kRightOfHealth = 100;  // points from the screen's middle
 constexpr Vec2 kOffScreen{-2000, -2000};
 
 host::Image& AddImage(Object& parent, std::string_view name, std::string_view picture, Vec2 size,
@@ -327,29 +330,30 @@ void AddBars(Object& canvas) {
                        .SetAnchor({0.5f, 1})
                        .SetAnchoredPosition({kRightOfHealth, -36})
                        .Owner();
-    float at = -200;
+    float at = -330;
     for (const Pot& pot : kDefended) {
-        Object& root = host::CreateRect("Bars", &bars, {180, 50}, {at, 0}).Owner();
-        AddCard(root, {206, 62});
-        Object& bar = host::CreateRect("Bar", &root, {110, 18}, {25, -4}).Owner();
+        Object& root = host::CreateRect("Bars", &bars, {150, 50}, {at, 0}).Owner();
+        AddCard(root, {166, 62});
+        Object& bar = host::CreateRect("Bar", &root, {74, 18}, {28, -4}).Owner();
         auto& back = bar.Add<host::Image>();
         back.Tint = kInk;
         back.TakesPointer = false;
         AddFill(bar, "BarRed", kAccentShade);
         AddFill(bar, "BarGreen", host::Color::Hex(0xa5c45a));
-        AddImage(root, "Pot", pot.Picture, {52, 52}, {-50, 0});
+        AddImage(root, "Pot", pot.Picture, {52, 52}, {-42, 0});
         LetGiveWay(root, pellorin::Paper::Card);
-        at += 200;
+        at += 160;
     }
 }
 
 void AddDeliveries(Object& canvas) {
-    Object& panel = host::CreateRect("_myPotUiRoot", &canvas, {460, 50})
+    // Beside the pots' bars: a second row would hide the upper floor.
+    Object& panel = host::CreateRect("_myPotUiRoot", &canvas, {320, 50})
                         .SetAnchor({0.5f, 1})
-                        .SetAnchoredPosition({kRightOfHealth, -96})
+                        .SetAnchoredPosition({kRightOfHealth + 235, -36})
                         .Owner();
-    AddCard(panel, {430, 62});
-    Object& bar = host::CreateRect("Bar", &panel, {340, 18}, {30, -11}).Owner();
+    AddCard(panel, {320, 62});
+    Object& bar = host::CreateRect("Bar", &panel, {230, 18}, {30, -11}).Owner();
     auto& back = bar.Add<host::Image>();
     back.Tint = kInk;
     back.TakesPointer = false;
@@ -358,8 +362,8 @@ void AddDeliveries(Object& canvas) {
     auto& fill = progress.Owner().Add<host::Image>();
     fill.Tint = host::Color::Hex(0xffc94f);
     fill.TakesPointer = false;
-    AddImage(panel, "Pot", "stage/pot_yours", {56, 56}, {-170, 0});
-    Object& title = host::CreateRect("Title", &panel, {340, 24}, {30, 10}).Owner();
+    AddImage(panel, "Pot", "stage/pot_yours", {56, 56}, {-120, 0});
+    Object& title = host::CreateRect("Title", &panel, {230, 24}, {30, 10}).Owner();
     host::Text& words = Write(title, "傳奇料理", 18);
     words.Tint = kInk;
     words.TakesPointer = false;
@@ -430,6 +434,7 @@ public:
             if (pot.Ui.WarnMark && &pot.Ui.WarnMark->Owner() == &Owner()) {
                 AddImage(_sign->Owner(), "Pot", kDefended[i].Picture, {66, 66}, {});
                 AddArrow(_sign->Owner(), *pot.Root);
+                _cry = kDefended[i].Cry;
             }
         }
     }
@@ -439,6 +444,9 @@ public:
         const Vec2 mark = Owner().Get<Rect>()->AnchoredPosition();
         _above = host::MoveTowards(_above, AboveDishes(Owner().Position().XY()), kRiseSpeed * dt);
         _sign->SetAnchoredPosition(AboveKeys(mark) - mark + Vec2{0, _above});
+        if (mark.x > 0) {
+            CryOnce();
+        }
     }
 
 private:
@@ -459,7 +467,17 @@ private:
         return 0;
     }
 
+    void CryOnce() {
+        constexpr float kReadingTime = 3;  // seconds
+        const auto* stage = dynamic_cast<pellorin::SceneDataTowerDefence*>(pellorin::SceneEvent::Current);
+        if (stage && std::exchange(_lastWave, stage->Wave()) != stage->Wave()) {
+            pellorin::BossAdvice::SayAbove(_cry, kReadingTime, pellorin::BossAdvice::kBelowCards);
+        }
+    }
+
     host::Ref<Rect> _sign;
+    std::string_view _cry;
+    int _lastWave = -1;  // the last wave at which the friend has cried
     float _above = 0;
 };
 
@@ -534,6 +552,7 @@ void DressSiege(Object& ownPot) {
     SetUpOwnPot(ownPot, AddWayHome(canvas, ownPot), waiting);
     AddDrink({ownPot.Position().x, ownPot.Position().y - ownPot.Get<host::BoxCollider>()->Size.y / 2});
     AddRest(ownPot.Position().XY());
+    AddTurns(ownPot);
 }
 
 }  // namespace content

@@ -29,7 +29,7 @@ public:
     static void Say(std::string_view advice, float seconds = kStep);
     // Shows the advice at the upper edge of the screen, or below a bar there. For stages in which the player
     // needs to see what is behind the usual place.
-    static constexpr float kAtEdge = 66, kBelowBar = 145, kBelowCards = 152;  // points from the upper edge
+    static constexpr float kAtEdge = 66, kBelowBar = 145, kBelowCards = 110;  // points from the upper edge
     static void SayAbove(std::string_view advice, float seconds = kStep, float belowEdge = kAtEdge);
 
 private:
