@@ -103,6 +103,7 @@ void BuildCore(Object& actor) {
     auto& film = actor.Parent()->Find("CancerBossStart")->GetOrAdd<host::Director>();
     film.Stage = actor;
     film.Motion = KeepClip(std::move(joins));
+    film.Speed = pellorin::Dialogues2::Named("CancerBossStart").IsTalked() ? 2 : 1;  // at a later try
 
     // While the meat turret fights, the monster's own figure stands in place of the "Core".
     Clip fights("The core fights"), alone("The banana is alone"), opens("The throat opens");

@@ -34,6 +34,7 @@ public:
     std::vector<TimedCue> Cues;
     Ending AtEnd = Ending::Hold;
     bool PlaysAtOnce = true;
+    float Speed = 1;        // 2 plays the cut-scene in half of its duration
     bool Unscaled = false;  // continues while the game is paused
 
     void Fields(FieldList& fields) override;
