@@ -231,11 +231,7 @@ quastel::Defensive& AttackFormulaOldToNewBridge::FindStandIn(IDefensive& older) 
         found->AddModuleDistinctly(std::make_shared<Felt>(older));
         object.Add<StandIn>().Older = older;
     }
-    quastel::Defensive& own = Dress(*found, older);
-    // Trees and the like have no health, and so no numbers. Animals that fight each other show none either:
-    // their hits use the defender of Apply.
-    own.ShowingNumber = older.HealthGauge() != nullptr;
-    return own;
+    return Dress(*found, older);
 }
 
 void StandIn::Update(float dt) {
