@@ -10,6 +10,7 @@
 #include "host/base/log.h"
 #include "host/base/random.h"
 #include "host/drawing/camera.h"
+#include "monsters/telling_face.h"
 #include "ui/chapter/papers.h"
 
 namespace redev::quastel {
@@ -54,7 +55,7 @@ void DamageNumber::FindRoom(const Area& seen) {
     host::CollectAll(others);
     std::erase_if(others, [](const DamageNumber* other) { return !other->_hasRoom; });
     const Defensive* defender = IHero::Instance ? IHero::Instance->Defender() : nullptr;
-    const Area hero = defender ? defender->Bounds() : Area{};
+    const Area kept[] = {defender ? defender->Bounds() : Area{}, pellorin::TellingFace::Place()};
 
     const Vec2 points{std::max(Text->Layout().Size().x + kNumberSpacing, Behind.x),
                       std::max(Text->Style.Size * kDigitHeight, Behind.y)};
@@ -75,7 +76,9 @@ void DamageNumber::FindRoom(const Area& seen) {
             }
             other->Owner().SetActive(false);
         }
-        return hero.Size().x > 0 && hero.Overlaps(_room) ? &hero : nullptr;
+        const auto* free = std::ranges::find_if(
+            kept, [this](const Area& area) { return area.Size().x > 0 && area.Overlaps(_room); });
+        return free != std::end(kept) ? free : nullptr;
     };
     while (const Area* taken = inTheWay()) {
         constexpr float kMinGap = 0.001f;
@@ -100,6 +103,8 @@ void DamageNumber::Refresh(float number, Vec3 position, uint64_t whose) {
     Owner().SetActive(true);
     Text->Text = number > 0 ? ToStringCache(TruncateToInt(number)) : "0";
     Text->Style.Tint = number > 0 ? Tint : Nothing;
+    // After each wound nothing hurts the hero for a moment. A cloud of zeros would look like a fault.
+    Text->SetEnabled(number > 0 || !IsHeros);
     if (Object* heart = Text->Owner().Find("Heart")) {
         heart->SetActive(number > 0);  // a hit without damage shows no breaking heart
     }

@@ -27,16 +27,21 @@ Vec2 AwayFrom(Vec2 between, float order, float width, float aside) {
 }  // namespace
 
 Vec2 AwayFromOthers(const Monster& monster) {
-    const float width = monster.SpellCards.empty() ? monster.Defensive->Bounds().Size().x : 0;
+    if (!monster.SpellCards.empty()) {
+        return {};
+    }
+    const float width = monster.Defensive->Bounds().Size().x;
     const Vec2 place = monster.WorldPosition(), goal = monster.MonsterFormationUnit.MovingTarget;
     Vec2 away;
     for (const Ref<Monster>& each : MonsterList::Instance()) {
         const Monster* other = each.Get();
-        if (other && other != &monster && !other->IsDead() && other->SpellCards.empty() &&
+        if (other && other != &monster && !other->IsDead() &&
             other->isHeroFaction() == monster.isHeroFaction()) {
+            // Nobody stands inside a boss, where the player couldn't tell whose blow is coming.
+            const float wide = other->SpellCards.empty() ? width : other->Defensive->Bounds().Size().x;
             away +=
                 AwayFrom(place - other->WorldPosition(), goal.x - other->MonsterFormationUnit.MovingTarget.x,
-                         width, monster.Index < other->Index ? -1.0f : 1.0f);
+                         (width + wide) / 2, monster.Index < other->Index ? -1.0f : 1.0f);
         }
     }
     return away;

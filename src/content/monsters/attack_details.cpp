@@ -119,6 +119,7 @@ std::vector<PosedPart> PosesOf(std::string_view figure, std::string_view monster
         const auto part = std::ranges::find(parts, own.Part, &PosedPart::Part);
         if (part != parts.end()) {
             part->Sign = own.Sign;
+            part->SignPicture = own.Picture.empty() ? part->SignPicture : own.Picture;
         }
     }
     return parts;

@@ -32,6 +32,7 @@ struct PosedPart {
 struct AttackSign {
     std::string_view Clip, Part;
     PosedPart::At Sign;
+    std::string_view Picture = {};  // if its image differs, too
 };
 std::vector<PosedPart> PosesOf(std::string_view figure);
 std::vector<PosedPart> PosesOf(std::string_view figure, std::string_view monster, std::string_view clip);

@@ -34,6 +34,7 @@
 #include "monsters/monster_asset.h"
 #include "monsters/monster_data2.h"
 #include "monsters/monster_needs.h"
+#include "monsters/telling_face.h"
 
 namespace content {
 namespace {
@@ -152,7 +153,7 @@ public:
         : _kind(kind),
           _look(look),
           _attacks(kind, look.Style),
-          _moves(look, MonsterFigure(look.Figure)),
+          _moves(look, MonsterFigure(look.Figure), IsBoss()),
           _asset(host::CreateObject(kind.Key())),
           _prefab(host::CreateObject("Prefab", &_asset)),
           _animated(host::CreateObject("Animated", &_prefab)) {
@@ -193,7 +194,12 @@ private:
     void MakeFigure() {
         _animated.Add<host::Animator>();
         Object& pose = At(_animated, kPose);
-        BuildFigure(pose, MonsterFigure(_look.Figure), kFigureOrder);
+        BuildFigure(pose, MonsterFigure(_look.Figure), IsBoss() ? kBossOrder : kFigureOrder);
+        for (const PosedPart& part : PosesOf(_look.Figure)) {
+            if (!part.SignPicture.empty()) {
+                pose.Find(part.Part)->Add<pellorin::TellingFace>();
+            }
+        }
         auto& row = _animated.Find(kStage)->Add<pellorin::BehindHero>();
         row.Order = kHelperOrder;
         row.SetEnabled(false);

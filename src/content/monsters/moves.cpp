@@ -256,8 +256,8 @@ const host::AnimatorPlan* RisesUp(bool isBoss) {
     return host::KeepPlan(plan);
 }
 
-MonsterMoves::MonsterMoves(const MonsterLook& look, std::span<const FigurePart> parts)
-    : _look(look), _posed(PosesOf(look.Figure)) {
+MonsterMoves::MonsterMoves(const MonsterLook& look, std::span<const FigurePart> parts, bool isBoss)
+    : _look(look), _isBoss(isBoss), _posed(PosesOf(look.Figure)) {
     const host::Area figure = AreaOf(look);
     _middle = figure.Center().y * host::kPointsPerUnit;
     const Vec2 size = figure.Size();
@@ -539,7 +539,7 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
     strip.Show(end, {});
 
     Clip clip(name);
-    clip.Drive(kPose, &host::SortingGroup::Order, {{0, kFigureOrder + 1}});
+    clip.Drive(kPose, &host::SortingGroup::Order, {{0, _isBoss ? kBossOrder : kFigureOrder + 1}});
     if (!_held.empty()) {
         clip.Enable<host::SortingGroup>(_held, 0);
     }

@@ -20,6 +20,7 @@ inline constexpr std::string_view kLook = "MainSprite/Look", kStage = "MainSprit
 // The figures' order of drawing. Attackers are drawn in front of other monsters, a boss's glass lid in front
 // of the boss, and the hero in front of everything except a tool that is swung at him.
 inline constexpr int kFigureOrder = 2;
+inline constexpr int kBossOrder = kFigureOrder - 1;  // behind all helpers, even while the boss strikes
 
 // The names of parts that a body has besides those in the monster's data: the glow of a muzzle, and the sound
 // of a warning.
@@ -44,7 +45,7 @@ class MonsterMoves {
 public:
     static constexpr float kRunTime = 0.5f;  // seconds for which an attack moves the monster
 
-    MonsterMoves(const MonsterLook& look, std::span<const struct FigurePart> parts);
+    MonsterMoves(const MonsterLook& look, std::span<const struct FigurePart> parts, bool isBoss);
 
     const host::Clip* Idle() const;
     const host::Clip* Move(bool levels) const;
@@ -73,6 +74,7 @@ private:
     const std::vector<std::string>& Swung() const;
 
     const MonsterLook& _look;
+    const bool _isBoss;
     const std::vector<PosedPart> _posed;  // parts with poses of their own; mostly bosses have some
     float _middle;                        // height of the body's middle above the feet, in points
     float _falls;                         // degrees by which a dying monster turns as it falls over

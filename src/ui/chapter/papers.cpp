@@ -17,6 +17,7 @@
 #include "host/ui/graphics.h"
 #include "monsters/monster.h"
 #include "monsters/targets.h"
+#include "monsters/telling_face.h"
 #include "scene/camera_tunnels.h"
 #include "scene/timeline.h"
 #include "ui/chapter/battle_ui_manager.h"
@@ -47,6 +48,11 @@ bool Lies(const Area& place) {
 bool Hero(const Area& place) {
     const Collider* hero = IHero::Instance ? IHero::Instance->Trigger() : nullptr;
     return hero && hero->Bounds().Overlaps(place);
+}
+
+bool BossFace(const Area& place) {
+    const Area face = TellingFace::Place();
+    return face.Size().x > 0 && face.Overlaps(place);
 }
 
 // Returns true if a wall or a floor lies between the hero and this place, so that he can't fight there.
@@ -137,7 +143,7 @@ constexpr Rule kRules[] = {
     {Paper::Bubble, 0.3f, {Hero, Lies<Paper::Prompt>}, {HeroFights, IsTalking, BattleUiManager::InCutScene}},
     {Paper::BubbleWords, 0.3f, {Hero, FightersInFight}},
     {Paper::Slip, 0, {}, {HeroFights, IsTalking, HasPageOrBoss, BattleUiManager::InCutScene}},
-    {Paper::SmallBar, 0.4f, {Hero}},
+    {Paper::SmallBar, 0.25f, {Hero, BossFace}},
     {Paper::DishSigns, 0.25f, {Fighters}, {BattleUiManager::ShowingInteractHint, IsTalking}},
 };
 

@@ -73,6 +73,7 @@ std::vector<MonsterDetails> DroneBoss() {
                         {"BulletGroundSpikeEnd", "fx/bolt_hit", 0.4f},
                         {"ControlingFx", "fx/sign_stun", 0, Stays},
                         {"ControlingBreak", "fx/sign_stun"}},
+            .FollowsHero = true,
         },
         {
             .Look = {"Lab_DroneBossPhase3", "drone_boss", Casts},

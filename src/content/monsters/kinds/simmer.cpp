@@ -5,6 +5,7 @@
 namespace content::kinds {
 
 std::vector<MonsterDetails> Simmer() {
+    constexpr PosedPart::At kFaceSign{{0, 55}, -7};
     return {
         {
             .Look = {"SimmerBoss", "simmer", Strikes},
@@ -20,11 +21,7 @@ std::vector<MonsterDetails> Simmer() {
                     // pose of the warning: the sword is low, the eyes are shut; pose while weak: panic
                     {"Body", {{0, 22}}, {{0, 22}, -9}},
                     {"Body/Hand", {{31, 49}}, {{31, 49}, 40}},
-                    {"Body/Head",
-                     {{0, 55}, -7},
-                     {{0, 58}, 4},
-                     "boss/simmer/head_shut",
-                     "boss/simmer/head_panic"},
+                    {"Body/Head", kFaceSign, {{0, 58}, 4}, "boss/simmer/head_shut", "boss/simmer/head_panic"},
                     {"Body/Sword", {{-31, 42}, 24}, {{-33, 48}, -66}},
                     {"Body/Hand/BackChain", {{33, -2}, -56}, {{33, -2}, -10}},
                     {"Body/Hand/BackChain/Chain", {{22, 0}, 70}, {{22, 0}, -16}},
@@ -32,6 +29,18 @@ std::vector<MonsterDetails> Simmer() {
                 },
             .Signs =
                 {
+                    // Each kind of attack has a face of its own. Her eyes are shut while she waits for a
+                    // blow.
+                    {"UpperSlash", "Body/Head", kFaceSign, "boss/simmer/head_grit"},
+                    {"FallingSlash", "Body/Head", kFaceSign, "boss/simmer/head_up"},
+                    {"FallingSlash_once", "Body/Head", kFaceSign, "boss/simmer/head_up"},
+                    {"DashSlash", "Body/Head", kFaceSign, "boss/simmer/head_aim"},
+                    {"SpellCardDashslash", "Body/Head", kFaceSign, "boss/simmer/head_aim"},
+                    {"LaunchChain", "Body/Head", kFaceSign, "boss/simmer/head_grin"},
+                    {"Cast01", "Body/Head", kFaceSign, "boss/simmer/head_shout"},
+                    {"Cast02", "Body/Head", kFaceSign, "boss/simmer/head_shout"},
+                    {"Cast03", "Body/Head", kFaceSign, "boss/simmer/head_shout"},
+                    {"EnsuiBullets", "Body/Head", kFaceSign, "boss/simmer/head_shout"},
                     {"UpperSlash", "Body/Sword", {{-30, 68}, 18}},  // its point on the floor, it comes up
                     {"FallingSlash", "Body/Sword", {{-20, 60}, -100}},
                     {"FallingSlash_once", "Body/Hand", {{31, 49}, 20}},  // leans far back: hook off the floor
@@ -49,18 +58,18 @@ std::vector<MonsterDetails> Simmer() {
             .Timings =
                 {
                     {"SummonSkeleton", 0.8f, 0.2f, 0.8f, Pants},
-                    {"Cast01", 0.6f, 0.2f, 1, Pants},
+                    {"Cast01", 0.75f, 0.2f, 1, Pants},
                     {"Teleport", 0.5f, 0.15f, 1},
                     {"CounterWaiting", 0.5f, 1.5f, 0.8f},
                     {"Ensuizan", 0.5f, 0.15f, 0.8f, Pants},
-                    {"UpperSlash", 0.5f, 0.1f, 0.8f, Pants},
-                    {"FallingSlash", 0.5f, 0.1f, 0.8f, Pants},
-                    {"FallingSlash_once", 0.5f, 0.1f, 0.8f, Pants},
-                    {"DashSlash", 0.5f, 0.4f, 0.8f, Pants},
-                    {"LaunchChain", 0.6f, 1, 1.5f, Pants},
-                    {"EnsuiBullets", 0.5f, 0.5f, 1, Pants},
-                    {"Cast02", 0.5f, 2, 1, Pants},
-                    {"Cast03", 0.5f, 0.2f, 1, Pants},
+                    {"UpperSlash", 0.7f, 0.1f, 0.8f, Pants},
+                    {"FallingSlash", 0.7f, 0.1f, 0.8f, Pants},
+                    {"FallingSlash_once", 0.7f, 0.1f, 0.8f, Pants},
+                    {"DashSlash", 0.7f, 0.4f, 0.8f, Pants},
+                    {"LaunchChain", 0.75f, 1, 1.5f, Pants},
+                    {"EnsuiBullets", 0.7f, 0.5f, 1, Pants},
+                    {"Cast02", 0.7f, 2, 1, Pants},
+                    {"Cast03", 0.7f, 0.2f, 1, Pants},
                     {"SpellCard01", 0.8f, 0.4f, 0.3f},
                     {"SpellCard00", 0.55f, 0.6f, 0.5f, Pants},
                     {"SpellCardDashslash", 0.8f, 2.15f, 2.2f, Pants},

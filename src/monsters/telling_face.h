@@ -1,0 +1,23 @@
+#pragma once
+
+#include "framework/names.h"
+#include "host/drawing/sprite.h"
+
+namespace pellorin {
+
+// The face of a boss who announces attacks by it. Damage numbers and the bars of the boss's helpers keep off
+// it, so that the player can read it.
+class TellingFace : public Component {
+public:
+    void OnEnable() override { _shown = *this; }
+
+    // Returns the area of the face that is in the stage now, or an empty area.
+    static Area Place() {
+        return _shown && _shown->Owner().IsActive() ? _shown->Owner().Get<Sprite>()->Bounds() : Area{};
+    }
+
+private:
+    static inline Ref<TellingFace> _shown;
+};
+
+}  // namespace pellorin
