@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "dialogue/talking_ui_manager.h"
 #include "engine/asset_manager.h"
 #include "framework/game_side.h"
 #include "host/sound/sound.h"
@@ -49,6 +50,16 @@ void Talk::Exit() {
     } else if (_uiOpener) {
         _uiOpener->Exit();
     }
+}
+
+void Talk::Interact(MainEngine&) {
+    if (quastel::TalkingUIManager::MayBegin(Next())) {
+        DoTalk();
+    }
+}
+
+std::string_view Talk::Verb() const {
+    return quastel::TalkingUIManager::MayBegin(Next()) ? "交談" : "";
 }
 
 void Talk::DoTalk() {
