@@ -233,9 +233,12 @@ void LetArrive(const pellorin::Sentence& line, Vec2 hero) {
 
 // If the speaker looks different from this line on, changes his figure in the stage, too.
 void ChangeLooks(const pellorin::Sentence& line, Vec2 hero) {
-    const std::string usual = FigureOf(line), now = LooksIn(line);
+    const std::string usual = FigureOf(line), now = LooksIn(line), sad = SadLookOf(usual);
     if (host::Sprite* figure = now != usual ? FindFigure(usual, hero) : nullptr) {
         figure->Show(now);
+    } else if (host::Sprite* comforted =
+                   now != sad && host::HasPicture(sad) ? FindFigure(sad, hero) : nullptr) {
+        comforted->Show(now);
     }
 }
 

@@ -33,6 +33,7 @@ struct Face {
     // Parts from back to front; "PART#rrggbb#rrggbb" replaces the part's white, and then the colour of its
     // sleeves.
     std::string Parts;
+    bool IsSad = false;
     mutable const Picture* Portrait = nullptr;  // cached; null until it is first shown
     mutable const Picture* Unlit = nullptr;     // the portrait for a listener, without the light behind it
 };
@@ -45,7 +46,7 @@ const Faces& Table() {
         for (std::string_view row : redev::Split(table, '\n')) {
             const auto cells = redev::Split(row, '\t');  // portrait, person, mood, parts
             if (cells.size() == 4) {
-                all.emplace(cells[0], Face{std::string(cells[3])});
+                all.emplace(cells[0], Face{std::string(cells[3]), cells[2].starts_with("sad")});
             }
         }
         if (all.empty()) {
@@ -272,7 +273,12 @@ std::string FigureOf(const pellorin::Sentence& line) {
 std::string LooksIn(const pellorin::Sentence& line) {
     const auto* face = FaceOf(line);
     const std::string own = fmt::format("npc/{}", face ? PersonOn(face->second) : "");  // such as "cone/bare"
-    return host::HasPicture(own) ? own : FigureOf(line);
+    const std::string usual = FigureOf(line), sad = SadLookOf(usual);
+    return host::HasPicture(own) ? own : face && face->second.IsSad && host::HasPicture(sad) ? sad : usual;
+}
+
+std::string SadLookOf(std::string_view figure) {
+    return fmt::format("npc/sad/{}", figure.substr(figure.rfind('/') + 1));
 }
 
 std::span<const std::pair<std::string_view, std::string_view>> OtherFigures() {

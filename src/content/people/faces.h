@@ -31,6 +31,7 @@ std::string FigureOf(const pellorin::Sentence& line);
 
 // Returns the name of the sprite that the speaker has from this line on.
 std::string LooksIn(const pellorin::Sentence& line);
+std::string SadLookOf(std::string_view figure);  // that sprite may not exist
 
 // People who have a second sprite: the name of the usual sprite, and that of the other one, or of the folder
 // with the other one's parts.

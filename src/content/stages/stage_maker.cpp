@@ -357,7 +357,10 @@ constexpr ByUse kUses[] = {
      }},
     {pellorin::Use::Talker,
      [](auto&, auto& what, Marks marks) -> host::Object& {
-         return PlaceTalker(what.Path, what.State, marks[0]);
+         constexpr float kStepsBeside = 0.6f;  // units, on both sides together: he needn't touch anybody
+         host::Object& talker = PlaceTalker(what.Path, what.State, marks[0]);
+         talker.Get<host::BoxCollider>()->Size.x += kStepsBeside;
+         return talker;
      }},
     {pellorin::Use::Crop,
      [](auto& stage, auto& what, Marks marks) -> host::Object& {
