@@ -13,12 +13,17 @@
 #include "content/paper/figure.h"
 #include "content/wildlife/creatures.h"
 #include "cuisine/older/hero_modules.h"
+#include "engine/key_labels.h"
+#include "engine/main_engine.h"
+#include "engine/user_input.h"
 #include "framework/layers.h"
+#include "framework/utility.h"
 #include "hero/attack_effects.h"
 #include "hero/hero_defensive_fx.h"
 #include "hero/hero_gestures.h"
 #include "hero/hero_manager.h"
 #include "hero/hero_numbers.h"
+#include "hero/keys.h"
 #include "hero/perfect_dodge.h"
 #include "host/drawing/sprite.h"
 #include "host/sound/source.h"
@@ -430,6 +435,21 @@ Object& BuildHero() {
     return hero;
 }
 
+// Says which key is meant by an arrow. A controller's player sees the arrow alone.
+class KeyOfArrow : public host::Component {
+public:
+    bool IsRight = false;
+
+    void Fields(host::FieldList& fields) override { fields.Add("IsRight", IsRight); }
+    void OnEnable() override {
+        const pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
+        const bool hasKeys = engine && !redev::Porting::IsMobile && !redev::quastel::keys::IsUsingJoystick();
+        const auto keys = hasKeys ? (IsRight ? engine->Input->Right : engine->Input->Left).Keys()
+                                  : std::span<const host::KeyCode>();
+        Owner().Get<host::Label>()->Text = keys.empty() ? "" : redev::KeyLabel(keys.front());
+    }
+};
+
 }  // namespace
 
 Object& HeroTemplate() {
@@ -445,8 +465,10 @@ Object& HeroTemplate() {
 // either, because a hero who followed the arrows there stayed in the forks.
 Object& MakeStunHint() {
     constexpr float kArrowDistance = 0.75f, kArrowHeight = 0.1f, kArrowSwing = 0.22f;  // units
-    constexpr float kHintDelay = 0.45f;  // seconds from the stun's beginning to the arrows
-    constexpr float kSideTime = 0.18f;   // seconds for each side
+    constexpr float kHintDelay = 0.45f;                  // seconds from the stun's beginning to the arrows
+    constexpr float kSideTime = 0.18f;                   // seconds for each side
+    constexpr float kArrowSize = 4, kKeyHeight = 0.09f;  // times the icon; units of the enlarged arrow
+    constexpr float kKeySize = 36;                       // points
     Object& hint = host::CreateTemplate("HeroStunHint");
     Object& arrows = Child(hint, "Arrows");
     Clip waits = Clip("Stunned hero may be free at once").Lasts(kHintDelay);
@@ -454,10 +476,17 @@ Object& MakeStunHint() {
     for (const auto& [picture, side, from] :
          {std::tuple{"ui/arrow_left_lit", -1.0f, 0.0f}, {"ui/arrow_right_lit", 1.0f, kSideTime}}) {
         Object& arrow = PlaceProp(picture, {}, 0, 0, &arrows);
-        arrow.SetLocalScale({4, 4, 1});
+        arrow.SetLocalScale({kArrowSize, kArrowSize, 1});
         arrow.Get<host::Sprite>()->Sorting = host::SortingLayer::UI;
         const Vec2 rests{side * kArrowDistance, kArrowHeight},
             leadsTo{side * (kArrowDistance + kArrowSwing), kArrowHeight};
+        auto& key = Child(arrow, "Key", {0, kKeyHeight}).Add<host::Label>();
+        key.Owner().SetLocalScale({1 / kArrowSize, 1 / kArrowSize, 1});
+        key.Style.Size = kKeySize;
+        key.Style.Outline = kKeySize / 10;
+        key.Style.Bold = true;
+        key.Sorting = host::SortingLayer::UI;
+        key.Owner().Add<KeyOfArrow>().IsRight = side > 0;
         waits.Switch(arrow.Name(), kHintDelay);
         leads.Switch(arrow.Name(), 0);
         leads.Move(arrow.Name(), {{from, rests}, {from + kSideTime / 2, leadsTo}, {from + kSideTime, rests}});
