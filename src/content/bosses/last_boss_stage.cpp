@@ -38,7 +38,7 @@ using host::KeepClip;
 using host::Object;
 using host::Vec2;
 
-constexpr int kBossOrder = -8;     // the boss and his turrets; the hero falls in front of them
+constexpr int kPutridOrder = -8;   // the boss and his turrets; the hero falls in front of them
 constexpr Vec2 kParked{-60, -60};  // out of view, for templates
 
 // Finds an object of the scene that is being built. Ordinary searches don't see that scene yet.
@@ -77,12 +77,12 @@ void DressTurret(const Friend& who) {
     auto& tin = turret.Add<host::Sprite>();
     tin.Show(who.Picture);
     tin.FlipX = who.LooksRight;
-    tin.Order = kBossOrder + 1;
-    Object& blast = AddSheet(turret, "Blast", "fx/blast", {0, 0.6f}, kBossOrder + 3);
+    tin.Order = kPutridOrder + 1;
+    Object& blast = AddSheet(turret, "Blast", "fx/blast", {0, 0.6f}, kPutridOrder + 3);
     blast.SetActive(false);
     blast.Add<host::SoundEmitter>().Event = "event:/Tin/Explode";
-    AddSheet(turret, "Friend", who.Free, kFriendPlace, kBossOrder + 2).SetActive(false);
-    AddSheet(turret, "Plate", "stage/plate", kFriendPlace, kBossOrder + 1).SetActive(false);
+    AddSheet(turret, "Friend", who.Free, kFriendPlace, kPutridOrder + 2).SetActive(false);
+    AddSheet(turret, "Plate", "stage/plate", kFriendPlace, kPutridOrder + 1).SetActive(false);
     const float side = who.LooksRight ? 1.0f : -1.0f;
     Root(who.Muzzle, turret.Position().XY() + kMuzzle * Vec2{side, 1});
 
@@ -195,14 +195,14 @@ class FallsBehind : public host::Component {
 public:
     void LateUpdate(float) override {
         const bool carriesHero = redev::quastel::HeroManager::TheGround() == &Owner();
-        Owner().GetBelow<host::Sprite>()->Order = carriesHero ? kBossOrder + 5 : kBossOrder - 1;
+        Owner().GetBelow<host::Sprite>()->Order = carriesHero ? kPutridOrder + 5 : kPutridOrder - 1;
     }
 };
 
 void BuildPlatform(Object& platform, const PlatformKind& kind, float width) {
     constexpr float kThickness = 0.14f;
     const float scale = width / kind.Width;
-    AddSheet(platform, "Picture", kind.Picture, {}, kBossOrder - 1)
+    AddSheet(platform, "Picture", kind.Picture, {}, kPutridOrder - 1)
         .SetLocalScale({scale, std::min(scale, 1.0f), 1});
     platform.Add<host::Body>().Kind = host::BodyKind::Kinematic;
     auto& floor = platform.Add<host::BoxCollider>();
@@ -235,7 +235,7 @@ void LetAirRush(Vec2 middle) {
         Object& air = Root("Air rushes", middle - Vec2{0, 6});
         auto& scraps = air.Add<host::Particles>();
         scraps.Image = host::FindPicture(scrap);
-        scraps.Order = kBossOrder - 2;
+        scraps.Order = kPutridOrder - 2;
         scraps.Loop = true;
         scraps.Rate = 4;
         scraps.Life = {2.6f, 3.4f};
@@ -560,7 +560,7 @@ void DressLastStage(Object& putrid) {
         DressTurret(who);
     }
     host::CreateObject("Next target").Add<NextTarget>();
-    PlaceProp("stage/plate", kParked, kBossOrder + 5).Add<CarriesHero>();
+    PlaceProp("stage/plate", kParked, kPutridOrder + 5).Add<CarriesHero>();
     HangPlatforms();
     LetAirRush(Placed("ShaftRoom").Position().XY());
     DressDebut();
