@@ -38,11 +38,6 @@ void TalkingTrigger::SetAvailable(bool available) {
     _value = available;
 }
 
-bool TalkingTrigger::Availible() const {
-    const Dialogues* next = _ToTalks.empty() ? nullptr : _ToTalks[_toTalkIndex % _ToTalks.size()].get();
-    return !next || TalkingUIManager::MayBegin(pellorin::Dialogues2::FindByKey(next->Key));
-}
-
 void TalkingTrigger::Interact() {
     if (_ToTalks.empty()) {
         return;

@@ -26,7 +26,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void Start() override;
-    bool Availible() const override;
+    bool Availible() const override { return true; }
     void SetAvailable(bool available) override;
     void Interact() override;
     std::string_view Verb() const override { return "交談"; }

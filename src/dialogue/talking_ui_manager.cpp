@@ -38,7 +38,6 @@ namespace {
 constexpr float kAfterCloseSeconds = 0.2f;   // seconds after a conversation in which no other begins
 constexpr double kInteractDelay = 0.6;       // seconds after the end in which Interact opens no door
 constexpr double kTouchInteractDelay = 1.6;  // the same on touch screens, where players are slower
-constexpr double kRepeatDelay = 1.8;         // seconds after the end in which nobody says a known talk again
 constexpr float kKeyCooldown = 0.1f;
 // Seconds; the player may still press the attack keys when the talk begins.
 constexpr float kFirstCooldown = 0.6f;
@@ -188,10 +187,6 @@ void TalkingUIManager::Talk(const Dialogues& data, ITalkingCallback* callback) {
 
 bool TalkingUIManager::EndedWithin(double seconds) const {
     return Time().UnscaledNow - endTime < seconds;
-}
-
-bool TalkingUIManager::MayBegin(const pellorin::Dialogues2* next) {
-    return next && !(next->IsTalked() && Instance && Instance->EndedWithin(kRepeatDelay));
 }
 
 void TalkingUIManager::CheckLoading() {

@@ -58,9 +58,6 @@ public:
     const pellorin::Dialogues2* Conversation() const { return dialogues; }
     int Line() const { return Index; }  // the index of the line on the screen
     static bool Showing() { return Instance && Instance->Owner().IsActive(); }
-    // Whether the interact key may begin this conversation now. Right after a talk it only begins one that
-    // the player hasn't heard: players press the key once too often, and would hear everything again.
-    static bool MayBegin(const pellorin::Dialogues2* next);
     // True if a conversation is on the screen or requested.
     bool IsBusy() const { return _async.Valid() || Owner().ActiveSelf() || !_waiting.empty(); }
     // Returns the label of the key that skips a conversation, such as "(ESC)".

@@ -82,7 +82,7 @@ Sprite& AddPicture(Animator& hint, const Picture* picture) {
 class Notice : public SimpleTalkerTrigger {
 public:
     using SimpleTalkerTrigger::SimpleTalkerTrigger;
-    std::string_view Verb() const override { return SimpleTalkerTrigger::Verb().empty() ? "" : "閱讀"; }
+    std::string_view Verb() const override { return "閱讀"; }
 };
 
 // Returns whether the hero is in a hit stop. His body isn't simulated then, so it touches nothing.
@@ -180,13 +180,9 @@ SimpleTalkerTrigger::SimpleTalkerTrigger(Object& root)
     : UIOpenerComponent(root, HintOf(&AssetManager::DialoguesHint)) {}
 
 void SimpleTalkerTrigger::Interact(MainEngine& /*engine*/) {
-    if (TalkingUIManager::MayBegin(Data)) {
+    if (Data) {
         TalkingUIManager::Instance->Talk(*Data);
     }
-}
-
-std::string_view SimpleTalkerTrigger::Verb() const {
-    return TalkingUIManager::MayBegin(Data) ? "交談" : "";
 }
 
 TelportingUIOPener2::TelportingUIOPener2(Object& root)

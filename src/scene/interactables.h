@@ -66,7 +66,7 @@ public:
 
     explicit SimpleTalkerTrigger(Object& root);
     void Interact(MainEngine& engine) override;
-    std::string_view Verb() const override;
+    std::string_view Verb() const override { return "交談"; }
 };
 
 // A stop from which the hero can travel to other stops. His first touch unlocks it.

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "dialogue/talking_ui_manager.h"
 #include "engine/asset_manager.h"
 #include "framework/game_side.h"
 #include "host/sound/sound.h"
@@ -50,16 +49,6 @@ void Talk::Exit() {
     } else if (_uiOpener) {
         _uiOpener->Exit();
     }
-}
-
-void Talk::Interact(MainEngine&) {
-    if (quastel::TalkingUIManager::MayBegin(Next())) {
-        DoTalk();
-    }
-}
-
-std::string_view Talk::Verb() const {
-    return quastel::TalkingUIManager::MayBegin(Next()) ? "交談" : "";
 }
 
 void Talk::DoTalk() {

@@ -28,8 +28,8 @@ public:
 
     void Enter(MainEngine& engine) override;
     void Exit() override;
-    void Interact(MainEngine&) override;
-    std::string_view Verb() const override;
+    void Interact(MainEngine&) override { DoTalk(); }
+    std::string_view Verb() const override { return "交談"; }
     void Execute(IF&, MainEngine*) override { DoTalk(); }
     void Enter(const TimelinePlace&) override { DoTalk(); }
     bool CanNext(float) override;

@@ -67,7 +67,7 @@ void AddTalker(SceneData& stage, std::string_view path, std::initializer_list<st
     // A text without a speaker. The player reads it instead of talking.
     class Notice : public Talk {
     public:
-        std::string_view Verb() const override { return Talk::Verb().empty() ? "" : "閱讀"; }
+        std::string_view Verb() const override { return "閱讀"; }
     };
     const bool isWritten = dialogues.size() > 0 && IsWritten(Dialogues2::Named(*dialogues.begin()));
     const std::shared_ptr<Talk> talk = isWritten ? std::make_shared<Notice>() : std::make_shared<Talk>();
