@@ -1,7 +1,5 @@
 #include "dialogue/bubble_talkers.h"
 
-#include <cmath>
-
 #include "progress/game_manager.h"
 #include "ui/chapter/cookbook.h"
 #include "world/one_of_each.h"
@@ -19,13 +17,8 @@ void VrunaMissionTrigger::Fields(FieldList& fields) {
     VrunaSign::Fields(fields);
     fields.Add("_Recipe", _Recipe);
 }
-
-// The book only opens for a hero who is still at the sign: elsewhere it would cover what he does there.
 void VrunaMissionTrigger::EndOfDialogue() {
-    constexpr float kReach = 1;  // units
-    if (!IHero::Instance || std::abs(IHero::Instance->WorldPosition().x - Owner().Position().x) < kReach) {
-        UI::CookbookController::Teach(_Recipe);
-    }
+    UI::CookbookController::Teach(_Recipe);
 }
 
 void SimmerTalk::SetAvailable(bool available) {
