@@ -73,7 +73,7 @@ void BulletAttacker::StrikeFirst(const AttackData2& record, Vec2 place) {
     if (hit.Manager->CanBeAttack || record.RemoveBullets) {
         const Vec2 from = TransformFrom ? TransformFrom->Position().XY() : place;
         hit.Manager->Attack(hit, static_cast<float>(Damage), from);
-        if (FliesAtLid::ThrowShot(bullet, LookOf(*hit.Manager))) {
+        if (FliesAtLid::ThrowShot(bullet, LookOf(*hit.Manager)) && hit.Manager->IsActive(hit.Index)) {
             hit.Manager->Disable(hit);
         }
     }

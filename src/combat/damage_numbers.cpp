@@ -103,8 +103,6 @@ void DamageNumber::Refresh(float number, Vec3 position, uint64_t whose) {
     Owner().SetActive(true);
     Text->Text = number > 0 ? ToStringCache(TruncateToInt(number)) : "0";
     Text->Style.Tint = number > 0 ? Tint : Nothing;
-    // After each wound nothing hurts the hero for a moment. A cloud of zeros would look like a fault.
-    Text->SetEnabled(number > 0 || !IsHeros);
     if (Object* heart = Text->Owner().Find("Heart")) {
         heart->SetActive(number > 0);  // a hit without damage shows no breaking heart
     }

@@ -61,7 +61,9 @@ public:
                                           kGlow = Color::Hex(0xff8a3c).WithAlpha(0.3f);
         constexpr float kFadeFraction = 0.02f;  // fraction of the remaining change, in each frame
         const auto* stage = dynamic_cast<SceneDataTowerDefence*>(pellorin::SceneEvent::Current);
-        if (!stage) {
+        // The stage's description outlives a visit: until the pots stand there, its numbers are from the last
+        // one.
+        if (!stage || !stage->Pots().front().Root) {
             return;
         }
         const int dishes = stage->MyPotProgress();
