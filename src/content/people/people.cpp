@@ -1,5 +1,7 @@
 #include "content/people/people.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
 #include <map>
@@ -17,6 +19,7 @@
 #include "dialogue/talking_ui_manager.h"
 #include "framework/game_side.h"
 #include "framework/text.h"
+#include "host/base/log.h"
 #include "host/drawing/ready_picture.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
@@ -215,7 +218,19 @@ void RegisterConversations() {
         pellorin::Dialogues2::Named(conversation);
     }
     for (const Look& look : kLooks) {
-        pellorin::Dialogues2::Named(look.Conversation);
+        const bool isWritten = !pellorin::Dialogues2::Named(look.Conversation).Sentences.empty();
+        if (isWritten && std::ranges::count(FiguresOf(look.Conversation), look.There) == 0) {
+            host::LogError("nobody in this conversation can look like that",
+                           fmt::format("{}: {}", look.Conversation, look.There));
+        }
+    }
+    for (std::string_view line : kSaidUpright) {
+        if (std::ranges::none_of(pellorin::DialoguesList::Table(), [line](const auto* dialogue) {
+                return std::ranges::count(dialogue->Sentences, line, &pellorin::Sentence::Text) > 0;
+            })) {
+            host::LogError("nobody says this line upright, because no conversation has it",
+                           std::string(line));
+        }
     }
     host::RegisterScene(std::string(kScenes) + "*", BuildConversation);
 }
