@@ -7,6 +7,7 @@
 #include "host/physics/body.h"
 #include "host/physics/collider.h"
 #include "monsters/monster.h"
+#include "older_bosses/fight_room.h"
 #include "scene/battle_area.h"
 #include "scene/camera_tunnels.h"
 
@@ -32,7 +33,7 @@ void KeepWithin(Monster& monster, const Area& fight) {
 
 void StayInArena(Monster& monster) {
     const Camera* camera = Camera::Main();
-    if (DetainCamera::Holds() && camera &&
+    if ((DetainCamera::Holds() || quastel::FightRoom::Holds()) && camera &&
         (monster.isHeroFaction() || BattleArea::InRange(monster.WorldPosition()))) {
         constexpr float kHeadMargin = 0.6f,
                         kCoatMargin = 0.3f;  // units; head and coat stick out of the hit area

@@ -1,13 +1,11 @@
 #include "older_bosses/fight_room.h"
 
 #include <algorithm>
-#include <limits>
 
 #include "framework/game_side.h"
 #include "host/drawing/camera.h"
 #include "host/physics/body.h"
 #include "host/scene/object.h"
-#include "monsters/fight_bounds.h"
 #include "monsters/monster.h"
 
 namespace redev::quastel {
@@ -51,6 +49,11 @@ bool FightRoom::LetsBossTo(float x) {
     return !room || (x >= room->_fight.min.x + kBossMargin.x && x <= room->_fight.max.x - kBossMargin.x);
 }
 
+bool FightRoom::Holds() {
+    const auto* room = dynamic_cast<const FightRoom*>(TheActive.Get());
+    return room && ((room->Boss && room->Boss->IsActive()) || pellorin::Monster::FightingBoss());
+}
+
 // Keeps the hero away from the room's sides where there is no wall. Otherwise the edge of the screen would
 // cut off the things that he carries.
 void FightRoom::HoldHero() const {
@@ -63,12 +66,9 @@ void FightRoom::HoldHero() const {
     }
 }
 
-// Keeps the boss in the room: the older one, or in a harder game the newer monster, who leaps even higher.
+// Keeps the older boss in the room. `StayInArena` does the same for monsters, such as the boss of a harder
+// game.
 void FightRoom::HoldBoss() const {
-    if (pellorin::Monster* newer = pellorin::Monster::FightingBoss()) {
-        KeepWithin(*newer, _fight);
-        return;
-    }
     Object* boss = Boss && Boss->IsActive() ? Boss.Get() : nullptr;
     if (!boss) {
         return;
@@ -89,19 +89,6 @@ void RoomOfPit::Update(float) {
         const float x = hero->WorldPosition().x;
         const bool fights = Room->ActiveSelf() && pellorin::Monster::FightingBoss();
         Room->SetActive(fights || (x > Left && x < Right));
-        if (fights) {
-            BringHelpersIn();
-        }
-    }
-}
-
-// Brings in the hero's helpers whom the gates have shut out, as in any other arena.
-void RoomOfPit::BringHelpersIn() const {
-    constexpr float kFar = std::numeric_limits<float>::infinity();
-    for (const host::Ref<pellorin::Monster>& helper : pellorin::Monster::monsters) {
-        if (helper && helper->isHeroFaction() && !helper->IsDead()) {
-            KeepWithin(*helper, {{Left, -kFar}, {Right, kFar}});
-        }
     }
 }
 

@@ -18,6 +18,7 @@ public:
     void Update(float dt) override;
 
     static bool LetsBossTo(float x);  // whether the boss may go to this x; always true if nobody fights
+    static bool Holds();              // whether a fight is on, and the hero is shut in with the boss
 
 private:
     void HoldBoss() const;
@@ -35,9 +36,6 @@ public:
     float Left = 0, Right = 0;
 
     void Update(float dt) override;
-
-private:
-    void BringHelpersIn() const;
 };
 
 }  // namespace redev::quastel

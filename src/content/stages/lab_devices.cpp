@@ -24,7 +24,6 @@
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
 #include "host/sound/sound.h"
-#include "monsters/monster.h"
 #include "older_bosses/fight_room.h"
 #include "progress/game_manager.h"
 #include "world/hazards.h"
@@ -119,9 +118,7 @@ class PitGate : public host::Component {
 public:
     void Start() override { Owner().Get<host::Animator>()->Play("Open"); }
     void Update(float) override {
-        const bool fights =
-            dynamic_cast<const redev::quastel::FightRoom*>(redev::CameraPrisoner::TheActive.Get()) &&
-            pellorin::Monster::FightingBoss();
+        const bool fights = redev::quastel::FightRoom::Holds();
         if (std::exchange(_isShut, fights) != fights) {
             Owner().Get<host::Animator>()->Play(fights ? "Closes" : "Opens");
             host::PlayOnce("event:/Arena/Gate", Owner());
