@@ -269,6 +269,11 @@ bool AreFurtherOn(std::string_view conversations, std::string_view stage) {
     return AreFurtherOn(FriendsAmong(FiguresOf(conversations)), conversations, stage);
 }
 
+bool IsFurtherOn(std::string_view figure, std::string_view stage) {
+    const Friends friends = FriendsAmong({std::string(figure)}, stage);
+    return !friends.empty() && AreFurtherOn(friends, "", stage);
+}
+
 bool HasLeft(const Object& company) {
     const auto* story = company.Get<FollowsStory>();
     return story && story->IsAway();

@@ -37,6 +37,8 @@ bool HasLeft(const host::Object& company);
 // one of them has spoken in a later stage, or has waited for the hero there. False if the story lets them
 // stay, or if they still have to tell the hero something that he needs.
 bool AreFurtherOn(std::string_view conversations, std::string_view stage);
+// The same for one figure, such as "npc/grill". False for people who aren't friends.
+bool IsFurtherOn(std::string_view figure, std::string_view stage);
 // Whether that figure, such as "simmer", is one of the friends who travel along.
 bool IsFriend(std::string_view figure);
 

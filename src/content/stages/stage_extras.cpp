@@ -7,6 +7,7 @@
 
 #include "content/paper/figure.h"
 #include "content/people/runs_off.h"
+#include "content/people/whereabouts.h"
 #include "content/stages/stage_parts.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
@@ -567,6 +568,15 @@ void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
     }
 }
 
+// A friend who already waits for the hero in a later stage speaks through his telephone here. It can neither
+// walk off nor carry anything away.
+const char* TelephoneOf(std::string_view figure) {
+    return figure.starts_with("npc/simmer") ? "prop/can_telephone" : "prop/soup_telephone";
+}
+Act WithoutFriend(Act act) {
+    return act == Act::Goes ? Act::Sinks : act == Act::IsTaken ? Act::Rises : act;
+}
+
 void Dress(Object& actor, const std::vector<const Cue*>& cues) {
     // An actor without a parent is as high above the ground as the hero's middle, as doors are. So its
     // sprites are moved down.
@@ -577,10 +587,15 @@ void Dress(Object& actor, const std::vector<const Cue*>& cues) {
     };
     std::map<std::string, Extra> extras;
     std::vector<std::string_view> states{""};
+    bool isFriendAway = false;
     for (const Cue* cue : cues) {
         const std::string who = NameOf(*cue);
         if (extras.try_emplace(who, Extra{cue->Place + ground}).second) {
-            PlaceProp(cue->Picture, {}, OrderOf(*cue), 0, &actor).SetName(who);
+            const bool waits = cue->State.empty() && cue->Does == Act::Is;
+            const bool isAway = waits && IsFurtherOn(cue->Picture, cue->Stage);
+            PlaceProp(isAway ? TelephoneOf(cue->Picture) : cue->Picture, {}, OrderOf(*cue), 0, &actor)
+                .SetName(who);
+            isFriendAway |= isAway;
         }
         if (std::ranges::find(states, cue->State) == states.end()) {
             states.push_back(cue->State);
@@ -593,13 +608,15 @@ void Dress(Object& actor, const std::vector<const Cue*>& cues) {
     AddSwitchedSound(actor, kCall, "event:/Ruin_Runner/Warn_Dash");
     AddSwitchedSound(actor, kBreaks, "event:/FoodEffects/Shield/Break");
     AddSwitchedSound(actor, kBlow, "event:/Hit/Physical");
-    host::AnimatorPlan plan(actor.InScene().Name() + " " + actor.Path());
+    host::AnimatorPlan plan(actor.InScene().Name() + " " + actor.Path() +
+                            (isFriendAway ? " by telephone" : ""));
     for (std::string_view state : states) {
         Clip clip(plan.Name + " " + std::string(state));
         for (auto& [who, extra] : extras) {
             const auto cue = std::ranges::find_if(
                 cues, [&](const Cue* each) { return each->State == state && NameOf(*each) == who; });
-            const Act act = cue != cues.end() ? (*cue)->Does : extra.IsThere ? Act::Is : Act::IsGone;
+            const Act does = cue != cues.end() ? (*cue)->Does : extra.IsThere ? Act::Is : Act::IsGone;
+            const Act act = isFriendAway ? WithoutFriend(does) : does;
             if (act != Act::IsGone && cue != cues.end()) {
                 extra.Place = (*cue)->Place + ground;
             }
