@@ -18,7 +18,8 @@ namespace {
 constexpr int kBurstCount = 5;
 constexpr float kBurstInterval = 0.2f, kDelayAfterBreak = 2;  // seconds
 constexpr std::string_view kShake = "CameraShakeSpellBreak";
-constexpr std::string_view kFreezeReason = "a boss has fallen";  // for the log
+// the log names this as the reason for the freeze
+constexpr std::string_view kFreezeReason = "a boss has fallen";
 
 void Restart(const Ref<Object>& effect) {
     effect->SetActive(false);

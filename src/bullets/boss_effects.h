@@ -15,7 +15,7 @@ namespace pellorin {
 class SpellCardFx : public Component {
 public:
     static inline Ref<SpellCardFx> Instance;
-    // The effect of a broken spell card; its part "Sphere" grows, and removes bullets.
+    // The effect of a broken spell card. Its child "Sphere" grows and removes the bullets that it touches.
     Ref<Object> SpellBreakFx;
 
     void Fields(FieldList& fields) override { fields.Add("SpellBreakFx", SpellBreakFx); }
@@ -23,7 +23,7 @@ public:
     void Update(float) override;
 
     static void Load(std::string_view scene);
-    // The scene of the backdrop for a boss whose data names none.
+    // Returns the scene with the backdrop of an older boss, because the data of older bosses doesn't name it.
     static std::string_view SceneOf(TachieIndex older);
     void Launch(std::string_view scene);  // shows the backdrop as soon as it is loaded
     void Clear();
@@ -49,7 +49,8 @@ public:
 
     void Defeat(Vec2 position);
     // Freezes the game for half a second after the hit that defeats a boss, then plays a bang and shakes the
-    // camera. Defeat calls this. Older bosses, which have their own defeat effects, call it directly.
+    // camera. BossDefeatFx::Defeat calls this function, and so do older bosses, which have defeat effects of
+    // their own.
     static void Toll(Vec2 position);
 
 private:

@@ -6,10 +6,11 @@
 #include "monsters/monster.h"
 #include "monsters/monster_needs.h"
 
-// Helps to build bosses such as WanCai, whose attacks are components on parts of their figures.
+// Base class and functions for bosses such as WanCai: their attacks are components on parts of the boss's
+// figure.
 namespace pellorin {
 
-// A component of the part from which a boss shoots. It acts while a clip has switched the part on.
+// A component on the part from which a boss shoots. It is active while a clip switches that part on.
 class BossPart : public Component {
 public:
     Ref<pellorin::Monster> Monster;

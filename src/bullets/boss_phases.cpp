@@ -56,7 +56,7 @@ void SpellSteps3::SpellBreak() {
     }
 }
 
-// Does nothing for a monster with a single health section, because that isn't a boss.
+// Does nothing for a monster with a single health section, because such a monster isn't a boss.
 void SpellSteps3::Break() {
     if (HealthSections.size() < 2) {
         return;

@@ -12,11 +12,11 @@ class Monster;
 // it.
 struct HealthSection {
     float HealthOriginal = 100, HealthResult = 100;
-    int MinDuration = 20;    // seconds
-    float DamageScaler = 1;  // factor for hits in this section
+    int MinDuration = 20;    // shortest time in seconds that the spell card of this section lasts
+    float DamageScaler = 1;  // factor for the damage of each hit in this section
 };
 
-// Weakens all hits on a monster, as long as it casts a spell card.
+// Reduces the damage that a monster takes while it casts a spell card.
 class DamageScaler : public quastel::DamageModule {
 public:
     float Scale = 1;
@@ -24,11 +24,13 @@ public:
     quastel::DamageTypes Calculate(quastel::DamageTypes input) override { return input * Scale; }
 };
 
-// The health of a monster in sections, and the effects of a boss's fight. The first element of the list is
-// the last section of the fight. The monster owns this object, and calls it at its spell cards and its death.
+// A monster's health in sections, and the effects of a boss fight. The list begins with the section that is
+// fought last. The monster owns this object, and calls it when a spell card begins or breaks and when the
+// monster dies.
 class SpellSteps3 {
 public:
-    static constexpr int Index = 0;  // always 0; older attacks compare it with the number of a section
+    // always 0; older attacks still compare this value with the number of their health section
+    static constexpr int Index = 0;
 
     std::vector<HealthSection> HealthSections;
     Ref<pellorin::DamageScaler> DamageScaler;
@@ -37,11 +39,12 @@ public:
     SpellSteps3(Monster& monster, std::vector<HealthSection> sections);
     ~SpellSteps3();
 
-    float GetThreshold(int index) const;        // health of the last `index` sections
-    float GetThresholdAfter(int fought) const;  // health that is left after `fought` sections
-    void SpellCast();                           // shows the backdrop of the spell card
-    void SpellBreak();                          // removes the backdrop, and all bullets
-    void Break();                               // called when the monster has died
+    float GetThreshold(int index) const;  // returns the total health of the last `index` sections
+    // returns the health that the monster has left after it has lost `fought` sections
+    float GetThresholdAfter(int fought) const;
+    void SpellCast();   // shows the backdrop of the spell card
+    void SpellBreak();  // removes the backdrop and all bullets
+    void Break();       // called when the monster has died
 
 private:
     Ref<Monster> _monster;

@@ -5,7 +5,8 @@
 
 namespace pellorin {
 
-// Creates a pool of bullets from a boss's template. The bullets spin, and have no effect at their end.
+// Creates a pool of bullets from a template in the boss's data. The bullets spin, and show no effect where
+// they end.
 template <class Pool>
 std::shared_ptr<Pool> MakeBossPool(const Monster& monster, const char* bullet, int count,
                                    float radius = BulletHellManager::kUsualRadius) {

@@ -4,7 +4,7 @@
 
 #include "bullets/bullet_pool.h"
 
-// Bullets that burst from the gun, slow down, and may then fly on in another way.
+// Bullets that are fast at first and then slow down. Some kinds then fly on in another way.
 namespace pellorin {
 
 // Bullets that slow down to a certain speed, and keep it.
@@ -17,23 +17,24 @@ protected:
     Vec2 GetPosition(int index, float dt) override;
 };
 
-// Bullets that slow down in each step. Once a bullet has almost stopped, or is old enough, it flies away in a
-// spiral around its place. Bullets with an odd index turn in the other direction.
+// Bullets that slow down in each step. A bullet that has almost stopped, or is old enough, then flies away in
+// a spiral around the place where it is. Bullets with an odd index turn in the other direction.
 class BulletHellmanagerTimeline : public BulletHellManager {
 public:
     float Braking = 0.8f;  // factor for a bullet's speed in each step
     float SpeedLesserThan = 0.1f, OrTimeGreaterThanInSeconds = 2;
-    float RotatingDegree = 20, Accerlation = 0.5f;  // degrees per second; units per second, each second
+    // turn of the spiral in degrees per second; outward acceleration in units per second squared
+    float RotatingDegree = 20, Accerlation = 0.5f;
 
 protected:
     Vec2 GetPosition(int index, float dt) override;
 
 private:
-    // The spiral of a bullet that has almost stopped.
+    // The spiral in which a bullet flies after it has almost stopped.
     struct RotatingRay {
         bool Spirals = false;
-        // Age of the row's bullet in the last step. A lower age in this step means that the row now holds a
-        // new bullet.
+        // The bullet's age in the last step. If the age is lower now, a new bullet has replaced the old one,
+        // and the spiral must be reset.
         float Age = 0;
         Vec2 Start;
         float Degree = 0, AwayVelocity = 0, Time = 0;

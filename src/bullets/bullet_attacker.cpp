@@ -8,8 +8,9 @@
 namespace pellorin {
 namespace {
 
-constexpr float kHealth = 100;            // full health of the defender that stands for a bullet
-constexpr float kLastStageRadius = 0.4f;  // units; for the last stage, whose bullets have no size
+constexpr float kHealth = 100;  // full health of the defender that stands for a bullet
+// radius of the last stage's bullets in units, because these bullets store no size
+constexpr float kLastStageRadius = 0.4f;
 
 const Picture* LookOf(const BulletHellManager& pool) {
     const Object* kind = pool.PrefabRoot ? pool.PrefabRoot->Find(pool.BulletPrefabPath) : nullptr;
@@ -34,7 +35,7 @@ void BulletAttacker::OnEnable() {
     }
 }
 
-// A defender that stands for a bullet, so that an attack can hit it.
+// An invisible defender that is moved to a bullet, so that the attack formula can hit the bullet.
 quastel::Defensive& BulletAttacker::ProxyOf(Vec2 place, float health) {
     static Ref<quastel::Defensive> proxy;
     if (!proxy) {

@@ -5,14 +5,14 @@
 
 namespace pellorin {
 
-// Lets the attack on the same object hit monsters' bullets: in each fixed step, the first bullet that it
-// touches. The code that creates the attack adds this component. Hits on bullets also have the other effects
-// of the attack.
+// Lets an attack hit monsters' bullets. The code that creates the attack adds this component to the same
+// object. In each fixed step the attack hits the first bullet that it touches. Such a hit also triggers the
+// attack's other effects.
 class BulletAttacker : public Component {
 public:
-    float Radius = 0;           // 0: half the width of the attack's collider
-    int Damage = 5;             // damage in each step
-    Ref<Object> TransformFrom;  // bullets are sent back away from here; null: from this object
+    float Radius = 0;  // radius in units in which bullets are hit; 0: half the width of the attack's collider
+    int Damage = 5;    // health that a bullet loses in each step
+    Ref<Object> TransformFrom;  // reflected bullets fly away from this object; null: from the attack
 
     void Fields(FieldList& fields) override;
     void Awake() override;

@@ -107,7 +107,7 @@ void BulletEmitter2::Install(Object& root, bool isHero) {
         }
     }
     if (!isHero) {
-        _recordedFaction = &BulletHellFaction::Monster;  // without a side, Update shoots nothing
+        _recordedFaction = &BulletHellFaction::Monster;  // Update shoots nothing without a faction
     }
     pool.PrefabRoot = root;
     if (!pool.Initialized()) {
@@ -214,7 +214,8 @@ void BulletEmitter2::Update(float dt, CuisineData& dish) {
     }
     if (_gunPoint) {
         RecordGunpoint = _gunPoint->Position().XY();
-        // A dish that poisons uses its value for the poison, not for the bullets' damage.
+        // If the dish's bullets poison, the dish's value is the strength of the poison, not the bullets'
+        // damage.
         if (BulletHellManager->Debuffes.empty()) {
             AttackData()->Damage.BaseValue = dish.GetValueByLevel(0);
         }

@@ -8,9 +8,9 @@
 
 namespace pellorin {
 
-// Shoots the bullets of a pool by a pattern: one volley for each call, or a number of volleys per second.
-// Weapons, dishes and monsters own one each, and set its place and its target. It can also be the end effect
-// of another pool's bullets, and then shoots where they end.
+// Shoots bullets of a pool in a pattern: one volley for each call of Launch, or several volleys per second in
+// Update. Each weapon, dish or monster has an emitter of its own, and sets its place and target. An emitter
+// can also be the end effect of another pool's bullets: then it shoots where those bullets end.
 class BulletEmitter2 : public WeaponOnKeyDown,
                        public IWeaponKeyPress,
                        public IWeaponUpdater,
@@ -27,14 +27,16 @@ public:
         std::make_shared<BulletHellManagerLinner>();
     std::shared_ptr<BulletEmitPattern> EmitPattern = std::make_shared<BulletEmitPattern_Aim>();
     Range EmissionRateCountPerSeconds = 0;  // volleys per second that Update adds after a Launch
-    int TotalWave = kEndless;         // number of volleys each time that the condition of the dish is met
-    std::string GunpointPath;         // path of the gun point below the hero's animator
+    // for dishes: number of volleys that are shot each time the dish takes effect
+    int TotalWave = kEndless;
+    std::string GunpointPath;         // path of the gun point, relative to the hero's animator
     std::string BulletName = "水箭";  // name of the bullets in descriptions
-    int Consumes = 0;                 // energy that each key press costs the weapon
-    float PosiitonNoize = 0;          // greatest distance in units between a bullet's start and the gun point
+    int Consumes = 0;                 // energy that the weapon loses at each press of its key
+    // random offset of each volley, and of each bullet in it, from the gun point: at most this many units
+    float PosiitonNoize = 0;
 
     WeaponData2Base* Weapon = nullptr;
-    Vec2 RecordGunpoint;  // place of the last volley, and of those that Update adds
+    Vec2 RecordGunpoint;  // place of the last volley; Update shoots its volleys from here
 
     const std::shared_ptr<pellorin::AttackData2>& AttackData() const { return BulletHellManager->AttackData; }
     Range Damage() const { return AttackData() ? AttackData()->Damage : Range(0); }
@@ -42,7 +44,8 @@ public:
     // Returns the attackers (`Offensive`) of the bullets, and of the poisons that they leave.
     virtual std::vector<Ref<quastel::Offensive>> Offensives() const;
 
-    // Returns a copy for another shooter, with the same pool but a time of its own.
+    // Returns a copy for another shooter. Both shoot bullets of the same pool, but the copy has a pattern of
+    // its own.
     virtual std::shared_ptr<BulletEmitter2> Copy() const;
 
     // --- Shooting ---
@@ -73,14 +76,15 @@ public:
     // --- At the end of another pool's bullet ---
     void End(pellorin::BulletHellManager& manager, const BulletPara& bullet) override;
 
-    // Adds the templates of the bullets and of their effects. They must be below the shooter's template.
+    // Adds the templates of the bullets and of their effects to `needs`, the list of parts that the shooter's
+    // template must have.
     void AddNeeds(MonsterNeeds& needs) const override;
 
     std::string DescriptionTemplate() const override;
     std::vector<DescribedValue> ColoredValues() const override;
 
 protected:
-    // Sets the pattern's place, target and number of bullets. Returns that number.
+    // Tells the pattern the gun point, the target and the number of bullets. Returns the number of bullets.
     int RefreshPattern(const BulletHellFaction& faction, Vec2 gunPoint, BulletEmitPattern& pattern);
     void AimWithHero();
 

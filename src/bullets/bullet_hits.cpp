@@ -16,7 +16,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kHitDamage = 50;  // health that each hit costs a bullet
+constexpr float kHitDamage = 50;  // health that a bullet loses each time it hits something
 constexpr float kMinSphereWidth = 0.02f;
 
 }  // namespace

@@ -21,7 +21,7 @@ public:
     }
     void Ignore(int index);
     bool ShouldIgnore(int index) const;
-    void RemoveIgnoring();  // forgets bullets that have ended
+    void RemoveIgnoring();  // forgets the bullets that have ended
     bool IsOf(const BulletHellManager& manager) const { return _manager.lock().get() == &manager; }
     bool IsOver() const { return _manager.expired(); }
 
@@ -33,16 +33,17 @@ private:
     int _counter = 0;
 };
 
-// Receives the bullets that fly into a defender, at most one in a frame. The defender owns and updates this
-// object.
+// Lets a defender be hit by bullets, by at most one in each frame. The defender owns and updates this object.
 class BulletHellTrigger {
 public:
-    float Radius = 0;              // 0: as large as the collider
+    float Radius = 0;  // radius in units in which bullets hit; 0: the size of the defender's collider
     bool WillAttackBullet = true;  // true: bullets that hit the defender lose health
     bool RemovingBullets = false;  // true: bullets that hit the defender end at once
-    float Ahead = 0;  // distance to the right at which a shield stops bullets; below 0: to the left
+    // how far to the right of the defender its shield stops bullets, in units; negative: to the left
+    float Ahead = 0;
     std::vector<std::shared_ptr<BulletHellManager>> Ignoring;  // pools whose bullets never hit the defender
-    bool Log = false;  // logs at each bullet the size of `Ignoring`, and "yes" if the bullet's pool is in it
+    // for each bullet that hits, logs the size of `Ignoring`, and "yes" if the bullet's pool is in `Ignoring`
+    bool Log = false;
 
     explicit BulletHellTrigger(quastel::Defensive& defensive) : _defensive(defensive) {}
     void CollideWith(const BulletHellFaction& side);
@@ -56,10 +57,10 @@ private:
     bool IsImmuneTo(const BulletHellManager& pool) const;
 
     Ref<quastel::Defensive> _defensive;
-    std::vector<IgnoringData> _hits;  // one for each pool that has hit the defender
+    std::vector<IgnoringData> _hits;  // one for each pool whose bullets have hit the defender
 };
 
-// A node of the bullets' attack: takes health from a bullet that hits a monster, if the monster's
+// A step of the attack formula for bullets: a bullet that hits a monster loses health, if the monster's
 // WillConsumeBullets allows it.
 class BulletConsume : public quastel::IOffensivePipeNode {
 public:
@@ -71,12 +72,12 @@ private:
     std::weak_ptr<BulletHellManager> _manager;
 };
 
-// Hits the creatures of the wild that the hero's bullets touch, because these creatures don't check for
-// bullets.
+// Lets the hero's bullets hit wild animals and plants. Monsters check by themselves whether a bullet touches
+// them; animals and plants don't.
 void HitOlderReceivers(BulletHellManager& pool);
 
-// Turns each bullet inside a circle into experience. The width of the circle is the scale of its object,
-// which an effect enlarges.
+// Turns each bullet inside a circle into an orb of experience. The scale of this object is the circle's
+// width; a growing effect sets the scale.
 class BulletClearer : public Component {
 public:
     void FixedUpdate(float) override;

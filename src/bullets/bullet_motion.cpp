@@ -42,7 +42,7 @@ Vec2 BulletHellManagerAccerlation::GetPosition(int index, float dt) {
     data.PositionLiner += ahead * data.DirectionVelocity * dt;
     const float weaving = std::sin(data.Time * TimeScalar * 2 * host::kPi);
     const Vec2 aside = Rotate({1, 0}, redev::Degree(ahead) + 90);
-    // Doesn't move the bullet; only turns its sprite, and gives hits a direction.
+    // This velocity doesn't move the bullet. It only turns the sprite and gives hits a direction.
     Velocity[index] = data.PositionLiner - Position[index];
     return Position[index] = data.PositionLiner + aside * (HorizontalAccerlationSinY * weaving);
 }

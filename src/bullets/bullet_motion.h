@@ -11,7 +11,8 @@ protected:
     Vec2 GetPosition(int index, float dt) override;
 };
 
-// Bullets that fly straight on, in a stage whose world moves with the velocity `RelativeVel`.
+// Bullets that fly straight on in a stage whose whole world moves. `RelativeVel` is the velocity of that
+// world, and is added to that of the bullets.
 class BulletHellManagerLinnerRelateive : public BulletHellManagerLinner {
 public:
     Vec2 RelativeVel;
@@ -42,28 +43,29 @@ protected:
     Vec2 GetPosition(int index, float dt) override;
 };
 
-// Bullets that get faster, and weave from side to side. No table uses them.
+// Bullets that get faster and swing from side to side. No table uses them.
 class BulletHellManagerAccerlation : public BulletHellManager {
 public:
     int DirectionAccerlation = 0;
-    float HorizontalAccerlationSinY = 0;  // units to each side
-    float TimeScalar = 0;                 // swings per second
+    float HorizontalAccerlationSinY = 0;  // how far a bullet swings to each side, in units
+    float TimeScalar = 0;                 // how many times a bullet swings to and fro in a second
 
 protected:
     Vec2 GetPosition(int index, float dt) override;
 };
 
-// Bullets that fly away on a ray, which turns around the place of the shot.
+// Bullets that fly away from the place of the shot in a spiral.
 class BulletHellManagerRotatingRay : public BulletHellManager {
 public:
     float Acceleration = 0;
-    float RotatingDegree = 0;  // degrees per second
+    float RotatingDegree = 0;  // how fast a bullet turns around the place of the shot, in degrees per second
 
 protected:
     Vec2 GetPosition(int index, float dt) override;
 };
 
-// Bullets that follow a target. In each step a bullet turns by a fraction of the remaining angle.
+// Bullets that follow a target. In each step a bullet turns by a fraction (`Lerping`) of the angle between
+// its direction and the target.
 class BulletHellManagerSlerper : public BulletHellManager {
 public:
     float Lerping = 0.2f;

@@ -30,15 +30,17 @@ namespace pellorin {
 namespace {
 
 constexpr Vec2 kNowhere{-100000, -100000};
-// Expected number of bullets that end in one step; space for them is reserved.
+// Greatest number of bullets that usually end in one step. The lists of ended bullets reserve this much
+// space.
 constexpr int kUsualEndsPerStep = 50;
-constexpr float kMaxRadiusFraction = 0.6f;  // of half the sprite's width
+// largest radius of a bullet, as a fraction of half the sprite's width
+constexpr float kMaxRadiusFraction = 0.6f;
 constexpr int kOrderBehindGround = -11;
-constexpr float kReflectionSpeed = 4;  // units per second
+constexpr float kReflectionSpeed = 4;  // speed of a bullet that an attack has sent back, in units per second
 
-// A component of the effect at a bullet's end. Bullets end inside the ground, which would hide the effect. So
-// this moves the effect's sprites out of the ground, but leaves its colliders in place. Each launch moves the
-// sprites again.
+// A component of the effect that appears where a bullet ends. Bullets end inside the ground, which would hide
+// the effect. So this component moves the sprites of the effect out of the ground each time that the effect
+// appears. The effect's colliders stay in place.
 class ShownBeside : public Component {
 public:
     void Set(Vec2 way) {
@@ -55,8 +57,8 @@ private:
     Vec2 _way;
 };
 
-// Returns the offset from a bullet's end to where its effect can be seen. Bullets end one step inside the
-// ground, so the offset leads up to the surface, or back out of a wall.
+// Returns how far the effect of a bullet's end must be moved so that the ground doesn't hide it: up to the
+// surface, or back out of a wall.
 Vec2 WayOut(const BulletPara& ended, GroundCells& ground) {
     constexpr float kSearchStep = 0.05f, kMaxSearchDistance = 0.4f;  // units
     constexpr Vec2 kOutOfSight{0, -1000};
@@ -73,16 +75,16 @@ Vec2 WayOut(const BulletPara& ended, GroundCells& ground) {
     return kOutOfSight;  // the bullet has ended deep in the ground
 }
 
-// Returns by how much a monster's bullet is drawn larger than its sprite, so that it looks as large as it
-// hurts: never smaller than the circle that hits, and larger if it costs much health. The circle stays as it
-// is, so that such a bullet isn't harder to avoid.
+// Returns the factor by which a monster's bullet is drawn larger than its sprite. The bullet looks at least
+// as large as the circle in which it hits, and larger still if it costs much health. The circle doesn't grow,
+// so such a bullet isn't harder to avoid.
 float Emphasis(float width, float radius, float damage) {
     constexpr float kUsualDamage = 15, kMaxForDamage = 1.5f;
     return std::max(2 * radius / width, std::clamp(damage / kUsualDamage, 1.0f, kMaxForDamage));
 }
 
-// Returns the area in which bullets fly. In the open they fly out of the screen. Where the camera can't move
-// sideways, they end at the walls of the fight.
+// Returns the area in which bullets fly. Usually this is a little more than the screen. In a room where the
+// camera can't move sideways, bullets end at the walls.
 Area FieldOfFlight() {
     constexpr float kViewMargin = 0.3f, kWidthTolerance = 0.1f;  // units
     Area field{BattleArea::DownLeft, BattleArea::UpRight};
@@ -98,15 +100,16 @@ Area FieldOfFlight() {
 
 }  // namespace
 
-// Draws the pool's bullets: passes the places of the flying ones to the swarm in each frame.
+// Draws the pool's bullets. In each frame it passes the places of all flying bullets to the swarm.
 class BulletHellManager::Picture : public Component {
 public:
     BulletHellManager* Pool = nullptr;
-    Ref<host::Swarm> Shown;  // null: each bullet is a copy of the template
+    // the swarm that draws the bullets; null if each bullet is a copy of the template
+    Ref<host::Swarm> Shown;
     std::vector<Vec2> Places;
     std::vector<float> Turns, Sizes;
     std::vector<Ref<Object>> Copies;
-    float Scale = 1;  // of the bullets, beside that of their template
+    float Scale = 1;  // size of the bullets, relative to their template
 
     void LateUpdate(float) override {
         const bool flies = Pool && Pool->IsActive();
@@ -121,8 +124,9 @@ public:
     }
 
 private:
-    // Collects the flying bullets without gaps, and returns their number. In most blocks either all rows fly
-    // or none does: such a block is copied or skipped as a whole.
+    // Copies the data of all flying bullets to the start of the arrays, and returns the number of these
+    // bullets. In most blocks of rows either all bullets fly or none, so a block is copied or skipped as a
+    // whole.
     size_t Collect() {
         constexpr size_t kBlockSize = 8;
         constexpr std::array<char, kBlockSize> kAllActive{1, 1, 1, 1, 1, 1, 1, 1}, kNoneActive{};
@@ -165,8 +169,8 @@ private:
         }
     }
 
-    // Creates the bullet's copy at its first use. Switching the copy off and on restarts its clip and its
-    // particles.
+    // Creates the copy of the template when the bullet is first used. Switching the copy off and on restarts
+    // its clip and its particles.
     void Move(int index, Vec2 place) {
         Ref<Object>& copy = Copies[static_cast<size_t>(index)];
         if (!copy) {
@@ -261,11 +265,11 @@ void BulletHellManager::MakePicture() {
             picture.Shown->Order = sprite->Order;
             picture.Shown->Tint = sprite->Tint;
             if (sprite->Order < 0) {
-                picture.Shown->Sorting = host::SortingLayer::Default;  // behind people
+                picture.Shown->Sorting = host::SortingLayer::Default;  // draws the bullets behind people
             }
             if (!WillCollide && dynamic_cast<const GravityBulletHellManager*>(this)) {
                 picture.Shown->Sorting =
-                    host::SortingLayer::Default;  // drawn behind the ground into which it falls
+                    host::SortingLayer::Default;  // draws the bullets behind the ground into which they fall
                 picture.Shown->Order = kOrderBehindGround;
             }
         }
@@ -342,7 +346,8 @@ int BulletHellManager::NextUnActive() {
     return Next();
 }
 
-// Marks a row as used by a new bullet. The bullet is drawn after the next step, which sets its place.
+// Marks a row of the arrays as used by a new bullet. The bullet is drawn after the next step, which sets its
+// place.
 void BulletHellManager::Claim(int index) {
     if (!_picture) {
         MakePicture();
@@ -394,14 +399,14 @@ void BulletHellManager::FixedUpdate(float dt, const host::Area& field, GroundCel
         if (!_sounds.empty()) {
             _sounds[i].SetPlace(place);
         }
-        // A position that is NaN counts as outside, too.
+        // `inside` is also false if the position is NaN, so that such a bullet ends.
         const bool inside = field.Contains(place) && (place - StartPosition[i]).LengthSquared() <= farthest;
         if (!inside || (WillCollide && ground.IsGround(place))) {
             Disable(i);
         }
     }
-    // These effects may shoot or end other bullets, so the loop runs over a list that doesn't change
-    // meanwhile.
+    // The effects below may shoot or end other bullets, which changes `_toRemove`. So the loop runs over
+    // `_ending`.
     std::swap(_toRemove, _ending);
     for (const BulletPara& ended : _ending) {
         if (BulletEnding) {
@@ -433,7 +438,7 @@ BulletHellResult BulletHellManager::Found(int index) {
     return {this, index, {}};
 }
 
-// Skips whole blocks without a bullet nearby.
+// To be fast, this function skips blocks of rows in which no bullet is near.
 template <class Touches>
 BulletHellResult BulletHellManager::First(const Touches& touches) {
     constexpr int kBlockSize = 16;

@@ -13,7 +13,7 @@ namespace pellorin {
 // Turns the part towards the hero, to aim a gun on it.
 class RotateTowardHero : public MonsterAnimationOnEnableCallback {
 public:
-    float AnglePerSeconds = 10;  // in spite of its name the time of the turn, in seconds
+    float AnglePerSeconds = 10;  // despite its name: about how many seconds the turn takes
 
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
@@ -22,7 +22,7 @@ public:
     void AddNeeds(MonsterNeeds& needs) const override { needs.Add(BodyUse::Aim, Path); }
 
 private:
-    float _currentAngle = 0, _vel = 0;  // degrees
+    float _currentAngle = 0, _vel = 0;  // degrees; degrees per second
     bool _aims = false;
 };
 
@@ -44,10 +44,11 @@ private:
 
 // --- Effects as long as the spell card runs ---
 
-// Changes the speed of the boss's clips over time, from the beginning of the spell card.
+// Changes the speed of the boss's clips gradually, from the beginning of the spell card.
 class AnimationSpeed : public SpellCardUpdator {
 public:
-    float From = 1, To = 1, Duration = 1;  // seconds
+    // speed factors at the beginning and at the end; seconds from one to the other
+    float From = 1, To = 1, Duration = 1;
 
     AnimationSpeed(float from, float to, float seconds) : From(from), To(to), Duration(seconds) {}
     void Enter(SpellCardData&) override { _counter = Duration; }
@@ -61,7 +62,7 @@ private:
 // Breaks the spell card after some time.
 class AutoBreak : public SpellCardUpdator {
 public:
-    float Duration;  // seconds
+    float Duration;  // seconds until the spell card breaks
 
     explicit AutoBreak(float seconds) : Duration(seconds) {}
     void Enter(SpellCardData&) override { _counter = Duration; }
@@ -71,8 +72,8 @@ private:
     float _counter = 0;
 };
 
-// An attack by a timeline, which repeats as often as its cooldown allows. The clips of the spell card wait
-// until it ends.
+// An attack described by a timeline. It repeats after each cooldown. While it runs, the clips of the spell
+// card wait.
 class SpellTimeline : public ISpellCardContent {
 public:
     explicit SpellTimeline(std::shared_ptr<TimelineAction> timeline) : _timeline(std::move(timeline)) {}

@@ -53,7 +53,8 @@ void RuinClericSpellCard_EmergingSpike::Update(SpellCardData&, float dt) {
     _intervalCounter -= dt;
 }
 
-// Lets spikes grow out of this many random platforms, or out of all if there are fewer.
+// Makes spikes grow out of random platforms. The parameter is the number of these platforms; if the room has
+// fewer, spikes grow out of all.
 void RuinClericSpellCard_EmergingSpike::SpawnSpikes(int emergeOnHowManyPlatform) {
     constexpr float kEdgeMargin = 0.1f, kSpikeSpacing = 0.25f;  // units
     std::vector<const Collider*> platforms = MidAirBlocks();

@@ -3,7 +3,7 @@
 #include "bullets/spell_card.h"
 #include "components/game/fx_pool.h"
 
-// Effects of the ruin cleric's spell cards on the room.
+// What the ruin cleric's spell cards do to the room.
 namespace pellorin {
 
 // Spikes grow out of five of the room's platforms at a time.
@@ -17,10 +17,10 @@ private:
     void SpawnSpikes(int emergeOnHowManyPlatform);
 
     std::unique_ptr<Fx> _spikeFx;
-    float _intervalCounter = 0;  // seconds
+    float _intervalCounter = 0;  // seconds until the next spikes
 };
 
-// Bites appear in every second square around the hero, as on a chessboard.
+// Bites appear around the hero in every second square of a grid, like the black squares of a chessboard.
 class RuinClericSpellCard_FullScreenBite : public SpellCardUpdator {
 public:
     void Enter(SpellCardData& card) override;

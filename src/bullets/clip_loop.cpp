@@ -39,7 +39,7 @@ void PlayAnimationSequenceLoop::Play(Monster& monster) {
     }
 }
 
-// Gives the clip its usual speed back, because an attack may play the same clip later.
+// Resets the clip's speed, because an attack may play the same clip later.
 void PlayAnimationSequenceLoop::Stop() {
     _playable.Pause();
     _playable.SetSpeed(1);

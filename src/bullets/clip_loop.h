@@ -10,7 +10,7 @@ namespace pellorin {
 
 class Monster;
 
-// A boss's clip in a spell card.
+// A clip that a boss plays during a spell card.
 struct SpellCardAnimationData {
     std::string clipName;
     float speed = 1;
@@ -18,7 +18,8 @@ struct SpellCardAnimationData {
     std::string Sfx;
 };
 
-// Plays clips of a boss one after the other, in a loop. Its spell card owns and updates it.
+// Plays several clips of a boss one after the other, in a loop. The boss's spell card owns and updates this
+// object.
 class PlayAnimationSequenceLoop {
 public:
     std::vector<SpellCardAnimationData> AnimationData;

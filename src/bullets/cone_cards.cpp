@@ -16,7 +16,7 @@ namespace {
 constexpr const char* kSaw = "RigidSaw";
 constexpr size_t kSawCount = 20;
 
-// Removes a saw as soon as a wall throws it back.
+// Removes a saw when it bounces off a wall.
 class BreaksAtWall : public Component {
 public:
     float Side = 1;  // direction in which the saw was thrown: 1 or -1
@@ -30,7 +30,7 @@ public:
 
 }  // namespace
 
-// Creates the saws for each spell card, because those of the last one were destroyed with it.
+// Creates new saws for each spell card, because the old ones were destroyed when the last spell card ended.
 void SawEmit::MakeSaws() {
     auto attack = std::make_shared<AttackData2>(30);
     _saws.clear();

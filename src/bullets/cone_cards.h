@@ -7,7 +7,7 @@
 
 namespace pellorin {
 
-// Throws a saw each time that the clip switches the part on. It breaks when a wall throws it back.
+// Throws a saw each time that a clip switches the part on. The saw breaks when it bounces off a wall.
 class SawEmit : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
@@ -23,7 +23,7 @@ private:
     size_t _index = 0;
 };
 
-// The spell card with the saws. While the boss plays its idle clip, it follows the hero.
+// The spell card with the saws. The boss follows the hero while it plays its idle clip.
 class SpellCardDataSaw : public SpellCardData {
 public:
     std::shared_ptr<SawEmit> Saw;  // the same object as in the spell card's list of callbacks

@@ -28,7 +28,7 @@
 namespace pellorin {
 namespace {
 
-// Path of the rising silver in the stage.
+// Path of the object in the stage that shows the rising silver.
 constexpr const char* kSilver = "[DisableBossBarrier] (2)/Animator";
 constexpr const char* kWave = "SilverWave";
 
@@ -38,7 +38,7 @@ void ReleaseCamera() {
     }
 }
 
-// Shows the whole room again, because the camera has followed the silver upwards.
+// Lets the camera show the whole room again, after it has followed the rising silver.
 void ShowTheRoom() {
     auto* stage = dynamic_cast<SceneData*>(SceneEvent::Current);
     if (stage && stage->CurrentCameraTunnel) {
@@ -46,8 +46,8 @@ void ShowTheRoom() {
     }
 }
 
-// The end of the fight after the boss's last spell card, while she falls. It is a component of an object in
-// the stage.
+// Runs after the boss's last spell card, while she falls. This component gets an object of its own in the
+// stage.
 class DroneBossDefeat : public Component, public quastel::ITalkingCallback {
 public:
     void Start() override {
@@ -137,7 +137,7 @@ void QuickSilverFountain::AddNeeds(MonsterNeeds& needs) const {
 // --- As long as a spell card runs ---
 
 void YellowAkumaStartUpdator::Exit(SpellCardData&) {
-    constexpr int kOrbsPerBullet = 5;  // of experience
+    constexpr int kOrbsPerBullet = 5;  // orbs of experience for each bullet
     BulletManager->Clear(kOrbsPerBullet);
     if (Object* floor = FindBelowActive(PathToDeActivate)) {
         floor->SetActive(false);
@@ -160,7 +160,7 @@ void FreesCamera::Exit(SpellCardData&) {
 
 void DroneBossSpellCard3::Enter(SpellCardData& card) {
     constexpr int kWaveCount = 40, kDamage = 5;
-    // Distance between two waves in units; delay from one wave to the next in seconds.
+    // Units between two waves; seconds from the start of one wave to the start of the next.
     constexpr float kWaveSpacing = 0.19f, kWaveDelay = 0.3f;
     card.Monster->KillMinions();
     _ground = FindBelowActive(std::string(kSilver) + "/Ground");

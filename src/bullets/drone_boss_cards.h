@@ -12,7 +12,7 @@ class PlatformSpace;
 
 // --- Callbacks of parts that a clip switches on ---
 
-// Finds a new place for the boss to stand on.
+// Chooses another place for the boss to stand on.
 class UpdatePlatformSpace : public MonsterAnimationOnEnableCallback {
 public:
     std::shared_ptr<PlatformSpace> Platform;
@@ -32,7 +32,7 @@ public:
     void OnEnable() override;
 };
 
-// Quicksilver breaks out of the ground below the hero, more and more often.
+// Quicksilver shoots up from the ground below the hero, more and more often.
 class QuickSilverFountain : public MonsterAnimationOnEnableCallback {
 public:
     Range EmissionRateCountPerSeconds;
@@ -46,13 +46,13 @@ public:
     void AddNeeds(MonsterNeeds& needs) const override;
 
 private:
-    float _counter = 0, _time = 0;  // seconds
+    float _counter = 0, _time = 0;  // seconds until the next fountain; seconds since the start
 };
 
 // --- Effects as long as a spell card runs ---
 
-// Sixteen bullets move across the room. When the spell card breaks, the floor disappears, and the barrier is
-// back.
+// Sixteen bullets move across the room. When the spell card breaks, the floor of the room disappears and the
+// boss gets her barrier back.
 class YellowAkumaStartUpdator : public SpellCardUpdator {
 public:
     std::shared_ptr<YellowAkumaBulletManager> BulletManager;
@@ -63,14 +63,14 @@ public:
     void Exit(SpellCardData& card) override;
 };
 
-// Releases the camera from this part of the stage (its "camera tunnel") when the spell card breaks.
+// When the spell card breaks, the camera may leave this part of the stage (its "camera tunnel") again.
 class FreesCamera : public SpellCardUpdator {
 public:
     void Exit(SpellCardData& card) override;
 };
 
-// Waves of silver roll over the ground, which rises. The boss floats above it and throws silver. If she dies
-// in this spell card, the way out is free.
+// Waves of silver roll over the ground, which rises. The boss floats above the ground and throws silver. If
+// she dies in this spell card, the exit of the room opens.
 class DroneBossSpellCard3 : public SpellCardUpdator {
 public:
     void Enter(SpellCardData& card) override;
@@ -82,7 +82,7 @@ public:
 private:
     struct Wave {
         Ref<Object> Transform;
-        float Delay;  // seconds until the ground rises
+        float Delay;  // seconds until this wave begins
     };
 
     std::vector<Wave> _instances;

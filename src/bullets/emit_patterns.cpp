@@ -6,7 +6,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kLobbedWidth = 3;  // units between the targets of the first and the last bullet
+constexpr float kLobbedWidth = 3;  // distance between the targets of the first and the last bullet, in units
 
 template <class T>
 std::shared_ptr<BulletEmitPattern> CopyOf(const T& pattern) {

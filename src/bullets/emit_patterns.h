@@ -9,13 +9,13 @@
 
 namespace pellorin {
 
-// A turning acceleration that makes bullets wobble.
+// An acceleration that makes bullets wobble, because its direction turns.
 struct SinOvertimeData {
     Range X, Y;
 };
 
-// The velocities of the bullets in one volley. The emitter sets the gun point, the target and the number of
-// bullets, and then calls GetVelocity for each bullet.
+// Calculates the velocity of each bullet in a volley. The emitter first sets the gun point, the target and
+// the number of bullets, and then calls GetVelocity for each bullet.
 class BulletEmitPattern {
 public:
     // --- Set by the tables. The ranges are read at `Time`. ---
@@ -23,10 +23,10 @@ public:
     Range Speed = 5;         // units per second
     float Acceleration = 0;  // in the direction of the bullet's flight
     std::optional<SinOvertimeData> Acceleration2;
-    Range TimeOffset = 0;  // age of the bullets at the start
-    // Monsters' bullets aim at the hero; for the hero's bullets this has no meaning.
+    Range TimeOffset = 0;  // age in seconds that the bullets already have when they are shot
+    // true: monsters' bullets aim at the hero; the hero's bullets ignore this value
     bool IsAwlaysAimingHero = true;
-    std::string Sfx;  // sound event, once for each volley
+    std::string Sfx;  // sound event that plays once for each volley
 
     // --- Set by the shooter ---
     float Time = 0;
@@ -36,23 +36,25 @@ public:
 
     virtual ~BulletEmitPattern() = default;
     virtual Vec2 GetVelocity(int index) = 0;
-    // Returns a copy for another shooter, with a time and a target of its own.
+    // Returns a copy for another shooter. The copy has its own time and target.
     virtual std::shared_ptr<BulletEmitPattern> Copy() const = 0;
 };
 
-// Shoots a fan in the direction of the target.
+// Shoots a fan of bullets towards the target.
 class BulletEmitPattern_Aim : public BulletEmitPattern {
 public:
-    Range Angle = 45;            // degrees, from one edge of the fan to the other
-    int NoiseDegree = 0;         // greatest random angle of each bullet, in degrees
-    int VerticalsAngleMax = 90;  // steepest aim in degrees; a steeper one becomes level
-    Range AngleOffset = 0;       // rotation of the whole fan in degrees
+    Range Angle = 45;     // width of the fan in degrees
+    int NoiseDegree = 0;  // greatest random deviation of each bullet, in degrees
+    // steepest angle at which the shooter aims, in degrees; if the target is steeper above or below, it
+    // shoots horizontally
+    int VerticalsAngleMax = 90;
+    Range AngleOffset = 0;  // rotation of the whole fan in degrees
 
     Vec2 GetVelocity(int index) override;
     std::shared_ptr<BulletEmitPattern> Copy() const override;
 };
 
-// Always shoots in `Direction`, whatever the target does.
+// Always shoots in `Direction`, and ignores the target.
 class BulletEmitPattern_Constant : public BulletEmitPattern_Aim {
 public:
     Vec2 Direction{1, 0};
@@ -61,7 +63,7 @@ public:
     std::shared_ptr<BulletEmitPattern> Copy() const override;
 };
 
-// Shoots straight out, on the line from the shooter through the gun point.
+// Shoots along the line from the shooter through the gun point.
 class BulletEmitPattern_LinnerSelfPositionToGunpoint : public BulletEmitPattern_Aim {
 public:
     Vec2 GetVelocity(int index) override;
@@ -71,17 +73,17 @@ public:
 // Shoots a stream of bullets whose direction turns over time.
 class BulletEmitPatternConstantOverTime : public BulletEmitPattern_Aim {
 public:
-    Range TimeScalar = 1;  // radians per second
+    Range TimeScalar = 1;  // how fast the direction turns, in radians per second
 
     Vec2 GetVelocity(int index) override;
     std::shared_ptr<BulletEmitPattern> Copy() const override;
 };
 
-// A throw that lands at the target. Speed is a factor for time here: at 2 the bullet arrives in half the
-// time.
+// Throws bullets in an arc that ends at the target. Here `Speed` is a factor for time: at 2 a bullet arrives
+// in half the time.
 class BulletEmitPattern_Parabola : public BulletEmitPattern {
 public:
-    float Noise = 0.3f;  // greatest distance from the target in units
+    float Noise = 0.3f;  // greatest distance between the target and the place where a bullet lands, in units
     Range UpForce = 4;
 
     BulletEmitPattern_Parabola() { Speed = 1; }
@@ -89,8 +91,8 @@ public:
     std::shared_ptr<BulletEmitPattern> Copy() const override;
 };
 
-// Each bullet lands farther to the right than the last one. After a width of three units the next bullet
-// starts again at the left.
+// Each bullet lands farther to the right than the one before. After three units the next bullet starts at the
+// left again.
 class BulletEmitPattern_Parabola_FromLeftToRight : public BulletEmitPattern_Parabola {
 public:
     int IndexMax = 20, Index = 0;

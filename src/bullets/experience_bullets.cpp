@@ -9,12 +9,13 @@
 namespace redev::quastel {
 namespace {
 
-constexpr size_t kMaxOrbs = 2000;  // with more orbs in flight, the hero gains their experience at once
+// most orbs in flight; instead of a further orb, the hero gets its experience at once
+constexpr size_t kMaxOrbs = 2000;
 constexpr float kScatterSpeed = 1.6f, kScatterSeconds = 0.35f;  // units per second; seconds
-constexpr float kPullAcceleration = 14, kMaxSpeed = 9;  // units per second, each second; units per second
-constexpr float kArrivalDistance = 0.15f;               // units
+constexpr float kPullAcceleration = 14, kMaxSpeed = 9;          // units per second squared; units per second
+constexpr float kArrivalDistance = 0.15f;  // distance in units at which an orb has reached the hero
 constexpr float kHealthPerOrb = 0.5f;
-constexpr float kEffectInterval = 0.01f;  // seconds of real time
+constexpr float kEffectInterval = 0.01f;  // least time between two effects, in seconds of real time
 
 }  // namespace
 
@@ -43,7 +44,7 @@ void ExpBulletHellManager::CollectAll() {
     _flights.clear();
 }
 
-// First the orbs scatter, then they come to the hero, faster and faster.
+// The orbs first fly apart. Then they fly to the hero, faster and faster.
 void ExpBulletHellManager::Update(float dt) {
     const IHero* hero = IHero::Instance.Get();
     int arrived = 0;

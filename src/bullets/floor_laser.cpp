@@ -19,7 +19,7 @@ constexpr const char* kFires = "GroundFireSpawner";
 
 }  // namespace
 
-// This is a component of the part that clips switch on, because then OnEnable restarts the laser each time.
+// A clip switches this component's object on for each attack. So OnEnable restarts the laser each time.
 class LaserLeftToRight::LaserUpdater : public Component {
 public:
     std::unique_ptr<redev::Laser> Laser;
@@ -39,10 +39,10 @@ public:
     }
     void OnDestroy() override { host::Destroy(GroundFireSpawner.Get()); }
 
-    // In LateUpdate, because the boss has already moved then.
+    // Moves the laser in LateUpdate, because the boss moves before that and the laser must stay on him.
     void LateUpdate(float dt) override {
         constexpr float kSweepTime = 3;  // seconds
-        // Each fire starts above the ground, because it searches the ground below it.
+        // Each fire starts a little above the ground, and then searches downwards for the ground.
         constexpr Vec2 kOverGround{0, 0.2f};
         if (!Laser || !StartPoint) {
             return;

@@ -10,8 +10,8 @@ namespace pellorin {
 
 // The lasers here belong to monsters. Those of the laboratory are in content/stages/lab_devices.cpp.
 
-// A beam from the boss sweeps over the floor, from one side of the screen to the other, and lights fires as
-// it goes. It begins anew, on either side, each time that a clip switches the part on.
+// A beam from the boss sweeps over the floor, from one side of the screen to the other, and lights fires on
+// its way. Each time that a clip switches the part on, a new beam starts, on either side.
 class LaserLeftToRight : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
@@ -24,8 +24,7 @@ private:
     class LaserUpdater;
 };
 
-// Beams that grow, each with a fire that follows its end as soon as the beam has its full length. No stage
-// uses it.
+// Beams that grow. When a beam has its full length, a fire follows the beam's end. No stage uses it.
 class LaserGroupManager : public Component {
 public:
     std::vector<Ref<host::Sprite>> BodySprites;

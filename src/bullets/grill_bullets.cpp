@@ -40,8 +40,8 @@ void BossGrillFireOrb::CreateNoiseBullets(const pellorin::Monster& monster) {
 
 void BossGrillFireOrb::OnEnable() {
     constexpr int kOrbCount = 60;
-    constexpr float kAngleStep = 12;  // degrees; 60 orbs make two full turns
-    // Units per second, each second; units per second.
+    constexpr float kAngleStep = 12;  // degrees between two orbs; 60 orbs make two full turns
+    // Units per second squared; units per second.
     constexpr float kOrbAcceleration = 0.5f, kSparkSpeed = 2;
     Init(*Monster);
     CreateNoiseBullets(*Monster);
@@ -113,10 +113,11 @@ void StartToLeft::Enter() {
     Voice(Monster->Asset.ID, "Warn_Dash", Monster->WorldPosition());
 }
 
-// The king follows a point. First the point flies in a clockwise curve, then straight on.
+// The king follows an invisible point. The point first flies in a clockwise curve, and then straight on.
 void StartToLeft::UpdateWith(float dt) {
-    constexpr float kTurnAngle = -198, kTurnTimeFraction = 0.2f;  // degrees; of the step's time
-    // Units per second; fraction of the remaining way in each frame; seconds.
+    // degrees; fraction of the duration of this part of the flight
+    constexpr float kTurnAngle = -198, kTurnTimeFraction = 0.2f;
+    // Units per second; fraction of the remaining distance in each frame; seconds.
     constexpr float kSpeed = 2, kFollowFraction = 0.2f, kSilentTime = 0.1f;
     _time += dt;
     _position += Rotate({1, 0}, kTurnAngle * Clamp01(_time / (Duration * kTurnTimeFraction))) * (kSpeed * dt);

@@ -4,14 +4,15 @@
 #include "monsters/on_enable_callback.h"
 #include "monsters/timeline_action.h"
 
-// Attacks of the newer King of the Forest that fill the air with bullets. They share their pools.
+// Attacks of the newer King of the Forest that fill the air with bullets. These attacks share their pools of
+// bullets.
 namespace pellorin {
 
-// The templates of the bullets.
+// The names of the bullets' templates.
 inline constexpr const char *kGrillShot = "BossGrillBulletSnipper", *kGrillOrb = "BossGrillBullet",
                             *kGrillSpark = "BulletBasic";
 
-// A ring of orbs, which start slowly, with sparks between them.
+// Shoots a ring of orbs that start slowly, with sparks between them.
 class BossGrillFireOrb : public MonsterAnimationOnEnableCallback {
 public:
     static inline std::shared_ptr<BulletHellManagerLinner> bulletManager, bulletManagerNoize;
@@ -21,12 +22,12 @@ public:
     void OnEnable() override;
     void AddNeeds(MonsterNeeds& needs) const override;
 
-    // Both functions create pools, unless this stage already has them.
+    // These two functions create the pools of bullets, unless this stage already has them.
     static void Init(const pellorin::Monster& monster);
     static void CreateNoiseBullets(const pellorin::Monster& monster);
 };
 
-// Shoots two streams of bullets, at right angles to the king's flight.
+// Shoots two streams of bullets, one to each side of the king's flight.
 class UtsuhoEmitter {
 public:
     void Update(float dt, Vec2 position, Vec2 velocity);
@@ -39,7 +40,7 @@ private:
 
 // --- "Utsuho": the king flies off in a curve, crosses the screen twice, returns and shoots rings ---
 
-// A step of the flight "Utsuho", in which the king leaves two streams of bullets behind him.
+// One step of the flight "Utsuho", in which the king leaves two streams of bullets behind him.
 class UtsuhoFlight : public TimelineNode {
 public:
     using TimelineNode::TimelineNode;
@@ -96,7 +97,7 @@ private:
     Vec2 _target, _vel;
 };
 
-// Shoots one ring of seventeen bullets after the other. All rings use the same seventeen directions.
+// Shoots rings of seventeen bullets, one ring after the other. All rings use the same seventeen directions.
 class EmitOdds : public UtsuhoFlight {
 public:
     using UtsuhoFlight::UtsuhoFlight;
@@ -107,7 +108,7 @@ public:
     void Exit() override { Hold(false); }
 
 private:
-    float _counter = 0, _start = 0;  // seconds until the next ring; degrees
+    float _counter = 0, _start = 0;  // seconds until the next ring; direction of the first bullet in degrees
 };
 
 }  // namespace pellorin

@@ -17,7 +17,7 @@ Vec2 GunOf(const Monster& monster) {
     return monster.FindPart(kGun)->Position().XY();
 }
 
-// Turns the arm towards the hero's present place. Returns the direction in degrees.
+// Turns the king's arm towards the hero. Returns the direction in degrees.
 float Aim(const Monster& monster) {
     Object& hand = *monster.FindPart(kHand);
     const float degree = Degree(HeroPlace() - hand.Position().XY());
@@ -25,7 +25,7 @@ float Aim(const Monster& monster) {
     return degree;
 }
 
-// A component of the part that shoots while the part is on.
+// Shoots rings of bullets as long as its object is active. HellBurst uses it.
 class HellBurstMono : public Component {
 public:
     Ref<pellorin::Monster> Monster;
@@ -53,7 +53,7 @@ public:
 
 private:
     std::shared_ptr<BulletManagerDamping> _bulletHellManager;
-    float _time = 0, _counter = 0;  // seconds
+    float _time = 0, _counter = 0;  // seconds since the start; seconds until the next ring
 };
 
 }  // namespace
@@ -108,7 +108,7 @@ void GunStep::CutOff() {
 
 void GunStep::FollowHero(float side) {
     constexpr Vec2 kOffsetFromHero{2, 1.2f};
-    constexpr float kFollowFraction = 0.2f;  // fraction of the remaining way in each frame
+    constexpr float kFollowFraction = 0.2f;  // fraction of the remaining distance in each frame
     const Vec2 target = HeroPlace() + Vec2{kOffsetFromHero.x * side, kOffsetFromHero.y};
     Monster->SetWorldPosition(Lerp(Monster->WorldPosition(), target, kFollowFraction));
     Monster->SetGravityScale(0);
@@ -154,7 +154,7 @@ void BossGrillCharging::Gather() {
     }
 }
 
-// The gathered bullets fly about the gun, and bounce off the edges of the screen.
+// The gathered bullets fly around the gun, and bounce off the edges of the screen.
 void BossGrillCharging::Pull() {
     constexpr float kPullForce = 5, kRingRadius = 0.1f, kEdgeMargin = 0.3f;
     const Vec2 gun = GunOf(*Monster), edge{kEdgeMargin, kEdgeMargin};

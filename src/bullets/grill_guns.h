@@ -4,7 +4,7 @@
 #include "monsters/on_enable_callback.h"
 #include "monsters/timeline_action.h"
 
-// Attacks of the newer King of the Forest with his arm, which is a gun, and rings that follow the hero.
+// Attacks of the newer King of the Forest: shots from his arm, which is a gun, and rings of bullets.
 namespace pellorin {
 
 // Shoots a single bullet in the direction of the gun, and sparks in all directions.
@@ -20,8 +20,8 @@ private:
     std::shared_ptr<BulletHellManagerLinner> _bulletHellManager;
 };
 
-// Rings with a gap, for as long as the part is on. The gap is in the direction of the hero, so that the ring
-// misses him if he doesn't move.
+// Shoots rings of bullets as long as the part is on. Each ring has a gap towards the hero, so that it misses
+// him if he doesn't move.
 class HellBurst : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
@@ -40,7 +40,8 @@ public:
     void CutOff() override;
 
 protected:
-    void FollowHero(float side);  // moves the king beside the hero, to that side
+    // moves the king to the hero's right if `side` is 1, and to his left if it is -1
+    void FollowHero(float side);
 };
 
 class BossGrillCharging : public GunStep {
@@ -57,7 +58,7 @@ private:
 
     std::shared_ptr<BulletManagerDamping> _bulletHellManager;
     float _mirrorScaler = 1;
-    int _count = 0;  // bullets that are still to come
+    int _count = 0;  // number of bullets that are still to be shot
 };
 
 class BossGrillChargedShot : public GunStep {
@@ -74,7 +75,8 @@ public:
 private:
     std::shared_ptr<BulletHellManagerLinner> _bulletManager;
     Vec2 _place;
-    float _start = 0, _degreeAngle = 0;  // degrees
+    // direction of the shots, and their greatest deviation from it, in degrees
+    float _start = 0, _degreeAngle = 0;
 };
 
 }  // namespace pellorin

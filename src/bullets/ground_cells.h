@@ -8,8 +8,8 @@
 
 namespace pellorin {
 
-// Checks for thousands of bullets whether they are in the ground. The world is a coarse grid. A cell is only
-// checked when a bullet is there, and at most once in a step.
+// Checks for thousands of bullets whether they are inside the ground. The world is divided into a coarse
+// grid. A cell is only checked if a bullet is in it, and at most once in each step.
 class GroundCells {
 public:
     static constexpr Vec2 GridSize{0.2f, 0.3f};
@@ -35,8 +35,8 @@ private:
     }
     bool Look(Cell& cell, int x, int y);
 
-    // The size of the grid in cells, larger than the field of play. Beyond it the grid repeats: two places
-    // that are farther apart may use the same cell.
+    // Number of columns and rows of the grid. The grid is larger than the area in which bullets fly. A place
+    // outside of the grid uses the cell of a place inside.
     static constexpr int kWidth = 64, kHeight = 32;
 
     std::array<Cell, static_cast<size_t>(kWidth* kHeight)> _cells;

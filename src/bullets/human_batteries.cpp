@@ -11,13 +11,15 @@ namespace {
 
 constexpr float kFadeInTime = 2;                        // seconds
 constexpr float kLifetime = 10, kMaxExtraLifetime = 5;  // seconds
-constexpr float kReddeningTime = 2.5f;  // remaining life in seconds at which a soul begins to turn red
-// Remaining life in seconds at which a soul begins to drift; until then it rises.
+constexpr float kReddeningTime = 2.5f;  // seconds before its end at which a soul begins to turn red
+// Seconds before its end at which a soul begins to drift; until then the soul rises.
 constexpr float kDriftTime = 8;
-constexpr float kDriftSpeed = 0.1f;                          // units per second
-constexpr float kHoverHeight = 0.3f, kRiseFraction = 0.05f;  // units; fraction of the way in each frame
-constexpr float kCrumbleTime = 0.6f;    // remaining life in seconds after the hero has stepped on the soul
-constexpr float kMinTimeToCrumble = 2;  // remaining life in seconds below which a step doesn't shorten it
+constexpr float kDriftSpeed = 0.1f;  // units per second
+// units; fraction of the remaining distance in each frame
+constexpr float kHoverHeight = 0.3f, kRiseFraction = 0.05f;
+constexpr float kCrumbleTime = 0.6f;  // seconds that a soul has left after the hero has stepped on it
+// if a soul has fewer seconds left than this, stepping on the soul doesn't shorten its life
+constexpr float kMinTimeToCrumble = 2;
 constexpr int kRingCount = 20;
 constexpr float kRingRadius = 3, kRingLifetime = 7;
 constexpr Vec3 kOutside{0, -10000, 0};

@@ -12,9 +12,9 @@
 
 namespace redev::quastel {
 
-// Souls that fade in, drift, and carry the hero until they crumble. A set of souls is created once, in a
-// scene that has objects with the names in Templates, and shows its souls again and again. The set's owner
-// updates it.
+// Souls on which the hero can stand. They fade in, drift, and then crumble. A set of souls is created once,
+// in a scene that has objects with the names in Templates, and is then used again and again. The owner of the
+// set updates it.
 class HumanBatteries {
 public:
     static constexpr std::string_view Templates[] = {"ClericBullet02", "FinalBossSoulBullet"};
@@ -22,12 +22,12 @@ public:
     struct Unit {
         Ref<Object> root;
         Ref<Sprite> spriteRenderer;
-        float duration = 0;          // seconds of life left
+        float duration = 0;          // seconds until the soul ends
         Vec2 direction;              // a unit vector
-        float durationToDetach = 0;  // seconds of fading in left
+        float durationToDetach = 0;  // seconds until the soul has faded in
         Ref<host::Collider> collider;
     };
-    // A soul crumbles when somebody steps on it.
+    // Makes a soul crumble when the hero steps on it.
     class OnStep : public Component {
     public:
         std::shared_ptr<HumanBatteries::Unit> Unit;
@@ -49,10 +49,11 @@ protected:
 
 private:
     std::vector<std::shared_ptr<Unit>> _units;
-    size_t index = 0;  // index of the next soul in the ring
+    size_t index = 0;  // index of the soul that was shown last
 };
 
-// Ten souls of the kind above, created again each time that the object is enabled. No stage uses it.
+// Ten souls like those of HumanBatteries. They are created again each time that the object is enabled. No
+// stage uses it.
 class Souls : public Component {
 public:
     float width = 1, verticalDistance = 1;

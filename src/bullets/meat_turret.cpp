@@ -44,7 +44,8 @@ void SpellCardDataMeatTurret2::Enter(pellorin::Monster& monster) {
 void SpellCardDataMeatTurret2::Update(float dt) {
     SpellCardData::Update(dt);
     Follow();
-    _positionWaterSfx.SetVolume(Clamp01(_waterTransform->LocalScale().y));  // as loud as the poison is high
+    // The higher the poison stands, the louder is its sound.
+    _positionWaterSfx.SetVolume(Clamp01(_waterTransform->LocalScale().y));
 }
 
 void SpellCardDataMeatTurret2::Follow() {

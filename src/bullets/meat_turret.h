@@ -8,7 +8,8 @@
 namespace pellorin {
 
 // The spell card in which poison fills the room and hurts everybody who stands in it. Four platforms float on
-// it, and so does the boss in his tin. A copy of the template's "PlatformAnimator" moves them.
+// the poison, and so does the boss in his tin. A copy of the template's "PlatformAnimator" moves the
+// platforms and the boss.
 class SpellCardDataMeatTurret2 : public SpellCardData {
 public:
     using SpellCardData::SpellCardData;

@@ -9,8 +9,8 @@ namespace pellorin {
 
 class Monster;
 
-// One of the numbered shots in a monster's data. If the data lacks a shot, the monster throws a handful of
-// bullets in an arc instead.
+// One of the numbered shots in a monster's data. If a number is missing in the data, the monster throws a
+// handful of bullets in an arc instead.
 class ShootOnce {
 public:
     int MaxBullets;
@@ -23,8 +23,8 @@ public:
                                                        Monster& monster) const = 0;
 };
 
-// Returns the pool that all monsters with the same bullets share, which exists as long as one of them does.
-// `newManager` is only used if there is no such pool, or if that one is too small.
+// Returns the pool that all monsters with the same bullets share. The pool exists as long as one of these
+// monsters. `newManager` is only used if there is no such pool yet, or if the old pool is too small.
 std::shared_ptr<BulletHellManager> GetBulletHellSystemCache(std::shared_ptr<BulletHellManager> newManager,
                                                             const Monster& monster, int shot, int maxBullets);
 

@@ -5,7 +5,7 @@
 // Bosses' bullets that fly in special ways.
 namespace pellorin {
 
-// Bullets that rise, and swing from side to side, wider and wider.
+// Bullets that rise while they swing from side to side, wider and wider.
 class GetterRobo3Arm : public BulletHellManager {
 public:
     float TimeStartOffset = 0;  // phase of the swing in radians

@@ -176,16 +176,16 @@ void BulletRigidBody::OnCollisionEnter(const host::Contact& contact) {
     }
 }
 
-// Puts only the arrow's head into the wall, even if it came in flat or has flown on a little since the
-// contact.
+// Places the arrow so that only its head is inside the wall, even if the arrow hit at a flat angle or has
+// flown a little farther since the contact.
 void BulletRigidBody::Stick(const host::Contact& contact) {
-    // Distance from the surface to the arrow's middle, as a fraction of its length.
+    // Distance from the wall's surface to the arrow's middle, as a fraction of the arrow's length.
     constexpr float kOutsideFraction = 0.26f;
     // Lower limit of the arrow's slope against the wall; 1 is straight into the wall.
     constexpr float kMinSlope = 0.4f;
     Rigidbody->SetVelocity({});
     Rigidbody->Kind = host::BodyKind::Kinematic;
-    Toggle(false);  // otherwise other arrows would bounce off it
+    Toggle(false);  // disables the arrow's colliders; otherwise other arrows would bounce off this one
     _wall = *contact.Other;
     _wallPlace = _wall->Bounds();
 

@@ -5,8 +5,8 @@
 #include "bullets/bullet_emitter.h"
 #include "host/physics/body.h"
 
-// Arrows, bottles and other bullets that fall, bounce and strike the ground. There are only a few at a time,
-// each with a physics body.
+// Arrows, bottles and other bullets that fall, bounce and hit the ground. There are only a few at a time, and
+// each has a physics body.
 namespace pellorin {
 
 class BulletEmitter2RigidBody;
@@ -19,20 +19,20 @@ struct RigidbodyBullet {
     int Damage = 10;
 };
 
-// Decides what becomes of a bullet that has struck something solid.
+// Decides what happens to a bullet that has hit something solid.
 class RigidBulletCollingDelegate {
 public:
     virtual ~RigidBulletCollingDelegate() = default;
     virtual void Collide(BulletRigidBody& bullet, const host::Contact& contact) = 0;
 };
 
-// Makes the bullet bounce off with its speed from the shot.
+// Makes the bullet bounce off, as fast as it was when it was shot.
 class BouncingArrow : public RigidBulletCollingDelegate {
 public:
     void Collide(BulletRigidBody& bullet, const host::Contact& contact) override;
 };
 
-// An additional action wherever a bullet strikes.
+// An additional action where a bullet hits something.
 class RigidBodyBulletCollidingCallback {
 public:
     virtual ~RigidBodyBulletCollidingCallback() = default;
@@ -41,8 +41,8 @@ public:
 };
 
 // One bullet with a physics body. Its emitter creates it once, and shoots it again and again; between two
-// flights it waits far away. It flies and ends by itself, because its shooter may be dead or may have put the
-// bow away.
+// flights the bullet waits far away. The bullet updates itself, because its shooter may be dead or may have
+// put the bow away.
 class BulletRigidBody : public Component, public quastel::IHitCallback2 {
 public:
     Ref<host::Body> Rigidbody;
@@ -50,7 +50,7 @@ public:
     Ref<quastel::Offensive> Offensive;           // null: the bullet is harmless
     Vec2 StartPosition;
     float Age = 0;   // seconds in flight
-    int Health = 0;  // hits left until the bullet ends
+    int Health = 0;  // number of hits until the bullet ends
     bool Alive = false;
     bool JustLaunched = false;  // true from the shot until the weapon has set the bullet's values
     float OriginalSpeed = 0;
@@ -60,25 +60,26 @@ public:
     void Launch(Vec2 position, int health);
     void Toggle(bool on);
     void Retire();                         // moves the bullet out of sight
-    void Die();                            // ends the bullet, and shows the effect for that
+    void Die();                            // ends the bullet, and shows its end effect
     void Strike(bool isMeat, Vec2 place);  // called when the bullet has hit something at `place`
     void PointTo(Vec2 direction);
     bool Sticks() const { return Rigidbody->Kind == host::BodyKind::Kinematic; }  // stuck in a wall
-    // Whether the wall in which the bullet sticks is still there: a shutter may have opened.
+    // Returns whether the wall in which the bullet sticks is still there. A shutter, for example, may have
+    // opened.
     bool HasHold() const;
     void Callback(const quastel::AttackFormulaBelt& belt) override;
     void Update(float dt) override;
     void OnCollisionEnter(const host::Contact& contact) override;
 
 private:
-    // Enables or disables the attack; a waiting bullet must not hit anything.
+    // Enables or disables the bullet's attack. A bullet that waits must not hit anything.
     void SetAttacking(bool attacking);
     void Stick(const host::Contact& contact);
 
     BulletEmitter2RigidBody* _emitter = nullptr;  // the emitter that created the bullet, and ends it
     float _ownTurn = 0;
     Ref<host::Collider> _wall;  // the wall in which the bullet sticks
-    host::Area _wallPlace;      // place of that wall when the bullet hit it
+    host::Area _wallPlace;      // where that wall was when the bullet hit it
 };
 
 // Shoots bullets with physics bodies, one after the other.
@@ -88,16 +89,19 @@ public:
 
     // --- Set by the tables ---
     int MaxCount = kUsualCount;
-    float Distance = 1;                                      // range of the bullets in units
-    float Seconds = std::numeric_limits<float>::infinity();  // longest flight, for bullets that hardly move
-    float DistanceEnableCollision = 0.2f;  // units from the gun within which bullets touch nothing
+    float Distance = 1;  // range of the bullets in units
+    // longest flight in seconds, so that bullets that hardly move also end
+    float Seconds = std::numeric_limits<float>::infinity();
+    // distance from the gun, in units, at which a bullet begins to hit things
+    float DistanceEnableCollision = 0.2f;
     std::string PrefabPath_relateToRoot;
-    int Take = 1;  // hits that a bullet survives
+    int Take = 1;  // number of hits after which a bullet ends
     pellorin::Rotating Rotating = pellorin::Rotating::None;
     std::vector<std::shared_ptr<DeBuff>> DeBuffs;
     float TriggerCooldown = 0.2f;  // seconds until a bullet may hit the same target again
     std::shared_ptr<Fx> CollidingFx = std::make_shared<Fx>();
-    bool BurstsInTarget = false;  // true: the effect is in the target, not where the bullet has hit it
+    // true: the end effect appears in the middle of the target, not where the bullet is
+    bool BurstsInTarget = false;
     std::vector<std::shared_ptr<RigidBodyBulletCollidingCallback>> CollidingCallbacks;
     std::string CollidingSfx, CollidingToMeatSfx;
 
@@ -115,7 +119,7 @@ public:
     void AddNeeds(MonsterNeeds& needs) const override;
     using BulletEmitter2::Launch;
     void Launch(BulletHellFaction& faction, Vec2 position, BulletEmitPattern& pattern) override;
-    void Burst(Vec2 place);  // shows the effect of a bullet's end, which may attack for the weapon
+    void Burst(Vec2 place);  // shows the effect of a bullet's end; this effect may be an attack of the weapon
 
 private:
     BulletRigidBody& Make(const Object& prefab, Object& root, bool isHero);

@@ -54,8 +54,8 @@ protected:
         return GetBulletHellSystemCache(ShawamaSpittDataCast().CreateNewBulletHell(), *Monster, 1, kBullets);
     }
 
-    // Throws three blobs that land `ahead` units in front of Shawama. He hangs from above, so the ground
-    // below him counts.
+    // Throws three blobs that land `ahead` units in front of Shawama. He hangs from above, so the blobs aim
+    // at the ground below him.
     void Lob(ParabolaEmiter& gun, float ahead, float upForce) const {
         constexpr int kLobCount = 3;
         constexpr float kTargetSpread = 0.3f, kMaxExtraForce = 0.5f;
@@ -74,7 +74,7 @@ protected:
     }
 };
 
-// A row of blobs that runs away from Shawama.
+// Spits a row of blobs. Each lands farther away from Shawama than the one before.
 class MassSpit : public SpittingPart {
 public:
     void Start() override { _spit = std::make_unique<ParabolaEmiter>(Blobs()); }
@@ -83,7 +83,8 @@ public:
         Voice(Monster->Asset.ID, "Shoot_1", Place());
     }
     void Update(float dt) override {
-        constexpr float kStartDistance = 1, kRunSpeed = 4.6f;  // units, and units per second
+        // units to the first blob; units per second by which the distance grows
+        constexpr float kStartDistance = 1, kRunSpeed = 4.6f;
         _counter += dt;
         Lob(*_spit, kStartDistance + kRunSpeed * _counter, _counter + 1);
     }
@@ -103,7 +104,7 @@ public:
     void OnEnable() override { _counter = 0; }
 
     void FixedUpdate(float dt) override {
-        constexpr float kGrowTime = 10;  // seconds
+        constexpr float kGrowTime = 10;  // seconds until the spiral has its full density and speed
         _counter += dt;
         _noiseCounter -= dt;
         _mainIntersection -= dt;
@@ -129,7 +130,8 @@ private:
     }
 
     std::shared_ptr<BulletHellManager> _bullets;
-    float _counter = 0, _noiseCounter = 0, _mainIntersection = 0;  // seconds
+    // seconds since the start, until the next spark, until the next bullet
+    float _counter = 0, _noiseCounter = 0, _mainIntersection = 0;
     int _loopIndex = 0;
 };
 
@@ -144,11 +146,12 @@ public:
     void OnDisable() override { TurnToHero(); }
 
     void Update(float dt) override {
-        constexpr float kGrowTime = 10;  // seconds
+        constexpr float kGrowTime = 10;  // seconds until the attack has its full strength
         _counter += dt;
         _counterSpawning -= dt;
         const float grown = Clamp01(_counter / kGrowTime);
-        const float sways = grown * grown * (2 - grown);  // starts slowly, and ends as fast as `grown`
+        // grows slowly at first, and at the end as fast as `grown`
+        const float sways = grown * grown * (2 - grown);
         const float swing = 0.5f + 0.5f * std::sin(6 * kPi * sways);
         Lob(*_spit, 1 + 3 * swing, swing + 1);
         if (_counterSpawning < 0) {
@@ -180,11 +183,12 @@ private:
 
     std::unique_ptr<ParabolaEmiter> _spit;
     std::unique_ptr<RandomEmitter> _randomEmitter;
-    float _counter = 0, _counterSpawning = 0;  // seconds
+    // seconds since the start, until the next small monster and drops
+    float _counter = 0, _counterSpawning = 0;
 };
 
-// Throws a volley at the place where the hero was when the last volley ended. The first time nothing is
-// thrown, because there is no such place yet, and Start hasn't created the guns.
+// Throws a volley at the place where the hero was at the end of the last volley. The first call throws
+// nothing, because there is no such place yet and Start hasn't created the guns.
 class ShawamaSpell_2 : public SpittingPart {
 public:
     void Start() override {
@@ -237,7 +241,7 @@ constexpr const char *kMassSpit = "[keyed]MassSpit", *kSpiral = "[SpellCard0]", 
                      *kVolley = "[SpellCard3]", *kMark = "VolleyMark";
 constexpr const char *kWaitClip = "WaitsAtRail", *kDropClip = "DropsFromRail";
 
-// The rail on which Shawama hangs. Rock hides the rail, and also Shawama until he has come down.
+// The rail on which Shawama hangs. Rock hides the rail, and hides Shawama, too, until he has come down.
 class Rail : public Component {
 public:
     static constexpr int kOrderInRock = -11;
@@ -319,7 +323,7 @@ void ShawamaParts::Revive(Monster& monster) {
     SetReady(monster, false);
 }
 
-// Shawama waits on his rail until the hero is in the pit. Then he drops, and is calm for a moment.
+// Shawama waits on his rail until the hero is in the pit. Then he drops, and doesn't attack for a moment.
 void ShawamaParts::Arrive(Monster& monster, float dt) {
     constexpr float kPitHalfWidth = 3.6f;  // units
     if (_isUp && std::abs(HeroPlace().x - monster.WorldPosition().x) < kPitHalfWidth) {

@@ -3,12 +3,12 @@
 #include "bullets/numbered_shots.h"
 #include "monsters/event_delegate.h"
 
-// Attacks by which Shawama spits. Two are numbered shots; the others come from parts of him that clips switch
-// on.
+// The attacks in which Shawama spits. Two of them are numbered shots (see numbered_shots.h). The others are
+// components on parts of his body, which clips switch on.
 namespace pellorin {
 
-// Shoots bullets in a spiral, thirteen for a full turn. The first one flies towards the hero. Sparks fly with
-// them.
+// Shoots bullets in a spiral, thirteen in a full turn. The first one flies towards the hero. Sparks fly
+// between them.
 class ShawamaShootDataCast : public ShootOnce {
 public:
     using ShootOnce::ShootOnce;
@@ -26,8 +26,8 @@ public:
                                                Monster& monster) const override;
 };
 
-// Adds the parts that spit to Shawama. He drops from his rail when the hero is in the pit, hangs there, and
-// turns to the hero while he does nothing else.
+// Adds the parts that spit to Shawama, and moves him: he drops from his rail when the hero is in the pit,
+// hangs there, and turns to the hero while he does nothing else.
 class ShawamaParts : public MonsterEventDelegate {
 public:
     std::shared_ptr<MonsterEventDelegate> Copy() const override {

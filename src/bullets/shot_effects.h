@@ -5,7 +5,7 @@
 // Effects at the end of monsters' bullets, and effects that shoot bullets.
 namespace pellorin {
 
-// Shows an effect where a bullet ends, turned in the direction of its flight.
+// Shows an effect where a bullet ends. The effect points in the direction in which the bullet flew.
 class FletchingFx : public IBulletEnd {
 public:
     FletchingFx(std::shared_ptr<Fx> fx, float offset) : _fx(std::move(fx)), _offset(offset) {}
@@ -15,7 +15,7 @@ public:
 
 private:
     std::shared_ptr<Fx> _fx;
-    float _offset;  // degrees
+    float _offset;  // additional rotation of the effect in degrees
 };
 
 // Shoots bullets where an effect appears.

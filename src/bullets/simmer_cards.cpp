@@ -17,14 +17,15 @@ namespace {
 constexpr const char *kSummons = "SpellCard01", *kLoop = "SpellCard01Loop";
 constexpr const char *kChain = "BoneChain_Cage_Richter", *kBreakFx = "ChainNodeBreakFx";
 
-// Zooms the camera out until Simmer comes down, because she floats high above the hero. The lower edge of the
-// view stays in its place.
+// Zooms the camera out as long as Simmer floats high above the hero. The lower edge of the view stays in its
+// place.
 class WiderPicture : public Component {
 public:
     bool IsOver = false;
 
     void Update(float dt) override {
-        constexpr float kSizeFactor = 1.2f, kFollowRate = 3;  // of the usual size; fraction per second
+        // factor for the size of the view; fraction of the remaining change per second
+        constexpr float kSizeFactor = 1.2f, kFollowRate = 3;
         Camera* camera = Camera::Main();
         if (!camera) {
             return;
@@ -59,7 +60,7 @@ void SimmerSpellCard01::Enter(SpellCardData& card) {
 }
 
 void SimmerSpellCard01::Summon(Monster& simmer, Vec2 place) {
-    constexpr float kCageRadius = 5, kWeightFactor = 0.1f;  // units; of a usual chain's weight
+    constexpr float kCageRadius = 5, kWeightFactor = 0.1f;  // units; fraction of the weight of a usual chain
     if (_cage) {
         return;
     }
@@ -77,7 +78,7 @@ void SimmerSpellCard01::Summon(Monster& simmer, Vec2 place) {
     _richter->Defensive->Cage = _cage;
 }
 
-// Richter's object is destroyed soon after his death, so a missing object also counts as no health.
+// Richter's object is destroyed soon after his death. So a missing object means health 0.
 std::optional<float> SimmerSpellCard01::Guard() const {
     if (!_cage) {
         return 1;

@@ -7,8 +7,8 @@
 // Parts of Simmer's spell cards, besides their clips and guns.
 namespace pellorin {
 
-// Simmer hovers above the hero, while Richter, whom she keeps on a chain, fights him. The weaker Richter is,
-// the more she shoots; when he has fallen, the spell card breaks.
+// Simmer hovers above the hero, while Richter, her prisoner on a chain, fights the hero. The weaker Richter
+// is, the more she shoots. The spell card breaks when Richter has fallen.
 class SimmerSpellCard01 : public SpellCardUpdator {
 public:
     SimmerSpellCard01(MonsterData2& richter, std::shared_ptr<BulletEmitter2> gun)
@@ -19,7 +19,7 @@ public:
     std::optional<float> Guard() const override;
     void AddNeeds(MonsterNeeds& needs) const override;
 
-    void Summon(Monster& simmer, Vec2 place);  // called by Simmer's clip
+    void Summon(Monster& simmer, Vec2 place);  // brings Richter into the fight; called by Simmer's clip
 
 private:
     void Hover(Monster& simmer, float health, float dt) const;
@@ -29,7 +29,7 @@ private:
     Ref<Monster> _richter;
     std::shared_ptr<Cage> _cage;  // null until Richter appears
     ClipPlayer _playing;
-    float _emisionDelay = 0;  // seconds
+    float _emisionDelay = 0;  // seconds until the next shot
 };
 
 class SummonRichter : public MonsterAnimationOnEnableCallback {
@@ -42,7 +42,7 @@ public:
     void OnEnable() override { Card->Summon(*Monster, Transform->Position().XY()); }
 };
 
-// The fraction of a spell card's time that has passed.
+// How much of a spell card's time has passed.
 class SpellCardTime : public By {
 public:
     float Over = 0;  // 0 to 1
@@ -50,7 +50,7 @@ public:
     float GetLerping() const override { return Over; }
 };
 
-// Updates a SpellCardTime from the beginning of the spell card.
+// Writes the time of the spell card into a SpellCardTime, in each update.
 class TellsItsTime : public SpellCardUpdator {
 public:
     explicit TellsItsTime(std::shared_ptr<SpellCardTime> time) : _time(std::move(time)) {}

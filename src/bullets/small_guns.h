@@ -5,13 +5,13 @@
 #include "framework/names.h"
 #include "host/base/math.h"
 
-// The guns of older attacks. Each adds bullets directly to a pool, which others may share.
+// The guns of older attacks. Each gun adds its bullets directly to a pool, which several guns may share.
 namespace pellorin {
 
 class BulletHellManager;
 
-// Shoots `count` bullets in all directions, beginning with `degree`. Each may spin, up to `spin` degrees in a
-// step.
+// Shoots `count` bullets in all directions, the first one in the direction `degree`. Each bullet spins by a
+// random angle of up to `spin` degrees in each step.
 void EmitRing(BulletHellManager& pool, Vec2 from, int count, float degree, float speed, float spin = 0);
 
 class IBulletEmitter {
@@ -46,11 +46,12 @@ private:
     std::shared_ptr<BulletHellManager> _pool;
 };
 
-// Shoots single bullets. The first flies towards the hero, and each next one is turned by one more step.
+// Shoots single bullets. The first one flies towards the hero. The direction then turns by one step for each
+// further bullet.
 class OddRoatingEmiiter : public IBulletEmitter {
 public:
     float Speed = 1;  // units per second
-    int Loop = 13;    // steps of a full turn
+    int Loop = 13;    // number of steps in a full turn
 
     explicit OddRoatingEmiiter(std::shared_ptr<BulletHellManager> pool) : _pool(std::move(pool)) {}
     void Emit(Vec2 position, bool faceToRight) override;

@@ -10,7 +10,7 @@
 // Attacks of spell cards that no boss has at present. Only a test stage uses them.
 namespace pellorin {
 
-// One volley after the other. The derived class chooses the place of each.
+// Shoots one volley after the other. The derived class chooses the place of each volley.
 class TimedVolleys : public SpellCardUpdator {
 public:
     float IntervalCounter;  // seconds from volley to volley
@@ -30,10 +30,10 @@ private:
     float _intervalCounter = 0;  // seconds until the next volley
 };
 
-// Volleys in rings around the middle of the boss.
+// Shoots volleys from places in a ring around the boss.
 class RuinClericSpellCard_FloatingSkull : public TimedVolleys {
 public:
-    int BulletCount = 5, BulletSpeeed = 2;  // units per second
+    int BulletCount = 5, BulletSpeeed = 2;  // bullets in a volley; units per second
 
     RuinClericSpellCard_FloatingSkull();
     void Enter(SpellCardData& card) override;
@@ -42,7 +42,7 @@ protected:
     Vec2 PlaceOf(const Monster& boss) const override;
 };
 
-// Volleys from above the hero, or a little beside that.
+// Shoots volleys from above the hero, or from a little to the side of that.
 class ConeBossSpellCard_DropBomb : public TimedVolleys {
 public:
     ConeBossSpellCard_DropBomb();
@@ -51,7 +51,7 @@ protected:
     Vec2 PlaceOf(const Monster& boss) const override;
 };
 
-// Volleys from a random place in the half circle above the hero.
+// Shoots volleys from random places in the half circle above the hero.
 class ConeBossSpellCard_FlyingSaw : public TimedVolleys {
 public:
     ConeBossSpellCard_FlyingSaw();
@@ -60,7 +60,7 @@ protected:
     Vec2 PlaceOf(const Monster& boss) const override;
 };
 
-// Nets in a row along the floor. Every few seconds half of them are electric for a moment.
+// Nets in a row along the floor. Every few seconds, half of the nets are electric for a moment.
 class ConeBossSpellCard_ElectricNet : public SpellCardUpdator {
 public:
     Vec2 FirstNet{-132.02f, -309.1f};  // the first net's place in the stage for which the spell card was made

@@ -69,7 +69,7 @@ void FireOrb::Init(const pellorin::Monster& monster, const std::string& bulletNa
 
 void FireOrb::OnEnable() {
     constexpr int kOrbCount = 60;
-    constexpr float kAngleStep = 12, kOrbAcceleration = 0.5f;  // degrees; units per second, each second
+    constexpr float kAngleStep = 12, kOrbAcceleration = 0.5f;  // degrees; units per second squared
     if (!_gunpoint) {
         Init(*Monster, _bulletName);
         _gunpoint = *Transform;

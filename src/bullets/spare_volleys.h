@@ -20,12 +20,12 @@ public:
 
 private:
     int _count;
-    std::string _bullet;  // path of the bullet below the template
+    std::string _bullet;  // path of the bullet, relative to the monster's template
     float _force;         // upward speed in units per second
     std::shared_ptr<GravityBulletHellManager> _pool;
 };
 
-// A shotgun blast in the direction of the king's arm, in a cloud of sparks.
+// Shoots many bullets at once in the direction of the king's arm, in a cloud of sparks.
 class Shotgun : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
@@ -37,8 +37,8 @@ private:
     std::shared_ptr<BulletHellManagerLinner> _shot;
 };
 
-// Two rings of orbs in the same place, which start slowly. All monsters with this attack share the newest
-// pool.
+// Two rings of orbs that start slowly from the same place. All monsters with this attack share the pool that
+// was created last.
 class FireOrb : public MonsterAnimationOnEnableCallback {
 public:
     FireOrb(std::string path, std::string bulletName)
@@ -51,11 +51,12 @@ public:
 private:
     static inline std::shared_ptr<BulletHellManagerLinner> bulletManager;
 
-    std::string _bulletName;  // path of the bullet below the template
+    std::string _bulletName;  // path of the bullet, relative to the monster's template
     Ref<Object> _gunpoint;
 };
 
-// Shoots rings from its object while that is active. The later in a spell card, the sooner the next ring.
+// Shoots rings of bullets as long as its object is active. The rings follow each other faster towards the end
+// of the spell card.
 class HellBurstOrbMono : public Component {
 public:
     Ref<pellorin::Monster> Monster;

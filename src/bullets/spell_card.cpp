@@ -109,8 +109,8 @@ float SpellCardData::ShieldRate() const {
     return !Runs() ? 1 : durationCounter > 0 ? durationCounter / _unbreakable : 0;
 }
 
-// Callbacks, contents and updaters use parts that the clips switch on, so they are added between BeginClip
-// and EndClip.
+// `needs` lists the parts that the boss's template must have. The callbacks, contents and updaters use parts
+// that the spell card's clips switch on, so these parts are added between BeginClip and EndClip.
 void SpellCardData::AddNeeds(MonsterNeeds& needs) const {
     if (ToCenterDelay) {
         needs.AddClip(ToCenterDelay->AnimationClip);
@@ -139,7 +139,7 @@ void SpellCardData::AddNeeds(MonsterNeeds& needs) const {
 namespace {
 
 SoundInstance music;
-std::string played;  // path of the piece that `music` plays
+std::string played;  // path of the music that plays
 const AtScenesEnd endMusic(SpellCardData::Stop);
 
 }  // namespace
@@ -159,7 +159,7 @@ void SpellCardData::StartSpellCardBgm(std::string_view path) {
     }
     music.SetVolume(0);
     if (isNew) {
-        host::GoOn(music);  // continues at the same bar as the music of the fight
+        host::GoOn(music);  // the music of the fight continues at the same bar
     }
 }
 

@@ -9,10 +9,11 @@
 #include "bullets/clip_loop.h"
 #include "monsters/on_enable_callback.h"
 
-// The parts of spell cards, which are timed attacks: clips that loop, callbacks of the parts that these clips
-// switch on, contents and updaters. monsters/monster_cards.cpp decides when a boss starts his next card. A
-// function in the boss's data creates new cards for each boss, so all objects in a card belong to that boss,
-// and may store his state.
+// Spell cards are timed attacks of a boss. A spell card has clips that loop, and up to three kinds of
+// attacks: callbacks on the parts that these clips switch on, contents (ISpellCardContent) and updaters
+// (SpellCardUpdator). monsters/monster_cards.cpp decides when a boss starts his next spell card. A function
+// in the boss's data creates new spell cards for each boss, so all their objects belong to that boss and may
+// store his state.
 namespace pellorin {
 
 class Dialogues2;
@@ -27,7 +28,7 @@ public:
     virtual void Enter(Monster& monster) = 0;
     virtual void Exit() {}
     virtual void Update(float dt) = 0;  // called in each update of the boss
-    // True while the attack runs and the spell card's clips wait.
+    // Returns true while the attack runs and the clips of the spell card must wait.
     virtual bool Occupies() const { return false; }
     virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
 };
@@ -40,25 +41,25 @@ public:
     virtual void Update(SpellCardData& /*card*/, float /*dt*/) {}
     virtual void Exit(SpellCardData& /*card*/) {}
     virtual void Die(SpellCardData& card) { Exit(card); }  // called instead of Exit, if the boss has died
-    // Returns the health, from 0 to 1, of a guard that must die before the spell card breaks. Empty if the
-    // card breaks by hits on the boss.
+    // Returns the health, from 0 to 1, of a guard who must die before the spell card breaks. Empty if there
+    // is no guard: then hits on the boss break the spell card.
     virtual std::optional<float> Guard() const { return {}; }
     virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
 };
 
-// Before the spell card, the boss goes to the middle of the screen.
+// How the boss goes to the middle of the screen before the spell card.
 struct ToCenterDelay {
     int Duration = 0;           // seconds
-    std::string AnimationClip;  // empty: the boss idles
+    std::string AnimationClip;  // the clip that plays meanwhile; empty: the idle clip
 };
 
 // A spell card as the table describes it.
 struct SpellCardKind {
-    std::vector<SpellCardAnimationData> animationsData;  // empty: the boss idles
+    std::vector<SpellCardAnimationData> animationsData;  // the clips of the spell card; empty: the idle clip
     std::vector<std::shared_ptr<MonsterAnimationOnEnableCallback>> OnEnableToCallbacks;
     std::vector<std::shared_ptr<ISpellCardContent>> contents;
     std::vector<std::shared_ptr<SpellCardUpdator>> Updators;
-    int MinDurationInSeconds = 20;                   // seconds in which the spell card can't be broken
+    int MinDurationInSeconds = 20;  // seconds from the start in which the spell card can't be broken
     std::shared_ptr<MovingMethodData> MovingMethod;  // replaces the boss's way of moving; null: no change
     std::shared_ptr<pellorin::ToCenterDelay> ToCenterDelay;
     bool DontMove = false;
@@ -71,7 +72,7 @@ struct SpellCardKind {
 class SpellCardData : public SpellCardKind {
 public:
     Ref<pellorin::Monster> Monster;
-    float durationCounter = 0;  // seconds until the spell card can be broken, counted from the cast
+    float durationCounter = 0;  // seconds until the spell card can be broken
 
     explicit SpellCardData(SpellCardKind kind = {}) : SpellCardKind(std::move(kind)) {}
     virtual ~SpellCardData() = default;
@@ -82,8 +83,8 @@ public:
     void Exit();                         // called when the spell card is broken
     void Die();                          // called when the boss has died during the spell card
     std::optional<float> Guard() const;  // see SpellCardUpdator::Guard
-    // Returns the remaining fraction, from 1 to 0, of the time in which the spell card runs and can't be
-    // broken.
+    // Returns how much is left of the time in which the spell card can't be broken, from 1 to 0. The boss is
+    // shielded during this time.
     float ShieldRate() const;
     virtual void AddNeeds(MonsterNeeds& needs) const;
 
@@ -99,9 +100,9 @@ protected:
 private:
     void BindCallbacks();
 
-    float _unbreakable = 0;  // value of durationCounter at the spell card's beginning
+    float _unbreakable = 0;  // value of durationCounter at the start of the spell card
     PlayAnimationSequenceLoop _playAnimationSequenceLoop;
-    std::vector<Ref<OnEnableCallback>> _onEnableComponent;  // enabled while the spell card runs
+    std::vector<Ref<OnEnableCallback>> _onEnableComponent;  // they are enabled while the spell card runs
 };
 
 }  // namespace pellorin

@@ -5,8 +5,8 @@
 
 namespace pellorin {
 
-// Shoots one bullet straight at the hero each time that the part is switched on. In a stage whose world
-// moves, the code that moves it also moves the bullets.
+// Shoots one bullet straight at the hero each time that the part is switched on. In a stage whose whole world
+// moves, the code that moves the world also moves the bullets.
 class LinnerShoot2 : public MonsterAnimationOnEnableCallback {
 public:
     LinnerShoot2(std::string path, int speed)
@@ -15,7 +15,7 @@ public:
     void OnEnable() override;
     void AddNeeds(MonsterNeeds& needs) const override;
 
-    // Returns the bullets of all monsters of this kind; null before the first shot.
+    // Returns the pool that all monsters of this kind share; null before the first shot.
     BulletHellManagerLinnerRelateive* BulletHellManager() const { return _bullets->get(); }
 
 private:

@@ -33,7 +33,7 @@ std::shared_ptr<Pool> MakePool(const Monster& monster, const char* bullet, int c
     return pool;
 }
 
-// Throws one rock at the hero, and `small` further rocks anywhere.
+// Throws one rock at the hero, and `small` further rocks in random directions.
 void ThrowRocks(GravityBulletHellManager& rocks, Vec2 from, int small) {
     constexpr float kUpForce = 7, kMaxSpin = 5;
     const Vec2 hero = HeroPlace();
@@ -49,8 +49,8 @@ void ThrowRocks(GravityBulletHellManager& rocks, Vec2 from, int small) {
 
 class SpikeTrack {
 public:
-    float Speed = 0.2f;  // units from spike to spike
-    int Life = 0;        // spikes that are still to come
+    float Speed = 0.2f;  // distance between two spikes, in units
+    int Life = 0;        // number of spikes that are still to come
 
     explicit SpikeTrack(const Monster& monster)
         : _spikes(*monster.FindInPrefab(kSpike), kSpikes, false),
@@ -78,11 +78,11 @@ public:
             _direction = -1;
         }
         if (CastRay(_position + kAboveGround, {_direction, 0}, Speed, GroundFilter)) {
-            _direction = -_direction;  // turns round at a wall
+            _direction = -_direction;  // a wall is ahead, so the track turns round
         }
         _position.x += Speed * _direction;
         _spikes.Launch(_position);
-        _bursts.Launch(_position);  // earth that bursts up
+        _bursts.Launch(_position);  // shows earth that bursts out of the ground
         Sfx::PlayOneShot(_sound, _position);
         --Life;
     }
@@ -103,7 +103,8 @@ private:
 
 // --- Numbered shots ---
 
-// Shoots by starting a track of spikes. The golem updates the track, and ends it when he dies.
+// Starts a track of spikes each time that the golem shoots. The track grows while the golem is updated, and
+// ends when the golem dies.
 class TrackEmitter : public IBulletEmitter, public IMonsterUpdater {
 public:
     explicit TrackEmitter(const Monster& monster) : _track(monster) { _track.Life = -1; }
@@ -147,7 +148,7 @@ private:
     bool _made = false;
 };
 
-// A blow that breaks rocks off.
+// A blow of the golem that makes rocks fly off.
 class SmashRocks : public GolemPart {
 protected:
     void MakeBullets() override {
@@ -164,7 +165,7 @@ private:
     std::shared_ptr<GravityBulletHellManager> _rocks;
 };
 
-// A blow from which pebbles fly off all around.
+// A blow of the golem that makes pebbles fly off in all directions.
 class TinyRocks : public GolemPart {
 protected:
     void MakeBullets() override {
@@ -179,11 +180,11 @@ private:
     std::shared_ptr<BulletHellManagerLinner> _rocks;
 };
 
-// Leaves a trail of bullets that opens like a flower.
+// Leaves a trail of bullets that spread like the petals of a flower.
 class BulletWave : public GolemPart {
 public:
     void FixedUpdate(float) override {
-        constexpr float kTurnStep = 30, kBulletAcceleration = 0.1f;  // degrees; units per second, each second
+        constexpr float kTurnStep = 30, kBulletAcceleration = 0.1f;  // degrees; units per second squared
         if (SpellSteps3::Index <= kLastThrowingStep) {
             _degree = std::fmod(_degree + kTurnStep, 360.0f);
             _bullets->Emit(Place(), {}, Rotate({1, 0}, _degree) * kBulletAcceleration, 0,
@@ -203,8 +204,8 @@ private:
     float _degree = 0;
 };
 
-// The first spell card: one rock flies at the hero, others fly anywhere, and a ring of pebbles has a gap
-// towards the hero.
+// The first spell card: one rock flies at the hero, other rocks fly in random directions. Pebbles fly off in
+// a ring with a gap towards the hero.
 class VineGolemSpellCard_Smash : public GolemPart {
 public:
     void OnDisable() override {
@@ -288,10 +289,11 @@ private:
 
     std::array<std::unique_ptr<SpikeTrack>, 2> _tracks;
     std::shared_ptr<GravityBulletHellManager> _rocks;
-    float _noiseBulletCounter = 0;  // seconds
+    float _noiseBulletCounter = 0;  // seconds until the next stones
 };
 
-// The third spell card: jets from a ring of muzzles, which wobble and get faster, and circles of stones.
+// The third spell card: bullets fly out of a ring of points around the golem, wobble and get faster. Circles
+// of stones appear, too.
 class VineGolemSpellCard_Burst : public GolemPart {
 public:
     void FixedUpdate(float dt) override {
@@ -349,7 +351,8 @@ private:
     }
 
     std::shared_ptr<BulletHellManagerLinner> _bullets, _rocks;
-    float _intervalCounter = 0, _rockIntervalCounter = 0, _time = 0;  // seconds
+    // seconds until the next shot, until the next circle of stones, and since the start
+    float _intervalCounter = 0, _rockIntervalCounter = 0, _time = 0;
     float _speed = 0, _radius = 0;
 };
 

@@ -3,8 +3,8 @@
 #include "bullets/numbered_shots.h"
 #include "monsters/event_delegate.h"
 
-// Attacks of the newer vine golem: he throws stones, and vines run along the ground. Two are numbered shots;
-// the others come from parts of the golem that clips switch on.
+// Attacks of the newer vine golem: he throws stones, and spiky vines run along the ground. Two are numbered
+// shots; the others are components on parts of the golem that clips switch on.
 namespace pellorin {
 
 // Throws rocks at the hero, more of them at a higher difficulty.
@@ -25,7 +25,7 @@ public:
                                                Monster& monster) const override;
 };
 
-// Adds the components that attack to the golem's parts.
+// Adds components to the parts of the golem's figure. These components make his attacks.
 class VineGolemParts : public MonsterEventDelegate {
 public:
     std::shared_ptr<MonsterEventDelegate> Copy() const override {

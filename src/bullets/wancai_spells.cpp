@@ -22,16 +22,17 @@ constexpr const char *kSpokes = "SpellCard_0_Emit", *kSpokesGun = "SpellCard_0",
 constexpr float kBulletRadius = 0.05f;
 constexpr int kFistPoints = 7;
 
-// The base of WanCai's parts that clips switch on. Each derived class creates its bullets in Start.
+// Base class of the components on WanCai's parts that clips switch on. Each derived class creates its bullets
+// in Start.
 class WanCaiPart : public BossPart {
 protected:
     float ToHero(Vec2 from) const { return Degree(HeroPlace() - from); }
 };
 
-// Two streams of bullets that leave a point in opposite directions, and slow down.
+// Shoots two streams of bullets from one point in opposite directions. The bullets slow down.
 class Blades {
 public:
-    float Damp = 0.9f;  // factor for the bullets' speed in each step
+    float Damp = 0.9f;  // in each fixed step the bullets' speed is multiplied by this
 
     void Make(const Monster& monster, int count) {
         _bullets = MakeBossPool<BulletManagerDamping>(monster, kBullet, count, kBulletRadius);
@@ -54,7 +55,8 @@ private:
     float _degree = 0;
 };
 
-// The first spell card: streams of bullets like ten spokes, one of which follows the hero. They get faster.
+// The first spell card: ten streams of bullets like the spokes of a wheel. One of them always points at the
+// hero. The bullets get faster.
 class WanCaiSpellCardEx_0 : public WanCaiPart {
 public:
     void Start() override {
@@ -63,7 +65,7 @@ public:
     void OnEnable() override { _speed = 1; }
     void FixedUpdate(float dt) override {
         constexpr int kSpokesAround = 10;
-        constexpr float kSpokeAcceleration = 4;  // units per second, each second
+        constexpr float kSpokeAcceleration = 4;  // units per second squared
         const Object* gun = Monster->FindPart(kSpokesGun);
         const Vec2 from = gun ? gun->Position().XY() : Place();
         EmitRing(*_bullets, from, kSpokesAround, ToHero(from), _speed);
@@ -75,8 +77,8 @@ private:
     float _speed = 1;
 };
 
-// The second spell card: two streams of bullets swing to and fro around WanCai like blades, and slow rings
-// spread.
+// The second spell card: two streams of bullets swing to and fro around WanCai like blades, and rings of slow
+// bullets spread.
 class WanCaiSpellCardEx_1 : public WanCaiPart {
 public:
     void Start() override {
@@ -107,10 +109,10 @@ public:
 private:
     Blades _blades;
     std::shared_ptr<BulletHellManagerLinner> _rings;
-    float _intervalCircleCounter = 0;  // seconds
+    float _intervalCircleCounter = 0;  // seconds until the next ring
 };
 
-// Rings of five bullets while WanCai leaps up.
+// Shoots rings of five bullets while WanCai leaps up.
 class WanCaiBulletDashUP : public WanCaiPart {
 public:
     void Start() override {
@@ -128,10 +130,10 @@ public:
 
 private:
     std::shared_ptr<BulletHellManagerLinner> _bullets;
-    float _counter = 0;  // seconds
+    float _counter = 0;  // seconds until the next ring
 };
 
-// Shoots from seven points, one after the other, in seven directions each.
+// Shoots from seven points, one after the other. At each point bullets fly in seven directions.
 class HokutoNoKen : public WanCaiPart {
 public:
     void Start() override {
@@ -162,11 +164,10 @@ private:
     std::shared_ptr<BulletHellManagerLinner> _bullets;
     std::vector<Vec2> _positions;
     int _index = 0;
-    float _delay = 0;  // seconds
+    float _delay = 0;  // seconds until the next point shoots
 };
 
-// A cut across the screen, from which bullets drift to both sides. The cut continues after its clip has
-// ended.
+// A cut across the screen, from which bullets drift to both sides. The cut goes on after its clip has ended.
 class Zizarazova_SlopSlashEmitter : public WanCaiPart {
 public:
     void Start() override {
@@ -228,7 +229,8 @@ public:
     void FixedUpdate(float dt) override {
         constexpr float kTurnStep = 10, kDampingLoss = 0.12f;
         if (_hangs && !Monster->Graph->IsActive(Monster->FindClip("CustomActions_1"), 0)) {
-            BulletCircleBladeStop();  // another clip has replaced the one that would call this at its end
+            // usually a clip calls this at its end, but another clip has replaced that clip
+            BulletCircleBladeStop();
         }
         if (_shoots) {
             _blades.Emit(Monster->Animator->Owner().Position().XY(), kTurnStep);
@@ -272,7 +274,7 @@ private:
     bool _right = false;
 };
 
-// WanCai's ghost runs across the hero three times, and the bullets that it drops fly off in a spiral.
+// WanCai's ghost runs past the hero three times. The bullets that the ghost drops fly off in a spiral.
 class WanCai_Telport_DashWave : public WanCaiPart {
 public:
     void Fields(FieldList& fields) override {
@@ -291,7 +293,8 @@ public:
     }
     void Update(float dt) override {
         constexpr struct {
-            float Until, Above;  // seconds; units by which the next run is above the hero
+            // when this run ends, in seconds; how far above the hero the next run is, in units
+            float Until, Above;
         } kWays[kRunCount] = {{2, 1}, {4, 0.32f}, {8, 0}};
         if (_step >= kRunCount) {
             return;
@@ -311,9 +314,9 @@ public:
             StandAside(!_right, kWays[_step - 1].Above);
         }
     }
-    // In fixed steps, so that the number of bullets doesn't depend on the frame rate.
+    // This runs in fixed steps, so that the number of bullets doesn't depend on the frame rate.
     void FixedUpdate(float) override {
-        constexpr float kTurnStep = 10, kBulletAcceleration = 0.5f;  // degrees; units per second, each second
+        constexpr float kTurnStep = 10, kBulletAcceleration = 0.5f;  // degrees; units per second squared
         if (_step < kRunCount) {
             _degree += kTurnStep;
             _bullets->Emit(_ghost->Position().XY(), {}, Rotate({1, 0}, _degree) * kBulletAcceleration,
@@ -336,7 +339,7 @@ private:
     Ref<Object> _ghost;
     std::shared_ptr<BulletHellManagerLinner> _bullets;
     size_t _step = kRunCount;  // kRunCount: no run is in progress, and the ghost is hidden
-    float _counter = 0;        // seconds
+    float _counter = 0;        // seconds since the ghost appeared
     float _degree = 0;
     bool _right = false;
 };

@@ -3,8 +3,8 @@
 #include "monsters/event_delegate.h"
 #include "monsters/monster_actions.h"
 
-// Attacks of the newer WanCai that fill the air with bullets. His clips call some of them by name; the others
-// come from parts of him that the clips switch on.
+// Attacks of the newer WanCai that fill the air with bullets. His clips call some of them by name. The others
+// are components on parts of him that the clips switch on.
 namespace pellorin {
 
 // An action of WanCai that only plays a clip.

@@ -18,9 +18,9 @@ namespace redev {
 class DotData;
 }
 
-// The older fighting code of creatures, older monsters and hand-held weapons: attackers (IOffensive), their
-// targets (IDefensive), and the data of attacks. Newer attackers have an AttackData, too, which gives their
-// kind of weapon and base damage.
+// The older fighting code. It serves animals, older monsters and hand-held weapons: attackers (IOffensive),
+// their targets (IDefensive), and the data of attacks. Newer attackers also have an AttackData, which says
+// their kind of weapon and their base damage.
 namespace redev::quastel {
 
 class Faction;
@@ -45,7 +45,7 @@ public:
     bool HitStuck = true;
     bool CanTriggerMeleeWeaponEffort = false, CanTriggerRangeWeaponEffort = false,
          CanTriggerDotEffort = false, CanTriggerMagicWeaponEffort = false;
-    std::vector<std::shared_ptr<DotData>> DotDatas;  // the damage over time that a hit leaves
+    std::vector<std::shared_ptr<DotData>> DotDatas;  // the damage over time that a hit causes
 
     bool IsMeleeAttack() const { return CanTriggerMeleeWeaponEffort; }
     bool IsRangeAttack() const { return CanTriggerRangeWeaponEffort; }
@@ -58,12 +58,12 @@ public:
 class IDefensive;
 class IOffensive;
 
-// The outcome of a hit.
+// The result of a hit.
 struct AttackResult {
     Ref<IOffensive> Offensive;
     Ref<IDefensive> Defensive;
     DamageTypes Damage;
-    int Effectiveness = 0;  // percent
+    int Effectiveness = 0;  // how much of the damage reached the target, in percent
 
     Vec3 PositionFrom() const;
     // Returns the damage that a creature takes because of its old age.
@@ -92,7 +92,8 @@ public:
     virtual const quastel::Faction* Faction() const = 0;
     virtual Vec3 Velocity() const = 0;
     virtual void SetVelocity(Vec3 velocity) = 0;
-    virtual const RedevRadioData* HealthGauge() const { return nullptr; }  // only creatures have one
+    // null by default; only creatures have a health gauge
+    virtual const RedevRadioData* HealthGauge() const { return nullptr; }
 };
 
 // An attacker that finds its targets with its collider.
@@ -108,7 +109,7 @@ public:
 
 class PlainOffensive : public Entity, public IOffensive {
 public:
-    Ref<redev::Fx> HitEffect;  // shown at the target
+    Ref<redev::Fx> HitEffect;  // is shown at the target
     Vec3 From, Speed;
     std::shared_ptr<quastel::AttackData> Data;
 
@@ -132,7 +133,7 @@ public:
     const IDefensive* Self() const override { return Own.Get(); }
 };
 
-// A melee attacker. Its own filter and that of its AttackData say which targets it may hit.
+// A melee attacker. It only hits targets that both its own filter and that of its AttackData allow.
 class CasterMelee : public Caster, public IOffensive {
 public:
     std::shared_ptr<quastel::AttackData> Data;
@@ -146,7 +147,7 @@ public:
     void HitCallback(const AttackResult& result) override;
 };
 
-// Describes an attack as older pages do, for example "火球：物理10/火焰2.5".
+// Returns the text for an attack on the older pages, for example "火球：物理10/火焰2.5".
 std::string AttackDescription(const AttackData& data);
 
 }  // namespace redev::quastel

@@ -21,7 +21,7 @@ using pellorin::PassDishes;
 
 std::vector<float> results;
 
-// Returns the damage in the attack's data, which dishes may change at the step HitStep::Bare.
+// Returns the damage from the attack's data. Dishes may change it at the step HitStep::Bare.
 DamageTypes BaseDamage(Offensive& offensive, Defensive& defensive) {
     const pellorin::AttackData2* record = offensive.AttackData2.get();
     if (!record) {
@@ -33,7 +33,7 @@ DamageTypes BaseDamage(Offensive& offensive, Defensive& defensive) {
     return PassDishes(HitStep::Bare, damage, offensive, defensive);
 }
 
-// Some blows of the hero end their target's stun. Returns the additional damage for that.
+// Some blows of the hero end the stun of a stunned target. Returns the additional damage of such a blow.
 float WakeStunned(const Offensive& offensive, Defensive& defensive) {
     const pellorin::AttackData2* record = offensive.AttackData2.get();
     if (!offensive.IsFromHero || !record || !record->RemovingControl || defensive.StunDuration <= 0) {
@@ -47,7 +47,7 @@ int Effectiveness(float raw, float left) {
     return raw == 0 ? static_cast<int>(EffectivenessInPercent::Normal) : TruncateToInt(left / raw * 100);
 }
 
-// Updates the delayed hits. Their callbacks may add hits to the list, and drop others.
+// Updates the delayed hits. Loops by index, because the callbacks of a hit may add hits to the list.
 void UpdateBelts(std::vector<AttackFormulaBelt>& belts, float dt, bool debug) {
     size_t count = belts.size();
     for (size_t i = 0; i < count; ++i) {
@@ -149,7 +149,8 @@ void AttackFormulaBelt::ApplyResult() {
     if (IsDull(*this)) {
         ShowDullHit(*this);
     }
-    // From here on, callbacks may destroy the attacker or the defender.
+    // From here on, callbacks may destroy the attacker or the defender. So each use checks the reference
+    // first.
     if (offensive) {
         offensive->HitCallback(*this);
     }
@@ -237,7 +238,8 @@ void AttackFormulaManager::Abort(const Defensive& defensive) {
         std::erase_if(Belts, isOn);
         return;
     }
-    // Only marks the hits as dropped, because the current update still loops over the list, and removes them.
+    // An update is looping over the list. So this only marks the hits as cancelled, and the update removes
+    // them.
     for (AttackFormulaBelt& belt : Belts) {
         if (isOn(belt)) {
             belt.Drop();

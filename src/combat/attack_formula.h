@@ -20,8 +20,9 @@ enum class EffectivenessInPercent : int {
     SuperEffective = 150,
 };
 
-// One hit. It is calculated at once, and applied at once or after the defender's delay. It may exist longer
-// than its attacker and its defender, so both may be null.
+// One hit. Its damage is calculated at once. The defender loses the health at once, or after a delay in which
+// he can still dodge. During the delay the attacker and the defender may be destroyed, so both references may
+// be null.
 class AttackFormulaBelt {
 public:
     Ref<Offensive> offensive;
@@ -29,29 +30,31 @@ public:
     int effectiveness = 0;  // percent, see EffectivenessInPercent
     DamageTypes Result;
 
-    // Does nothing if the attacker can't hit corpses and the defender is one, or while the fight is paused.
+    // Does nothing while the fight is paused, or if the defender is a corpse and the attacker can't hit
+    // corpses.
     void Calculate(Offensive& offensive, Defensive& defensive);
     void ApplyResult();
     // Counts down the delay. Returns true once, when the hit must be applied.
     bool Update(float dt);
-    bool IsOver() const { return _delayApplyingCounter <= 0; }  // applied or dropped
+    bool IsOver() const { return _delayApplyingCounter <= 0; }  // true after the hit was applied or cancelled
     void Drop() { _delayApplyingCounter = 0; }
     float Delay() const { return _delayApplyingCounter; }
 
-    // Returns a copy of this hit for another attacker and defender, which get the damage modules of the
+    // Returns a copy of this hit for another attacker and defender. They get the damage modules of the
     // original ones. The new attacker also gets the original attacker's AttackData and position.
     AttackFormulaBelt CopyTo(Offensive& offensive, Defensive& defensive) const;
     DamageNumberManager* GetDamageNumberManager() const;
 
-    // Returns a push in the direction in which the hero faces, and a little upwards.
+    // Returns a force that pushes the defender in the direction in which the hero faces, and a little
+    // upwards.
     static Vec2 DefensivePushingForce(int force);
 
 private:
-    float _delayApplyingCounter = 0;  // seconds
+    float _delayApplyingCounter = 0;  // seconds until the hit is applied
 };
 
-// Receives every hit, and keeps the delayed hits until they are applied. There is one in the scene, created
-// for the first attack.
+// Receives every hit, and stores the delayed hits until they are applied. The scene has one such object,
+// which is created for the first attack.
 class AttackFormulaManager : public Component {
 public:
     static constexpr int kOrder = FightFrame::Hits;
@@ -63,17 +66,17 @@ public:
 
     void Fields(FieldList& fields) override { fields.Add("DebugLog", DebugLog); }
     void Update(float dt) override;
-    void OnDisable() override;  // drops the delayed hits
+    void OnDisable() override;  // cancels the delayed hits
 
     AttackFormulaBelt Push(Offensive& offensive, Defensive& defensive);
-    void Abort(const Defensive& defensive);  // drops the defender's delayed hits
+    void Abort(const Defensive& defensive);  // cancels the delayed hits on this defender
 
 private:
     bool _updating = false;
 };
 
-// Like AttackFormulaManager, but for one pair of attacker and defender at a time, which the older fighting
-// code sets.
+// Like AttackFormulaManager, but only for one attacker and one defender at a time. The older fighting code
+// sets these two.
 class AttackFormula : public Component {
 public:
     static constexpr int kOrder = AttackFormulaManager::kOrder;

@@ -18,14 +18,15 @@ namespace redev::quastel {
 namespace {
 
 constexpr Vec3 kDropSpeed{2, 4, 0};
-constexpr float kMaxDropSpeedChange = 0.1f;  // units per second, in a random direction
+// random velocity that a dropped thing gets in addition, in units per second
+constexpr float kMaxDropSpeedChange = 0.1f;
 
-BattleManager* current = nullptr;        // the instance that a stage has started
-std::unique_ptr<BattleManager> standIn;  // while `current` is null, objects register here
-Vec2 arrival;                            // the hero's destination if no object marks it
+BattleManager* current = nullptr;        // the instance that belongs to the current stage
+std::unique_ptr<BattleManager> standIn;  // objects register here while `current` is null
+Vec2 arrival;                            // where the hero arrives if no object marks the place
 
-// Registers the updater, and returns its slot: the next free one or, if all were used once, one whose owner
-// no longer exists.
+// Registers the updater, and returns the index of its slot: the next unused slot or, if there is none, the
+// slot of an updater that was destroyed.
 template <class Slots, class T>
 int AddTo(Slots& slots, int& last, T& updater) {
     int slot = last + 1;
@@ -53,7 +54,7 @@ Object* FindPlace(std::string_view name) {
     return place != roots.end() ? *place : Find(name);
 }
 
-// The tutorial counts as finished once the hero goes from one stage to another.
+// The tutorial counts as finished as soon as the hero goes from one stage to another.
 void RememberTutorial() {
     if (QSManager::Instance) {
         QSManager::Instance->UserData.Tutored = true;
@@ -62,8 +63,8 @@ void RememberTutorial() {
     SaveUniversal::Current.Save();
 }
 
-// Without this reset, a player who quits while the hero travels to a save point would arrive there in the
-// next game, too.
+// Resets the flag when a game begins. Otherwise, if the player quits while the hero travels to a save point,
+// the hero would start the next game at a save point, too.
 const pellorin::AtGamesBegin arriveAnew([] { BattleManager::Telporting = false; });
 
 }  // namespace
@@ -108,7 +109,8 @@ void BattleManager::Update(float dt) {
         }
     }
     const RedevRadioData* health = _hero ? _hero->HealthGauge() : nullptr;
-    // While the hero is dead the display can't be hidden, because the panel that revives him is part of it.
+    // While the hero is dead, the display must stay visible, because the panel that revives him is part of
+    // it.
     const bool isDead = health && health->rate() <= 0;
     if (UI && !isDead && QSManager::Instance && QSManager::Instance->DebugMode && KeyDown(KeyCode::U)) {
         ToggleUI(!UI->ActiveSelf());

@@ -26,7 +26,7 @@ namespace redev::quastel {
 class DropItem;
 class PoolDropItem;
 
-// BattleManager updates these objects in each frame, from their registration until they are destroyed.
+// An object that BattleManager updates in each frame, from its registration until it is destroyed.
 class IUpdate {
 public:
     virtual ~IUpdate() = default;
@@ -39,7 +39,7 @@ public:
     virtual void FixedUpdateWith(float dt) = 0;
 };
 
-// A creature with a mark over its head that shows its health and mood.
+// A creature with a sign over its head that shows its health and mood.
 class IMarkable {
 public:
     virtual ~IMarkable() = default;
@@ -73,14 +73,15 @@ public:
     virtual void ForceUpdate() {}  // moves the camera to the hero at once
 };
 
-// The hub of the older game: it updates creatures, finds the target that belongs to a collider, shakes the
-// camera, and takes the hero from stage to stage. A component of each stage owns one, starts it and updates
-// it. Until then a temporary instance keeps the registrations of other objects.
+// The centre of the older game. It updates animals and other creatures, finds the target that belongs to a
+// collider, shakes the camera, and takes the hero from stage to stage. A component of each stage owns a
+// BattleManager, starts it and updates it. Before that, a temporary instance stores the registrations of
+// other objects.
 class BattleManager {
 public:
     static constexpr const char *StartPointName = "[StartPoint]", *_5_Home2 = "_5_Home2",
                                 *SceneName = "BattleManager", *DebugScene = "Debug";
-    static constexpr int UpdatersMax = 500;  // slot 0 stays empty
+    static constexpr int UpdatersMax = 500;  // slot 0 is never used
     static constexpr int RecieverLayer = ReceiverLayer, AttackerLayer = redev::AttackerLayer;
 
     static BattleManager& Instance();
@@ -93,9 +94,10 @@ public:
     Ref<Animator> cameraShake;
     Ref<ICameraController> CameraController;
     Ref<quastel::PoolDropItem> PoolDropItem;
-    Curve blackAllTheTime = Curve::Constant(1);  // keeps the screen black until another cover replaces it
+    // opacity of the black cover: stays 1 until another fade begins
+    Curve blackAllTheTime = Curve::Constant(1);
 
-    RedevRadioData SunLight;  // always full; plants feed on it
+    RedevRadioData SunLight;  // always full; plants take it as their food
 
     // Makes this object the Instance, and takes over all registrations from the temporary instance.
     void MainThreadStart();
@@ -109,7 +111,7 @@ public:
     // slots are taken. ---
     int AddUpdater(IUpdate& updater);
     int AddFixedUpdater(IFixedUpdate& updater);
-    // Returns the new number of receivers. Throws if the collider already has a receiver.
+    // Returns the new number of targets. Throws if the collider already has a target.
     int AddDefensive(IDefensive& defensive);
     IDefensive* GetReciever(const Collider& collider) const;
     void AddMountable(Body& body, IMountable& mountable);
@@ -121,38 +123,39 @@ public:
     void SendAttack(ICaster& caster, IOffensive& sender) {
         Sender.SendAttack(caster, caster.Faction(), sender);
     }
-    // Finds the receiver that owns this collider, and hits it if the filter allows that. Uses only the older
-    // damage formula.
+    // Finds the target to which this collider belongs, and hits it if the filter allows that. Uses only the
+    // older damage formula.
     void SendAttack(const Collider& collider, IOffensive& sender, const Faction& faction, int filter,
                     const IDefensive* self);
     static AttackResult AttackFormula(IOffensive& offensive, IDefensive& defensive);
-    // Returns the targets around the caster, those of the newer code (Defensive) too.
+    // Returns the targets that the caster touches, including those of the newer code (Defensive).
     OverlapResult AttackOverlap(const ICaster& caster);
 
-    void CameraShake(std::string_view pattern);  // `pattern`: a state of the camera's animator
+    void CameraShake(std::string_view pattern);  // `pattern` is the name of a state of the camera's animator
     void CameraShakeTrigger(std::string_view trigger);
     void ToggleUI(bool on);
 
-    // Returns the velocity of a dropped thing: upwards, and away from the hero.
+    // Returns the velocity of an item that was just dropped: upwards, and away from the hero.
     Vec3 DropVelocity(Vec3 position) const;
     // Drops an item. Returns null if `item` is null, or if the scenes have no pool of dropped items.
     DropItem* Drop(std::shared_ptr<ItemData> item, Vec2 position);
     DropItem* Drop(std::shared_ptr<ItemData> item, Vec2 position, Vec2 velocity);
     DropItem* Drop(pellorin::Ingredient3& ingredient, Vec2 position);
-    DropItem* FindDropItem(const Collider& collider) const;  // null if the collider belongs to no drop
+    // null if the collider doesn't belong to a dropped item
+    DropItem* FindDropItem(const Collider& collider) const;
 
     // --- From stage to stage ---
     static inline bool CanLoadScene = true, Telporting = false, IsSceneTransported = false;
-    static inline std::string TranportPositionAnchor;  // the object at which the hero arrives
-    static void Initalize();                           // loads the scenes that each stage needs beside it
+    static inline std::string TranportPositionAnchor;  // name of the object at which the hero arrives
+    static void Initalize();  // loads the scenes that every stage needs in addition to its own
     static bool IsReady();
     static void LoadScene(std::string_view targetSceneName, std::string_view targetObjectName);
-    // Only loads the stage; the caller loads the scenes beside it.
+    // Loads only the stage. The caller loads the other scenes.
     static void LoadScene(std::string_view targetSceneName, Vec2 position);
     static void ReLoadScene();
     void Telport(std::string_view sceneName, std::string_view anchorName, bool animated = false);
-    // Takes the hero to the place where the saved game continues. If that is in the current stage, nothing is
-    // loaded, and the screen is black for a moment.
+    // Takes the hero to the place where the saved game continues. If this place is in the current stage, no
+    // scene is loaded, and the screen is only black for a moment.
     void Telport(const UserData& userData);
     static Vec2 TranportPosition();
     void StartPosition();  // puts the hero at the stage's start, or where he arrives from another stage

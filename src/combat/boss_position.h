@@ -5,8 +5,8 @@
 
 namespace redev::quastel {
 
-// Where the boss of the current fight is. The boss itself sets it; creatures on the hero's side hunt the boss
-// there.
+// Where the boss of the current fight is. The boss sets this, and creatures on the hero's side go there to
+// attack the boss.
 struct BossPosition {
     static inline Ref<Object> Transform;
 };

@@ -13,8 +13,9 @@
 namespace redev::quastel {
 namespace {
 
-// Players who die often can accept help: the next hits on the hero are weaker, at first by kMaxKindness (a
-// fraction). Over the last kKindnessFadeHits hits the help fades out.
+// Players who die often can accept help: then the next hits on the hero do less damage. At first the damage
+// is reduced by the fraction kMaxKindness. During the last kKindnessFadeHits hits the help gets smaller and
+// smaller.
 constexpr float kMaxKindness = 0.8f, kKindnessFadeHits = 20;
 
 void PlayAtTarget(const DamageModule& module, FxManager* group, bool atTarget) {

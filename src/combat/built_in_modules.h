@@ -11,7 +11,7 @@ class ItemData;
 
 namespace redev::quastel {
 
-// The default effects of hits, as templates. The battle's scene has one such component.
+// The templates of the effects that hits show by default. The battle's scene has one such component.
 class DefaultFxManager : public Component {
 public:
     Ref<FxManager> SuperEffective, MassHit, Sharpness, Spike, Eletric, PoisonHit, Poison, Bleed, Swing,
@@ -20,12 +20,12 @@ public:
 
     void Fields(FieldList& fields) override;
     static DefaultFxManager* Instance();  // null if the scene has none
-    // If the owner has no effect of its own, creates a copy of the default one below its object, switched
-    // off.
+    // If the owner has no effect of its own, makes a copy of the default effect. The copy is a child of the
+    // owner's object, and is switched off.
     static void Fill(Ref<FxManager>& effect, Ref<FxManager> DefaultFxManager::* usual, Component& owner);
 };
 
-// Plays a group of effects at each hit. With `TelportToTarget` it plays at the target.
+// Plays a group of effects at each hit. If `TelportToTarget` is true, the group is moved to the target first.
 class DamageModuleFx : public WatchingDamageModule {
 public:
     bool TelportToTarget = false;
@@ -35,7 +35,7 @@ public:
     DamageTypes Calculate(DamageTypes input) override;
 };
 
-// Like DamageModuleFx, but not for hits by damage over time.
+// Like DamageModuleFx, but ignores hits by damage over time.
 class DamageModuleFxExplodeHand : public DamageModuleFx {
 public:
     bool Log = false;
@@ -44,20 +44,22 @@ public:
     DamageTypes Calculate(DamageTypes input) override;
 };
 
-// Changes hits by monsters: they are harder with each step of the older difficulty, and weaker while the
-// player gets help.
+// Raises the damage that monsters do to the hero with each step of the older difficulty, and lowers it while
+// the player gets help because he has died often.
 class DamageModuleHeroDiffcult : public DamageModule {
 public:
     static constexpr int AddingDamagePerDifficulty = 5;
-    static inline int KindnessSpellCount = 0;  // number of hits that will still be weakened
+    // number of further hits on the hero that do less damage, as a help for the player
+    static inline int KindnessSpellCount = 0;
 
     DamageTypes Calculate(DamageTypes input) override;
 };
 
-// Shows the attacker's hit effect at the target. The strongest kind of damage decides which effect that is.
+// Shows the attacker's hit effect at the target. Which effect it is depends on the kind of damage that is
+// highest.
 class DamageModuleHitFx : public WatchingDamageModule {
 public:
-    Ref<redev::FxManager> FxManager;  // null: created at the first hit
+    Ref<redev::FxManager> FxManager;  // if null, it is created at the first hit
 
     void Fields(FieldList& fields) override { fields.Add("FxManager", FxManager); }
     void Setup(const AttackData& attackdata);
@@ -74,20 +76,21 @@ public:
     void HitCallback(const AttackFormulaBelt& belt) override;
 };
 
-// Keeps count of the damage that the hero has suffered.
+// Adds up the damage that the hero has taken.
 class HeroDamageRecoder : public WatchingDamageModule {
 public:
     void HitCallback(const AttackFormulaBelt& belt) override;
 };
 
-// Logs the damage after each of the attacker's pipe nodes, as long as the debug mode marks invisible things.
+// Logs the damage after each pipe node (IOffensivePipeNode) of the attacker, but only while the debug mode
+// shows invisible things.
 class DebugLogDamageModule : public WatchingDamageModule {
 public:
     void HitCallback(const AttackFormulaBelt& belt) override;
 };
 
-// Drops an item at the first hit that does more damage than the threshold, both as sums of all kinds. No
-// stage uses it.
+// Drops an item at the first hit whose damage is higher than the threshold. Both are compared as sums of all
+// kinds of damage. No stage uses it.
 class DamageModuleDropItem : public WatchingDamageModule {
 public:
     DamageTypes Threshold;
@@ -99,7 +102,7 @@ public:
     DamageTypes Calculate(DamageTypes input) override;
 };
 
-// When a hit kills its target, moves the next of the `Summonees` to the locator. No stage uses it.
+// When a hit kills its target, moves the next object of `Summonees` to `LocatorToSummonAt`. No stage uses it.
 class KillToSummon : public HitCallback {
 public:
     std::vector<Ref<Object>> Summonees;

@@ -10,8 +10,8 @@ namespace pellorin {
 
 class BulletHellManager;
 
-// A hit by a bullet: the bullet's pool, its index there, and the defender. Manager is null if no bullet has
-// hit.
+// A bullet that hits: its pool, its index in the pool, and the defender that it hits. Manager is null if no
+// bullet hits.
 struct BulletHellResult {
     BulletHellManager* Manager = nullptr;
     int Index = -1;

@@ -7,7 +7,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kMinSize = 0.1f, kBaseSize = 0.24f, kMaxSize = 2;  // of a soul's particles
+constexpr float kMinSize = 0.1f, kBaseSize = 0.24f, kMaxSize = 2;  // sizes of a soul's particles
 constexpr float kHealthPerSize = 10000;
 
 class Reaped : public DefensiveModule {

@@ -6,11 +6,11 @@
 #include "combat/damage_types.h"
 #include "framework/pipeline.h"
 
-// The classes that may change a hit on its way from attacker to defender, or react to it afterwards.
-// Equipment, dishes, monsters and stages add their own; the attack formula knows only these four kinds:
-// - damage modules: components in a chain, one chain of the attacker and one of the defender
+// Classes that may change a hit between the attacker and the defender, or react to the hit afterwards.
+// Equipment, dishes, monsters and stages add their own. There are four kinds:
+// - damage modules: components in a chain; the attacker and the defender have one chain each
 // - pipe nodes: plain objects of an attacker, which run after its chain
-// - defensive modules: plain objects of a defender, the last to change a hit
+// - defensive modules: plain objects of a defender, the last ones that can change a hit
 // - hit callbacks: run after a hit was applied
 namespace pellorin {
 class CuisineData;
@@ -27,7 +27,7 @@ class IOffensivePipeNode {
 public:
     virtual ~IOffensivePipeNode() = default;
     virtual DamageTypes Calculate(DamageTypes damage, Offensive& offensive, Defensive& defensive) = 0;
-    virtual bool IsInsertingToHead() const { return false; }  // true: the node runs before the others
+    virtual bool IsInsertingToHead() const { return false; }  // true: this node runs before the others
 };
 
 class IHitCallback2 {
@@ -40,7 +40,7 @@ public:
 class IShield {
 public:
     virtual ~IShield() = default;
-    virtual float GetShieldValue() const = 0;  // the damage that the shield can still absorb
+    virtual float GetShieldValue() const = 0;  // returns how much damage the shield can still absorb
 };
 
 // A hit callback that is a component.
@@ -51,15 +51,16 @@ public:
 
 class DamageModule : public Pipeline2Belt<DamageTypes> {
 public:
-    // Attacker and defender in the current calculation. Either may be null in a menu's preview.
+    // The attacker and the defender of the current calculation. Either may be null when a menu shows a
+    // preview.
     struct Belt {
         Ref<quastel::Offensive> Offensive;
         Ref<quastel::Defensive> Defensive;
     };
     Belt TranportingBelt;
 
-    // Returns the damage that menus show. A module whose Calculate has side effects overrides this and
-    // returns the input.
+    // Returns the damage that menus show. If a module's Calculate has side effects, the module overrides this
+    // function and returns the input.
     virtual DamageTypes CalculateForUI(DamageTypes input) { return Calculate(input); }
     virtual void HitCallback(const AttackFormulaBelt& /*belt*/) {}
 
@@ -67,13 +68,14 @@ public:
     quastel::Defensive* Defensive() const { return TranportingBelt.Defensive.Get(); }
 };
 
-// A module that doesn't change the damage.
+// A module that reacts to hits, but doesn't change their damage.
 class WatchingDamageModule : public DamageModule {
 public:
     DamageTypes CalculateForUI(DamageTypes input) override { return input; }
 };
 
-// A chain of damage modules. It begins with the modules on its own object; other code adds and removes more.
+// A chain of damage modules. At first it contains the modules on the same object. Other code can add and
+// remove modules.
 class DamageModules : public Component {
 public:
     static constexpr int kMaxCalculated = 20;
@@ -87,13 +89,16 @@ public:
     void Fields(FieldList& fields) override;
     void Awake() override;
 
-    // Passes Input through the first 20 modules, if they are enabled, and stores the result in Output.
+    // Passes Input through the first 20 modules, and stores the result in Output. Disabled modules are
+    // skipped.
     void Calculate(Offensive* offensive, Defensive* def);
     DamageTypes CalculateForUI(DamageTypes input);
     void HitCallback(const AttackFormulaBelt& belt);
 
-    void AppendDistincly(DamageModule& module);  // adds the module at the end, once
-    void InsertDistincly(DamageModule& module);  // adds the module at the beginning, once
+    // adds the module at the end, if the chain doesn't have it yet
+    void AppendDistincly(DamageModule& module);
+    // adds the module at the beginning, if the chain doesn't have it yet
+    void InsertDistincly(DamageModule& module);
     void Remove(DamageModule& module);
     bool Contains(const DamageModule& module) const;
     void Clear() { Modules.clear(); }
@@ -103,13 +108,14 @@ private:
     std::vector<Ref<DamageModule>> _tmp;
 };
 
-// One of a defender's own modules, which are the last to change a hit. The code that creates a module also
-// adds it to the defender, and removes it.
+// A module of a single defender. These modules are the last that can change a hit. The code that creates a
+// module also adds it to the defender, and removes it later.
 class DefensiveModule {
 public:
-    std::shared_ptr<pellorin::Fx> ActiveFx;  // an effect that appears at the defender whenever Calculate runs
-    Ref<quastel::Defensive> Defensive;       // the defender that owns this module
-    DamageTypes Result;                      // the last result
+    // an effect that appears at the defender each time that Calculate runs
+    std::shared_ptr<pellorin::Fx> ActiveFx;
+    Ref<quastel::Defensive> Defensive;  // the defender that owns this module
+    DamageTypes Result;                 // the last result
     pellorin::CuisineData* Cuisine = nullptr;
 
     virtual ~DefensiveModule() = default;

@@ -16,20 +16,23 @@
 namespace redev::quastel {
 namespace {
 
-// Distances from the target's collider to the number, in world units.
+// Distances between the target's collider and the number, in world units.
 constexpr float kBaseHeight = 0.12f, kStepHeight = 0.06f, kMaxSideOffset = 0.16f;
 constexpr int kStepCount = 6;
-// The scale of a number that equals the average damage, and how much larger a number of twice the average is.
+// The scale of a number that shows the average damage; and how much larger a number is that shows twice the
+// average.
 constexpr float kAverageSize = 0.4f, kMaxSizeGain = 0.4f;
-// The minimum distance between two numbers in points, so that they aren't read as one; and the height of the
-// digits as a fraction of the font size.
+// The least distance between two numbers in points, so that players don't read them as one number; and the
+// height of the digits as a fraction of the font size.
 constexpr float kNumberSpacing = 16, kDigitHeight = 0.95f;
-constexpr float kReadingTime = 0.2f;    // seconds that a number can be read before a new one may hide it
-constexpr float kReplacementRange = 2;  // how far a number hides equal ones, as a multiple of its own size
+// seconds for which a new number can't hide this one, so that the player can read it
+constexpr float kReadingTime = 0.2f;
+// a number hides equal numbers within this distance, as a multiple of its own size
+constexpr float kReplacementRange = 2;
 
 }  // namespace
 
-// Keeps the whole number on the screen, even if the target is at the edge.
+// Keeps the whole number on the screen, even if the target is at the edge of the screen.
 void DamageNumber::LateUpdate(float dt) {
     const Camera* camera = Camera::Main();
     const Area seen = camera ? camera->VisibleArea() : Area{};
@@ -47,8 +50,8 @@ void DamageNumber::LateUpdate(float dt) {
     }
 }
 
-// Moves the number up until it covers neither the hero nor a number that the player still reads. At the top
-// of the screen it continues in the next column.
+// Moves the number up until it covers neither the hero nor a number that the player is still reading. If it
+// reaches the top of the screen, it goes to the next column.
 void DamageNumber::FindRoom(const Area& seen) {
     static std::vector<DamageNumber*> others;
     others.clear();
@@ -92,8 +95,8 @@ void DamageNumber::FindRoom(const Area& seen) {
     _hasRoom = true;
 }
 
-// True if both numbers are equal and belong to different targets. A blow that hits a crowd shows the same
-// number at each target; where targets stand together, one number is enough.
+// Returns true if both numbers are equal and belong to different targets. A blow that hits a crowd shows the
+// same number at each target. Where targets stand close together, one number is enough.
 bool DamageNumber::Repeats(const DamageNumber& other) const {
     return !IsHeros && !other.IsHeros && _whose != other._whose && Text->Text == other.Text->Text;
 }

@@ -5,7 +5,7 @@
 #include "framework/pools.h"
 #include "host/drawing/sprite.h"
 
-// The numbers that fly up where somebody is hit.
+// The damage numbers that fly up where the hero or a monster is hit.
 namespace redev::quastel {
 
 // One damage number. It leaves its parent, so that it doesn't follow the target. Its clip moves the digits to
@@ -14,10 +14,12 @@ namespace redev::quastel {
 class DamageNumber : public Component {
 public:
     Ref<Label> Text;
-    Color Tint{1, 1, 1, 1}, Nothing{1, 1, 1, 1};  // colours of the digits; Nothing: for hits without damage
-    Vec2 Rest;             // place of the digits at the end of the clip, relative to this object
-    Vec2 Behind;           // size in points of the image behind the digits, which _room must cover, too
-    bool IsHeros = false;  // damage to the hero: drawn in front of all other numbers, which avoid it
+    // colours of the digits; `Nothing` is used for hits without damage
+    Color Tint{1, 1, 1, 1}, Nothing{1, 1, 1, 1};
+    Vec2 Rest;    // where the digits are at the end of the clip, relative to this object
+    Vec2 Behind;  // size of the image behind the digits, in points; _room must cover it, too
+    // true: damage to the hero; this number is in front of all others, and the others avoid it
+    bool IsHeros = false;
 
     void Fields(FieldList& fields) override {
         fields.Add("Text", Text).Add("Tint", Tint).Add("Nothing", Nothing).Add("Rest", Rest);
@@ -26,32 +28,32 @@ public:
     }
     void Start() override { Owner().SetParent(nullptr); }
     void LateUpdate(float dt) override;
-    // `whose`: the sequence number of the defender that was hit.
+    // `whose` is the sequence number of the defender that was hit.
     void Refresh(float number, Vec3 position, uint64_t whose = 0);
 
 private:
     void FindRoom(const Area& seen);
     bool Repeats(const DamageNumber& other) const;
 
-    Area _room;   // area that is reserved for the digits, from their first frame on
-    Vec2 _aside;  // distance from the digits' place in the clip to the centre of _room
+    Area _room;   // area that the digits occupy from their first frame on
+    Vec2 _aside;  // offset from the digits' place in the clip to the centre of _room
     bool _hasRoom = false;
-    float _shown = 0;  // seconds
+    float _shown = 0;  // seconds since the number appeared
     uint64_t _whose = 0;
 };
 
 class DamageNumberPool : public PoolComponent<DamageNumber> {};
 
-// Shows the damage of hits on monsters, or on the hero. Each number appears a step higher than the last, and
-// is larger if its damage is above the average.
+// Shows the damage of hits on monsters, or of hits on the hero. Each number appears a step higher than the
+// last one. If its damage is above the average, it is larger.
 class DamageNumberManager : public Component {
 public:
     Ref<quastel::DamageNumberPool> DamageNumberPool;
-    int VerticalIndex = 0;  // vertical step at which the next number appears
+    int VerticalIndex = 0;  // the step, counted from below, at which the next number appears
     bool DebugLog = false;
     std::array<int, 100> Numbers{};  // the last numbers
     int index = 0;
-    float SumInOneFrame = 0;  // sum of all numbers that were ever shown
+    float SumInOneFrame = 0;  // despite its name: the sum of all numbers that were ever shown
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -60,8 +62,8 @@ public:
     static DamageNumberManager* Instance();
 };
 
-// Has one manager for hits on monsters and one for hits on the hero. The battle's scene has one such
-// component; Instance() returns null without that scene.
+// Holds the manager for hits on monsters and the one for hits on the hero. The battle's scene has one such
+// component. Without that scene Instance() returns null.
 class DamageNumberManagers : public Component {
 public:
     Ref<DamageNumberManager> MonsterNormal, Hero;
@@ -69,9 +71,9 @@ public:
     void Fields(FieldList& fields) override { fields.Add("MonsterNormal", MonsterNormal).Add("Hero", Hero); }
     DamageNumberManager* MonsterSupereffective() const { return MonsterNormal.Get(); }
     static DamageNumberManagers* Instance();
-    static DamageNumberManager* OfMonsters(bool isDull);  // `isDull`: for hits that do almost nothing
-    // While a boss is under a glass lid, hits that do almost no damage hit the glass. Their numbers then have
-    // another look.
+    static DamageNumberManager* OfMonsters(bool isDull);  // `isDull`: true for hits that do almost no damage
+    // While a boss is under a glass lid, hits that do almost no damage hit the glass. Their numbers then look
+    // different.
     static void SetOverGlass(bool isOver);
     static bool IsOverGlass();
 

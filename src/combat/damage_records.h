@@ -9,8 +9,8 @@
 #include "components/fx_manager.h"
 #include "host/ui/graphics.h"
 
-// Records how much damage the hero does. Both recorders are in the battle's scene; without them a hit just
-// isn't recorded.
+// Records how much damage the hero does. Both recorders are in the battle's scene. Without that scene nothing
+// is recorded.
 namespace redev::quastel {
 
 // Calculates the damage per second over the last two seconds, and saves the player's highest values.
@@ -31,20 +31,20 @@ private:
     int _index = 0;                        // index of the current frame
 };
 
-// Keeps the last hit of each attacker, for code that asks what has just been hit.
+// Stores the last hit of each attacker, for code that needs to know what has just been hit.
 class AttackFormulaBeltList : public Component {
 public:
     static constexpr int kMaxRecords = 11;
 
     static AttackFormulaBeltList* Instance();
     static std::span<const AttackFormulaBelt> LastBelts();
-    static AttackFormulaBelt Last();  // returns an empty hit if nothing was hit yet
+    static AttackFormulaBelt Last();  // returns an empty hit if there was none yet
 
     void Start() override { _belts.clear(); }
     void Push(const AttackFormulaBelt& belt);
 
 private:
-    std::vector<AttackFormulaBelt> _belts;  // the latest at the end
+    std::vector<AttackFormulaBelt> _belts;  // the latest hit is at the end
 };
 
 // Passes a hit on to both recorders.
@@ -60,7 +60,7 @@ public:
 class DPSUIGroup : public Component {
 public:
     Ref<Text> Number;
-    Ref<FxManager> NewRecord;  // played whenever the value rises
+    Ref<FxManager> NewRecord;  // is played each time that the shown number rises
 
     void Fields(FieldList& fields) override { fields.Add("Number", Number).Add("NewRecord", NewRecord); }
     void Start() override { Owner().SetActive(false); }

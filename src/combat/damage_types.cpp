@@ -10,15 +10,15 @@ namespace {
 
 constexpr std::string_view kUnit = "點", kPercent = "％ ", kSeparator = "\b/", kColorHead = "<color=#",
                            kColorHeadEnd = "> ", kColorEnd = " </color>";
-constexpr int kDescribedKinds = 8;  // the last kind, bites, is never listed among the factors
+constexpr int kDescribedKinds = 8;  // "bites", the last kind, isn't listed among the factors
 
-// Colours for light pages and for dark ones, in the order of the kinds.
+// Colours for light pages and for dark pages, in the order of the damage kinds.
 constexpr uint32_t kInk[] = {0x7A4A2B, 0x5B6470, 0x8A5A78, 0xB5401F, 0x5F7A1E,
                              0x6A4AA0, 0x2B6E9C, 0xA37A08, 0x6B5B2E};
 constexpr uint32_t kGlow[] = {0xE0A878, 0xC3CEDB, 0xE3A6CC, 0xFF8A5C, 0xB6DB62,
                               0xBEA2F5, 0x7CC4F0, 0xFFD75A, 0xCDB978};
 
-// Returns the colour of a kind of damage, or an empty text if there is no palette.
+// Returns the colour of a kind of damage. Returns an empty text if there is no palette.
 std::string_view HexCode(size_t kind) {
     const DamageTypesColor* palette = DamageTypesColor::Instance;
     return palette && kind < palette->GetColorPairs().size() ? palette->GetColorPairs()[kind].HexCode

@@ -25,7 +25,7 @@ struct SubDamage {
     float Value = 0;
 };
 
-// An amount of damage for each kind; or a factor for each kind.
+// An amount of damage for each kind of damage, or a factor for each kind.
 struct DamageTypes {
     static constexpr int kKinds = 9;
 
@@ -43,7 +43,7 @@ struct DamageTypes {
           Water(each),
           Electricity(each),
           Bug(each) {}
-    // Damage of the kind Mass alone, as most attacks have.
+    // Returns damage that is only of the kind Mass, as that of most attacks is.
     static constexpr DamageTypes OfMass(float mass) {
         DamageTypes damage;
         damage.Mass = mass;
@@ -57,20 +57,21 @@ struct DamageTypes {
 
     DamageTypes operator+(const DamageTypes& other) const;
     DamageTypes operator-(const DamageTypes& other) const;
-    DamageTypes operator*(const DamageTypes& other) const;  // kind by kind
+    // multiplies each kind with the same kind of `other`
+    DamageTypes operator*(const DamageTypes& other) const;
     DamageTypes operator*(float scale) const { return *this * DamageTypes(scale); }
 
     float Sum() const;
     void Normalize();  // sets negative values to 0
-    // Returns the largest value, at least 0.
+    // Returns the largest value, or 0 if all are negative.
     float Highest() const;
     SubDamage GetHighest() const;
     std::array<SubDamage, kKinds> SubDamages() const;
 
     // Returns the sum of all kinds as translated text, such as "12.5點", in the colour of the first kind.
     std::string Describe() const;
-    // Lists the factor of each kind as a percentage, in the kind's colour. Leaves out factors that equal
-    // `ignore`.
+    // Returns a list of the factors as percentages, each in the colour of its kind. Factors that equal
+    // `ignore` are left out.
     std::string ScalerDescribe(float ignore) const;
 
 private:
@@ -95,12 +96,13 @@ struct ColorPair {
     ColorPair(std::string_view name, host::Color color);
 };
 
-// The colours in which descriptions write damage, for light pages and for dark ones. The game manager owns
+// The colours in which descriptions write damage, for light pages and for dark pages. The game manager owns
 // the current instance.
 class DamageTypesColor {
 public:
     static inline DamageTypesColor* Instance = nullptr;
-    static inline bool UsingDark = false;  // set by menu pages before they describe damage
+    // true: use ColorPairsDark; menu pages set this before they describe damage
+    static inline bool UsingDark = false;
 
     std::vector<ColorPair> ColorPairs, ColorPairsDark;  // colours in the order of the damage kinds
 

@@ -25,10 +25,12 @@ namespace {
 
 constexpr float kStunFxHeight = 0.3f;     // world units
 constexpr float kStarsHeight = 0.08f;     // world units
-constexpr float kDebugHealthLoss = 0.2f;  // fraction of the full health
-constexpr float kWearDownRadius = 5;      // units; monsters nearer to the hero lose health by themselves
-constexpr float kWearDownTime = 30;       // seconds until such a monster has lost all its health
-// Seconds; players whose damage record would win a fight in this time get no help.
+constexpr float kDebugHealthLoss = 0.2f;  // fraction of the full health that a debug command takes away
+// if the player needs help, monsters within this distance of the hero slowly lose health; in units
+constexpr float kWearDownRadius = 5;
+constexpr float kWearDownTime = 30;  // seconds in which such a monster loses all its health
+// The more damage per second the player has ever done, the less help he gets. He gets none if he could defeat
+// the monster in this time.
 constexpr float kFightSeconds = 10;
 
 }  // namespace
@@ -342,14 +344,14 @@ void Defensive::UpdateDeBuffs(float dt) {
     if (_debuffs.empty()) {
         return;
     }
-    // Walks a copy of the kinds, because a debuff's tick may add, renew and end debuffs.
+    // Loops over a copy of the kinds, because the tick of a debuff may add, renew and end debuffs.
     std::vector<std::type_index> kinds = std::move(_kindsRoom);
     kinds.clear();
     std::ranges::transform(_debuffs, std::back_inserter(kinds), &DeBuffInstance::Kind);
     for (std::type_index kind : kinds) {
         auto running = FindDeBuff(kind);
         if (running == _debuffs.end() || running->Duration <= 0) {
-            continue;  // a debuff without a duration doesn't tick, and stays until it is removed
+            continue;  // a debuff without a duration has no ticks, and stays until it is removed
         }
         running->Duration -= dt;
         running->Counter -= dt;

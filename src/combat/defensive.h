@@ -21,9 +21,10 @@ namespace redev::quastel {
 
 class FactionDic;
 
-// Makes its object a target: the hero, a monster, a crate. It has the target's health, and a factor for each
-// kind of damage. While it is active, attacks find it in the list of its side (FactionDic). It updates what
-// hits leave behind: stuns, debuffs, pushes. At 0 health or less the target is dead.
+// Makes its object a target, such as the hero, a monster or a crate. It stores the target's health and a
+// factor for each kind of damage. While it is active, attacks find it in the list of its side (FactionDic).
+// It also updates the effects that hits leave: stuns, debuffs and pushes. At 0 health or less the target is
+// dead.
 class Defensive : public Component, public IDefender, public IMortal {
 public:
     static constexpr int kOrder = FightFrame::Wounds;
@@ -31,15 +32,17 @@ public:
     // --- What an editor sets ---
     RedevRadioData CurrentHealth;
     Ref<host::Collider> Collider;
-    Ref<Object> Position;  // where effects and numbers appear; by default this object
+    // the object where effects and numbers appear; by default the object of this component
+    Ref<Object> Position;
     DamageTypes BasicScaler = DamageTypes::One;
-    Ref<DamageModules> PostModules;   // modules that change the damage after BasicScaler
-    float DelayApplyingDuration = 0;  // seconds until a hit counts; until then it can be dodged
-    bool IsHero = false;              // whether the defender is on the hero's side
+    Ref<DamageModules> PostModules;  // they change the damage after BasicScaler has changed it
+    // seconds between a hit and its damage; until then the defender can dodge
+    float DelayApplyingDuration = 0;
+    bool IsHero = false;  // true: the defender is on the hero's side
     bool ShowingNumber = true;
     bool IsWaterShield = false;  // true: hits show no effect
     bool IsWeaknessSpot = false;
-    bool isSandBag = false;  // always has full health
+    bool isSandBag = false;  // true: the health is always full
     bool UsingKindnessHealthComsumer = true;
     bool HitStuck = true;
     Ref<FxManager> DeadFx;
@@ -47,19 +50,19 @@ public:
 
     // --- The defender's state, which other classes read and change ---
     bool Active = false;
-    Ref<pellorin::Monster> Monster;  // the monster whose body this is
+    Ref<pellorin::Monster> Monster;  // the monster to which this defender belongs; null if it isn't a monster
     FactionDic* Faction = nullptr;
-    bool ApplyingAborted = false;  // true: delayed hits are dropped
-    bool IsCorpse = false;         // true: only hit by attacks with IsCorpseHarvester
-    float StunDuration = 0;        // seconds left
+    bool ApplyingAborted = false;  // true: delayed hits are cancelled
+    bool IsCorpse = false;         // true: only attacks with IsCorpseHarvester can hit it
+    float StunDuration = 0;        // seconds until the stun ends
     bool StunHitMark = false;
-    std::shared_ptr<pellorin::BulletHellTrigger> BulletHellTrigger;  // detects the other side's bullets
+    std::shared_ptr<pellorin::BulletHellTrigger> BulletHellTrigger;  // detects the bullets of the other side
     std::shared_ptr<pellorin::ControlFx> ControlFx;                  // replaces the default stun effect
     std::shared_ptr<pellorin::FxToggleGameObject> DefaultStunningFx;
     int DotStack = 0;
     Ref<Object> PullingTo;
     int PullingForce = 5;
-    std::shared_ptr<pellorin::Cage> Cage;  // the cage that holds the defender
+    std::shared_ptr<pellorin::Cage> Cage;  // the cage in which the defender is caught
     Vec2 PushingForce;
     float PushingDuration = 0;
     bool Log = false;
@@ -72,7 +75,7 @@ public:
 
     // --- Creation ---
     static Defensive& Append(host::Collider& collider, bool isHero, Component& root);
-    // Creates a breakable thing in the scene. It shakes and flashes when it is hit.
+    // Creates a breakable thing in the scene. The thing shakes and flashes when it is hit.
     static Defensive& CreateDefensiveStructure(Object& root, Sprite* sprite, host::Collider& collider,
                                                int health, bool isHero);
     void Setup();       // finds or creates the components that the defender needs
@@ -85,7 +88,7 @@ public:
     float Health() const override { return CurrentHealth.value; }
     void Heal() override { CurrentHealth.value = CurrentHealth.max; }
     Vec2 WolrdPosition() const { return Place().XY(); }
-    Vec3 Place() const;  // world position of the object `Position`
+    Vec3 Place() const;  // returns the world position of the object `Position`
     Area Bounds() const;
     bool IsMeat() const;
     bool IsHeroMinions() const;
@@ -116,14 +119,15 @@ public:
     void HitCallback(const AttackFormulaBelt& belt);
 
     // --- Effects that hits leave ---
-    bool TryStun(float duration);  // returns false if the last stun was too short a time ago
+    bool TryStun(float duration);  // returns false if the last stun was too recent
     void ClearStun() { StunDuration = 0; }
     pellorin::FxToggleGameObject* StunFx() const;
     bool Stunned() const override { return StunFx() && StunFx()->Playing(); }
     Object* StunFxObject() const override { return StunFx() ? StunFx()->Transform() : nullptr; }
     void CreateStunFx();
 
-    // A second debuff of the same class replaces the first, and restarts its time.
+    // If the defender already has a debuff of the same class, the new one replaces it and runs for its full
+    // time.
     void AddDeBuff(std::shared_ptr<pellorin::DeBuff> debuff);
     void RemoveDeBuff(const pellorin::DeBuff& debuff);
     void ClearDeBuffs();
@@ -131,7 +135,8 @@ public:
 
     void SetVelocity(Vec2 velocity);
     void Die() { DotStack = 0; }
-    void Revive() { _lastDead = false; }  // a later death may leave a corpse again
+    // call this after a revival: the next death may then leave a corpse again
+    void Revive() { _lastDead = false; }
     void RefreshFx();
     void RuntimeUpdate(float dt);
 
@@ -149,17 +154,17 @@ private:
     void UpdateDeBuffs(float dt);
     void UpdateStun(float dt);
 
-    // _modulesRoom: a buffer for WalkCopy.
+    // WalkCopy reuses the memory of _modulesRoom for its copies.
     std::vector<std::shared_ptr<DefensiveModule>> _modules, _modulesRoom;
-    std::vector<DeBuffInstance> _debuffs;  // the latest at the end
+    std::vector<DeBuffInstance> _debuffs;  // the latest debuff is at the end
     std::vector<std::type_index> _kindsRoom;
     std::optional<bool> _deadShown;
     bool _initialized = false, _isMeat = true, _lastDead = false, _lastStunning = false;
     float _immunityCounter = 0;
 };
 
-// Puts every defender, attack and bullet below its object on one side of the fight: the hero's or the
-// monsters'.
+// Sets the side (the hero's or the monsters') of all defenders, attacks and bullets on its object and on the
+// object's children.
 class FactionAssigner : public Component {
 public:
     bool BelongToHeroFaction = false;
@@ -174,7 +179,7 @@ private:
     std::optional<std::vector<Ref<TriggerAttack_2>>> _TriggerAttack_2;
 };
 
-// Wears a monster's health down while the hero stays close, for players whose damage is low.
+// Helps players who do little damage: a monster slowly loses health while the hero is close to it.
 struct DPSHealthComsumer {
     static void Update(RedevRadioData& health, Vec2 position, float dt);
 };

@@ -11,11 +11,12 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kHitStopCooldown = 3;  // seconds until the same attack may stop somebody again
+constexpr float kHitStopCooldown = 3;  // seconds until a hit by the same attack can stop a figure again
 constexpr float kFlashTime = 0.05f;    // seconds
-// The flash's counter goes on below 0; a new flash must wait until it is a second past the last one's end.
+// After a flash, its counter goes on below 0, in seconds. At this value the next flash can begin.
 constexpr float kFlashRepeatThreshold = -1;
-constexpr int kSuperEffectiveThreshold = 149;  // percent
+// a hit that is more effective than this has an additional effect; percent
+constexpr int kSuperEffectiveThreshold = 149;
 constexpr float kMinShownDamage = 4;
 
 }  // namespace
@@ -31,7 +32,8 @@ void DefensiveFx::Fields(FieldList& fields) {
 }
 
 void DefensiveFx::OnEnable() {
-    // If the figure died during a flash, it would still be white when it is enabled again.
+    // If the object was disabled during a flash, for example at the figure's death, the figure would
+    // otherwise still be white now.
     WhiteOverlay(false);
     _whiteOverlayCounter = -3;
 }

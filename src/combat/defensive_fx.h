@@ -14,18 +14,18 @@ namespace redev::quastel {
 
 class Defensive;
 
-// Reacts to a hit: the figure flashes, shakes and stops for a moment, and a spark flies off on the side away
-// from the attacker. Each of the references may be null.
+// Shows that a target was hit: the figure flashes, shakes and stops for a moment, and a spark flies away from
+// the attacker. Each of the references may be null.
 class DefensiveFx : public RedevBehaviour {
 public:
-    static constexpr float kHitStop = 0.1f;  // seconds of a usual hit stop
+    static constexpr float kHitStop = 0.1f;  // seconds for which a usual hit stops the figure
 
     Ref<Body> Rigidbody;
     Ref<redev::Fx> HitEffect;
     Ref<RedevFxShake> Shaker;
     Ref<redev::Animator> Animator;
-    Ref<Sprite> Figure;                             // flashes
-    std::shared_ptr<ClipGraph> HeroAnimationGraph;  // stops together with the animator
+    Ref<Sprite> Figure;                             // the sprite that flashes
+    std::shared_ptr<ClipGraph> HeroAnimationGraph;  // is stopped together with the animator
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -34,7 +34,7 @@ public:
     void Hurt(const DamageTypes& damage, Vec3 positionFrom, bool hitstuck, float hitstucktime);
     void Hurt(const AttackResult& result, float hitstucktime = kHitStop);
     void WhiteOverlay(bool toggle);
-    void HitStuck(float duration);  // ignored during another hit stop
+    void HitStuck(float duration);  // stops the figure for a moment, unless it is already stopped
     void HitStuckEnd();
     bool IsStuck() const { return _hitStuckCounter > 0; }
     void RuntimeUpdate(float dt);
@@ -43,10 +43,10 @@ private:
     void SetFrozen(bool frozen);
 
     float _hitStuckCounter = 0;
-    float _whiteOverlayCounter = 0;  // seconds left of the flash; the next one can begin at -1
+    float _whiteOverlayCounter = 0;  // seconds until the flash ends; the next flash can begin at -1
 };
 
-// Shows a DefensiveFx with each hit, as one of the defender's modules.
+// A module of the defender that shows a DefensiveFx at each hit.
 class DefensiveFxModule : public WatchingDamageModule {
 public:
     Ref<quastel::DefensiveFx> DefensiveFx;
@@ -57,7 +57,7 @@ public:
 
 class FxPool : public SimplePoolBase<FxManager> {};
 
-// The older hit effects. The strongest kind of damage decides which one is shown.
+// The older hit effects. Which one is shown depends on the kind of damage that is highest.
 class DefaultHitFx : public Component {
 public:
     Ref<FxPool> PoolHitCritical, Mass, Sharpness, Spike, Poison, Electricity;
@@ -70,7 +70,7 @@ public:
 
 // --- Small components ---
 
-// Shows a group of effects for as long as the defender is dead. No stage uses it.
+// Shows a group of effects while the defender is dead. No stage uses it.
 class FxDead : public Component {
 public:
     Ref<FxManager> DeadFx;
@@ -92,7 +92,7 @@ public:
     void OnEnable() override;
 };
 
-// At its start, shows a group of effects if the player owns a certain key item. No stage uses it.
+// When it starts, shows a group of effects if the player owns a certain key item. No stage uses it.
 class HasAchievementToShowFxWhenStart : public Component {
 public:
     std::string AchievementKey;

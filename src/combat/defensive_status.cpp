@@ -10,7 +10,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kCorpseTime = 5;  // seconds
+constexpr float kCorpseTime = 5;  // seconds until a dead creature disappears
 
 void Toggle(const Ref<FxManager>& effect, bool on) {
     if (effect && effect->OnOff != on) {
@@ -107,7 +107,7 @@ void DefensiveStatus::Update(float dt) {
 
 void DefensiveStatus::Tick() {
     AttackFormulaOldToNewBridge* bridge = AttackFormulaOldToNewBridge::Instance.Get();
-    const std::vector<Dot> ticking = _dots;  // a tick may add more damage over time
+    const std::vector<Dot> ticking = _dots;  // a copy, because a tick may add damage over time to the list
     for (const Dot& dot : ticking) {
         if (bridge && dot.Defensive) {
             _dotOffensive->Data = dot.Data->AttackData;

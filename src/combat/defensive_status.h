@@ -9,18 +9,20 @@ namespace redev::quastel {
 
 class HealthBar;
 
-// The health of an older creature. Hits lower it, and so does their damage over time, once a second. A
-// creature that dies may drop something, and disappears after a while.
+// The health of an older creature. Hits lower it, and so does damage over time, once a second. A creature
+// that dies may drop something. It disappears after a while.
 class DefensiveStatus : public Component, public IMortal {
 public:
     DamageTypes DamageScaler = DamageTypes::One;
     RedevRadioData Gauge;
-    std::vector<std::shared_ptr<ItemData>> ToDrops;  // a random one is dropped at death
+    // when the creature dies, it drops one of these at random
+    std::vector<std::shared_ptr<ItemData>> ToDrops;
     Ref<FxManager> BleedFx, PoisonFx, DeadFx;
     Ref<quastel::HealthBar> HealthBar;
-    Ref<host::Collider> DamageReceiver;  // disabled while the creature is dead
+    Ref<host::Collider> DamageReceiver;  // is disabled while the creature is dead
     Ref<Object> DeathToDeactive;
-    bool UsingKindnessHealthComsumer = true;  // false for the hero
+    // true: loses health by itself when the player needs help; false for the hero
+    bool UsingKindnessHealthComsumer = true;
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -35,7 +37,7 @@ public:
 private:
     struct Dot {
         Ref<IDefensive> Defensive;
-        int RemainingCount = 0;  // seconds
+        int RemainingCount = 0;  // number of ticks that are still to come, one each second
         std::shared_ptr<DotData> Data;
     };
 

@@ -41,7 +41,7 @@ void DotUpdater::Add(const std::shared_ptr<DotData>& dotData) {
     }
     dotData->Enable();
     RemoveTheSameAttackData(*dotData->AttackData);
-    // Random, so that the runners don't all tick together.
+    // The first delay is random, so that the ticks of all targets don't come at the same time.
     _dots.push_back({RandomRange(0.0f, DotData::kTickInterval), dotData->Duration, dotData});
 }
 
@@ -71,7 +71,8 @@ void DotUpdater::Update(float dt) {
             LogMessage("dotdata:" + std::to_string(i), Owner().Path());
         }
         if (Defensive && Defensive->IsAlive()) {
-            const std::shared_ptr<DotData> ticking = _dots[i].Data;  // the hit may remove it from the list
+            // A copy of the pointer, because the hit may remove this data from the list.
+            const std::shared_ptr<DotData> ticking = _dots[i].Data;
             Tick(*ticking);
         }
     }

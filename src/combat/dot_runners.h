@@ -3,15 +3,15 @@
 #include "combat/built_in_modules.h"
 #include "combat/dot_data.h"
 
-// Damage over time by the hero's older dishes and weapons. There is a fixed number of runners (DotUpdater).
-// Each hurts one target once a second, and is free for another target when its damage has ended.
+// Damage over time that the hero's older dishes and weapons cause. There is a fixed number of DotUpdaters.
+// Each hurts one target once a second. When its damage has ended, it can be used for another target.
 namespace redev::quastel {
 
 // Hurts one target once a second.
 class DotUpdater : public Component {
 public:
     Ref<quastel::Defensive> Defensive;
-    Ref<FxManager> BleedFx, PoisonFx;  // shown over the target
+    Ref<FxManager> BleedFx, PoisonFx;  // are shown over the target
     bool DebugLog = false;
 
     void Fields(FieldList& fields) override { fields.Add("DebugLog", DebugLog); }
@@ -19,19 +19,19 @@ public:
     void OnEnable() override { Clear(); }
     void Update(float dt) override;
 
-    // Restarts the damage if it already runs.
+    // If this damage already runs, its time starts again.
     void Add(const std::shared_ptr<DotData>& dotData);
     void Clear() { _dots.clear(); }
     void RemoveTheSameAttackData(const AttackData& attackData);
     bool IsFree() const { return _dots.empty(); }
     bool Runs(const DotData& dotData, const quastel::Defensive& defensive) const;
-    // The attacker that sends the ticks; dishes change its damage like that of the hero's blows.
+    // Returns the attacker of the ticks. Dishes change its damage like the damage of the hero's blows.
     quastel::Offensive& Offensive();
 
 private:
     struct Dot {
         float Counter = 0;       // seconds until the next tick
-        int RemainingCount = 0;  // ticks left
+        int RemainingCount = 0;  // number of ticks that are still to come
         std::shared_ptr<DotData> Data;
     };
 
@@ -42,20 +42,20 @@ private:
     Ref<DamageModuleFx> _hitFx;  // shows the effect of the DotData at the target
 };
 
-// Has all DotUpdaters, which are created when the hero leaves damage over time for the first time.
+// Holds all DotUpdaters. They are created when the hero causes damage over time for the first time.
 class HeroDotUpdaters : public Component {
 public:
     static constexpr int Size = 30;
 
-    // Returns null until the first damage over time.
+    // Returns null until the hero causes damage over time for the first time.
     static HeroDotUpdaters* Instance() { return _instance.Get(); }
     static HeroDotUpdaters& GetOrCreate();
 
     void Awake() override;
 
     std::span<const Ref<DotUpdater>> DotUpdaters() const { return _dotUpdaters; }
-    // Starts the damage, and returns the attacker of the ticks. Returns null if all runners are in use; then
-    // nothing happens.
+    // Starts the damage, and returns the attacker of the ticks. If all DotUpdaters are in use, does nothing
+    // and returns null.
     static Offensive* ExecuteDot(const std::shared_ptr<DotData>& dotData, Defensive& defensive);
     void Remove(const DotData& dotData, const Defensive& defensive);
 

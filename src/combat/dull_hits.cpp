@@ -9,7 +9,7 @@
 namespace redev::quastel {
 namespace {
 
-// Ends the flash and the hit stop that have just begun, because this hit cost no health.
+// Ends the flash and the hit stop that this hit has just started, because the hit cost no health.
 void LookUnhurt(const Defensive& defender) {
     if (!defender.PostModules) {
         return;
@@ -26,7 +26,8 @@ void LookUnhurt(const Defensive& defender) {
 }  // namespace
 
 bool IsDull(const AttackFormulaBelt& belt) {
-    constexpr int kMaxDullEffectiveness = 25;  // percent
+    // greatest part of a dull hit's damage that reaches the defender, in percent
+    constexpr int kMaxDullEffectiveness = 25;
     const Defensive* defender = belt.defensive.Get();
     return belt.effectiveness <= kMaxDullEffectiveness && defender && !defender->IsHero &&
            !defender->IsCorpse;

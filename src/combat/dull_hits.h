@@ -1,7 +1,7 @@
 #pragma once
 
-// Hits that do almost no damage, because the monster resists them, for example during a spell card. They have
-// their own look and sound, which replace the attacker's effects.
+// Dull hits do almost no damage, because the monster resists them, for example during a spell card. They have
+// a look and a sound of their own, which replace the attacker's effects.
 namespace redev::quastel {
 
 class AttackFormulaBelt;

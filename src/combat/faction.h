@@ -13,7 +13,7 @@ namespace redev::quastel {
 
 class Defensive;
 
-// A side of the older fights, with its friends and foes.
+// A side of the older fights, with a list of allied sides and a list of enemy sides.
 class Faction {
 public:
     std::string Name;
@@ -22,18 +22,18 @@ public:
 
     explicit Faction(std::string name = {}) : Name(std::move(name)) {}
     bool IsHeroFaction() const { return Name == "Hero" || Name == "SummoningSkeleton"; }
-    // Whether an attacker of this side may hit the receiver. `self` is the attacker's own receiver. A side
-    // that is listed as both friend and foe counts as a foe.
+    // Returns whether an attacker of this side may hit the target `reciever`. `self` is the attacker itself
+    // as a target. A side that is listed both as a friend and as a foe counts as a foe.
     bool FilterCheck(const IDefensive* self, int filter, const IDefensive& reciever) const;
 };
 
-// The receivers of one side by their colliders, so that an attack can find the receiver of a collider that it
-// touches.
+// The targets of one side and their colliders. With this, an attack finds the target to which a collider
+// belongs.
 class FactionDic {
 public:
     static constexpr int kMaxFound = 10;
 
-    void Join(IDefensive& defensive);  // throws if the collider already has a receiver
+    void Join(IDefensive& defensive);  // throws if the collider already has a target
     void Join(Defensive& defensive, Collider& collider);
 
     bool TryGet(const Collider& collider, IDefensive*& defensive) const;
@@ -47,9 +47,9 @@ public:
     auto begin() const { return _defensives.begin(); }
     auto end() const { return _defensives.end(); }
 
-    // Fills `defs` with the defenders whose colliders touch the range; returns how many.
+    // Fills `defs` with the defenders whose colliders touch the range, and returns their number.
     int FindIn(const Collider& range, std::span<Defensive*> defs) const;
-    // Also works if the defender or the collider was already destroyed.
+    // This also works if the defender or the collider no longer exists.
     void Remove(const Ref<Defensive>& defensive, const Ref<Collider>& collider);
     void Clear();
 

@@ -23,7 +23,7 @@ bool FightRests() {
 }
 
 bool HeroFights() {
-    constexpr double kCalmTime = 2;  // seconds
+    constexpr double kCalmTime = 2;  // seconds after the last blow in which the hero still counts as fighting
     return Time().Now - lastBlow < kCalmTime;
 }
 

@@ -15,13 +15,14 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kPointsPerDifficulty = 6.5f;
-constexpr float kHitStopTime = 0.1f;  // seconds
+constexpr float kHitStopTime = 0.1f;  // seconds for which a blocked hit stops the figures
 
 bool IsEaten(pellorin::CuisineID dish) {
     return QSManager::Instance && QSManager::Instance->UserData.Buffes().Contains(dish);
 }
 
-// Shows the dish's effect in front of the hero while his next blows are stronger.
+// Shows or hides the effect of the dish ShieldRevenge. It is shown in front of the hero as long as his blows
+// are stronger after a block.
 void ShowRevenge(bool on) {
     HeroManager* hero = HeroManager::Instance.Get();
     if (hero && pellorin::AssetManager::Instance) {
@@ -102,7 +103,7 @@ DamageTypes HeroShield::Calculate(DamageTypes input) {
     return rest;
 }
 
-// Unlike Calculate this costs the shield no points, because menus call it for a preview.
+// Menus call this for a preview. So it doesn't lower the shield's points, as Calculate does.
 DamageTypes HeroShield::CalculateForUI(DamageTypes input) {
     if (!CanBlock()) {
         return input;
@@ -141,7 +142,9 @@ bool Shield2::CanBlock() const {
 }
 
 AttackResult Shield2::AbsorbDamage(AttackResult result) {
-    constexpr float kCloseDistanceSquared = 0.5f;  // within it the shield blocks hits from all sides
+    // the shield also blocks hits from behind if the attacker is nearer than this; square of the distance in
+    // units
+    constexpr float kCloseDistanceSquared = 0.5f;
     const HeroManager* hero = HeroManager::Instance.Get();
     if (!hero || !QSManager::Instance->UserData.SubWeapons().Current()) {
         return result;

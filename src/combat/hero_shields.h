@@ -4,8 +4,8 @@
 #include "combat/damage_modules.h"
 #include "combat/defensive_fx.h"
 
-// The shields of the hero's older weapons. The weapon that raises a shield adds it to the modules of the
-// hero's defender, drains it while it is up, and refills it when it is down.
+// The shields of the hero's older weapons. When a weapon raises its shield, it adds the shield to the modules
+// of the hero's defender. The shield loses points while it is up, and gets them back while it is down.
 namespace pellorin {
 enum class CuisineID : uint16_t;
 class FxObsolete;
@@ -13,7 +13,7 @@ class FxObsolete;
 
 namespace redev::quastel {
 
-// A shield whose points dishes can read and change.
+// A shield. Dishes can read and change its points.
 class IShieldSetter {
 public:
     virtual ~IShieldSetter() = default;
@@ -23,12 +23,12 @@ public:
 
 class ShieldRevengeDamageModule;
 
-// Reduces each kind of damage in a hit by the shield's points. The hit then costs the shield as many points
-// as it had damage in all, so that the points may fall below 0.
+// Reduces each kind of damage in a hit by the shield's points. Then the shield loses as many points as the
+// hit had damage in all, so its points may fall below 0.
 class HeroShield : public DamageModule, public IShield, public IShieldSetter {
 public:
     float AbsorbDamageCurrent = 0;
-    float AbsorbDamageMax = 50;  // before the changes by difficulty and dishes
+    float AbsorbDamageMax = 50;  // the greatest number of points, before difficulty and dishes change it
     Ref<FxManager> BlockEffect;
     Ref<quastel::DefensiveFx> DefensiveFx;
     bool DebugLog = false;  // logs each attacker
@@ -57,13 +57,13 @@ private:
     Ref<ShieldRevengeDamageModule> _ShieldRevenge;
 };
 
-// A shield of an older weapon. It only works while the hero's other hand holds a weapon.
+// A shield of an older weapon. It only works while the hero has a weapon in his other hand.
 class Shield2 : public HeroShield {
 public:
-    static inline Ref<Shield2> Last;  // the one that was enabled last
+    static inline Ref<Shield2> Last;  // the shield that was enabled last
 
     void OnEnable() override { Last = *this; }
-    // Reduces the damage of a hit by an older attacker. Hits from behind the hero aren't reduced.
+    // Reduces the damage of a hit by an older attacker. Hits from behind aren't reduced.
     AttackResult AbsorbDamage(AttackResult result);
 
 protected:
@@ -73,17 +73,18 @@ protected:
 // A shield of a newer weapon.
 class Shield3 : public HeroShield {
 public:
-    std::shared_ptr<pellorin::FxObsolete> blockEffect2;  // shown above the hero at each block
+    // is shown above the hero each time that the shield blocks a hit
+    std::shared_ptr<pellorin::FxObsolete> blockEffect2;
 
 protected:
     void ShowBlock(const DamageTypes& damage, Vec3 from, bool stops) override;
 };
 
-// After a shield has absorbed a whole hit, the hero's next melee blows are stronger. The values of the dish
-// ShieldRevenge say how many blows, and by how much.
+// After a shield has absorbed a whole hit, the hero's next melee blows do more damage. The values of the dish
+// ShieldRevenge say how many blows, and how much more damage.
 class ShieldRevengeDamageModule : public DamageModule {
 public:
-    int Count = 2;  // stronger blows left
+    int Count = 2;  // number of blows that are still stronger
 
     DamageTypes Calculate(DamageTypes input) override;
     void HitCallback(const AttackFormulaBelt& belt) override;
@@ -96,8 +97,8 @@ private:
 
 // Returns a value from the dish's table row, or 0 if the row has no such value.
 float ShieldDishValue(std::string_view dish, size_t index);
-// Shows the dish's effect at the target that the hero has hit. The first call copies the effect below `owner`
-// and stores the copy in `made`.
+// Shows the dish's effect at the target that the hero has hit. The first call makes a copy of the effect as a
+// child of `owner`, and stores the copy in `made`.
 void ShowShieldDish(pellorin::CuisineID dish, Ref<FxManager>& made, Object& owner,
                     const AttackFormulaBelt& belt);
 

@@ -7,7 +7,7 @@
 namespace redev::quastel {
 namespace {
 
-// Returns the modules that hits on the hero pass, or null without a hero.
+// Returns the modules that change hits on the hero. Returns null if there is no hero.
 DamageModules* HurtModules() {
     Defensive* hero = IHero::Instance ? IHero::Instance->Defender() : nullptr;
     return hero ? hero->PostModules.Get() : nullptr;
@@ -45,7 +45,7 @@ void HeroUntouchableCounter::Update(float dt) {
     if (untouchable != _lastHurt) {
         Show(fxManager, untouchable);
         auto* graph = IHero::Instance ? IHero::Instance->AnimationGraph() : nullptr;
-        // A null clip would stop whatever plays on that layer, such as a shot.
+        // Only play an existing clip: a null clip would stop what plays on that layer, for example a shot.
         if (graph && graph->HeroAnimations.Untouchable) {
             const HeroAnimations& clips = graph->HeroAnimations;
             graph->PlayHurt(untouchable ? clips.Untouchable : clips.Tochable);

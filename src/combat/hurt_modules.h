@@ -7,7 +7,7 @@
 // Modules of the hero's defender, which act on the hits that he receives.
 namespace redev::quastel {
 
-// Counts the hits that pass through it, also those without damage.
+// Counts the hits on the defender, including those without damage.
 class DamageModuleCounter : public WatchingDamageModule {
 public:
     int Count = 0;
@@ -20,11 +20,11 @@ public:
 // Makes the hero untouchable for a moment after each hit that wasn't blocked.
 class HeroUntouchableCounter : public DamageModule {
 public:
-    static constexpr float kEasyModeExtraTime = 2;  // seconds
+    static constexpr float kEasyModeExtraTime = 2;  // additional seconds in the easy mode
 
     Ref<FxManager> fxManager;
-    float Duration = 0.5f;  // seconds
-    float counter = 0;      // seconds left
+    float Duration = 0.5f;  // seconds for which the hero is untouchable
+    float counter = 0;      // seconds until the hero can be hit again
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
@@ -35,10 +35,10 @@ private:
     bool _lastHurt = false;
 };
 
-// Shows an effect for a while after the hero has lost health.
+// Shows an effect for some seconds after the hero has lost health.
 class ActiveWhenHeroHitCallback : public WatchingDamageModule {
 public:
-    float Cooldown = 2;  // seconds
+    float Cooldown = 2;  // seconds for which the effect is shown
     Ref<FxManager> ActiveFx;
 
     void Fields(FieldList& fields) override;
@@ -51,12 +51,12 @@ private:
     float _counter = 0;
 };
 
-// Shows an effect for a while after a hit. If the hero was hit again meanwhile, the effect is shown once
-// more.
+// Shows an effect for some seconds after a hit. If the hero is hit again during this time, the effect is
+// shown once more afterwards.
 class ActiveWhenHeroHurt : public Component {
 public:
     Ref<DamageModuleCounter> HurtPipeLineModule;
-    float Cooldown = 2;  // seconds
+    float Cooldown = 2;  // seconds for which the effect is shown
     Ref<FxManager> ActiveFx;
 
     void Fields(FieldList& fields) override;

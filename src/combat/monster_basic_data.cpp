@@ -12,7 +12,7 @@ void MonsterBasicData::FetachData() {
     if (const auto* creature = Prefab->GetBelow<CreatureUtility>(true)) {
         Health = static_cast<int>(creature->Health.max);
     }
-    // If the template also has a receiver of the older code, that one's scaler is used.
+    // If the template also has an IDefensive (older code), the scaler comes from there.
     if (const auto* older = Prefab->GetBelow<IDefensive>(true)) {
         DefensiveScaler = older->Scaler();
     }

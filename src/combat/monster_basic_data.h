@@ -6,7 +6,7 @@
 
 namespace redev::quastel {
 
-// The health and defence of an older monster, from its template.
+// The health and defence of an older monster. Both are read from its template.
 struct MonsterBasicData : DataAsset {
     int Health = 100;
     DamageTypes DefensiveScaler = DamageTypes::One;

@@ -10,7 +10,7 @@
 namespace redev::quastel {
 namespace {
 
-// Units squared; nearer to its start the bullet flies through walls.
+// Square of a distance in units. A bullet that is nearer to its start than this flies through walls.
 constexpr float kFreeDistanceSquared = 0.5f;
 
 void Switch(const Ref<host::Collider>& collider, bool on) {

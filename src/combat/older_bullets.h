@@ -12,9 +12,10 @@ namespace redev::quastel {
 class DamageModuleCounter;
 class TriggerAttack_2;
 
-// A projectile that is an object with a Body, for creatures and older monsters. It waits in its owner's pool
-// until it is launched, and ends after enough hits, at a wall, or at the end of its range. If it has a
-// TriggerAttack_2, that component hits the targets; otherwise the bullet hits by its own AttackData.
+// A bullet of animals and older monsters: an object with a physics body. It waits in its owner's pool until
+// it is launched. It ends after a number of hits, at a wall, or at the end of its range. If it has a
+// TriggerAttack_2, this component hits the targets; otherwise the bullet itself does, with its own
+// AttackData.
 class Bullet : public RedevBehaviour,
                public IDefensive,
                public IOffensive,
@@ -27,16 +28,17 @@ public:
     // --- What an editor sets ---
     Ref<Body> Rigidbody2D;
     Ref<host::Collider> AttackCaster;
-    Ref<host::Collider> DamageReciever;     // here other attacks can hit the bullet; may be null
-    Ref<host::Collider> CollisionCollider;  // ends the bullet at walls; may be null
+    Ref<host::Collider> DamageReciever;  // other attacks can hit the bullet here; may be null
+    // with this collider the bullet detects walls, which end it; may be null
+    Ref<host::Collider> CollisionCollider;
     Ref<Fx> FxActive, StartFx, EndFx;
-    std::vector<const quastel::Faction*> Excluding;  // sides that are never hit
+    std::vector<const quastel::Faction*> Excluding;  // sides that the bullet never hits
     std::shared_ptr<quastel::AttackData> Data;
-    Ref<quastel::TriggerAttack_2> TriggerAttack_2;  // if set, hits by the newer code
-    float Distance = 1;                             // units that the bullet flies at most
-    int Take = 1;                                   // hits until the bullet ends; 0: no limit
-    bool HasFletching = false;                      // true: the bullet turns in the direction of its flight
-    bool StopRigibody = true;                       // false: the bullet bounces
+    Ref<quastel::TriggerAttack_2> TriggerAttack_2;  // if set, this component hits the targets
+    float Distance = 1;                             // how far the bullet flies at most, in units
+    int Take = 1;                                   // number of hits after which the bullet ends; 0: no limit
+    bool HasFletching = false;  // true: the bullet points in the direction in which it flies
+    bool StopRigibody = true;   // false: the bullet bounces
     bool DebugLog = false;
 
     std::function<void(Bullet&)> BulletLanched, BulletEnded;
@@ -47,7 +49,7 @@ public:
     void OnCollisionEnter(const Contact& contact) override;
     void UpdateWith(float dt) override;
 
-    // `launcher`, the attacker's own collider, is never hit. `callback` may be null.
+    // `launcher` is the attacker's own collider, which the bullet never hits. `callback` may be null.
     void Launch(Vec3 position, const quastel::Faction& side, host::Collider* launcher,
                 IHitCallback* callback);
     void Launch(Vec3 target, float speed, bool lookAt, Vec3 position, const quastel::Faction& side,
@@ -75,13 +77,13 @@ public:
 private:
     void ConsumePiercing();
     void LookAlong(Vec2 way);
-    DamageModuleCounter* Counter();  // counts the hits of the newer attack
+    DamageModuleCounter* Counter();  // returns the module that counts the hits of TriggerAttack_2
 
     const quastel::Faction* _side = nullptr;
     Ref<host::Collider> _launcher;
     Ref<IHitCallback> _hitCallback;
     Vec3 _startPosition;
-    int _count = 0;  // hits of this flight
+    int _count = 0;  // number of hits since the launch
     std::vector<Ref<host::Collider>> _hits;
     std::optional<Ref<DamageModuleCounter>> _counter;
     std::array<Ref<Object>, 3> _children;

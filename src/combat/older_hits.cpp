@@ -20,7 +20,7 @@
 namespace redev::quastel {
 namespace {
 
-// Shakes the camera at hits of `IHero::Melee`, the older hero's own blows.
+// Shakes the camera when the hero's own older blows (`IHero::Melee`) hit something.
 void HeroHitShakeCamera(const IOffensive& offensive) {
     if (IHero::Instance && IHero::Instance->Melee() == &offensive) {
         BattleManager::Instance().CameraShake("Hit");
@@ -136,7 +136,7 @@ OverlapResult BattleManager::AttackOverlap(const ICaster& caster) {
     FactionManager& sides = FactionManager::Instance();
     const FactionDic& others = caster.Faction()->IsHeroFaction() ? sides.Monsters : sides.Hero;
     for (host::Collider* collider : around) {
-        // `Sender` has already counted the older receivers.
+        // Counts only targets of the newer code, because `Sender` has already counted the others.
         if (others.Contains(*collider) && !GetReciever(*collider)) {
             ++result.Count;
             result.Nearest = collider;
@@ -185,13 +185,13 @@ quastel::Defensive& Dress(quastel::Defensive& defender, IDefensive& older) {
     defender.PostModules = nullptr;
     defender.ShowingNumber = false;
     const IHero* hero = IHero::Instance.Get();
-    const Faction* side = older.Faction();  // null for things that belong to no side
+    const Faction* side = older.Faction();  // null if the thing belongs to no side
     defender.IsHero = (hero && hero->DamageReciever() == &collider) || (side && side->IsHeroFaction());
     return defender;
 }
 
-// Added to a newer defender that represents an older target (see FindStandIn). Passes each hit on to that
-// target, with the position from which it came.
+// A module of a newer defender that represents an older target (see FindStandIn). It passes each hit on to
+// that target, together with the position from which the hit came.
 class Felt : public ToOldDefensive {
 public:
     explicit Felt(IDefensive& older) { OldDef = older; }
@@ -225,7 +225,7 @@ quastel::Defensive& AttackFormulaOldToNewBridge::FindStandIn(IDefensive& older) 
     if (!found) {
         Object& object = CreateObject("StandIn", &Owner());
         found = object.Add<quastel::Defensive>();
-        // A disabled defender isn't registered, so that attacks still find the older receiver.
+        // Disabled, so that it isn't registered with a side. Attacks must still find the older target itself.
         found->SetEnabled(false);
         found->UsingKindnessHealthComsumer = false;
         found->AddModuleDistinctly(std::make_shared<Felt>(older));

@@ -9,22 +9,22 @@
 #include "combat/faction.h"
 #include "combat/fight_frame.h"
 
-// How older attackers find and hit the older targets (IDefensive): creatures of the wild, and the hero.
+// How older attackers find and hit the older targets (IDefensive): animals, plants and the hero.
 namespace redev::quastel {
 
 class AttackFormula;
 class DefaultHitFx;
 class Offensive;
 
-// The receivers that a caster has found.
+// The targets that a caster has found.
 struct OverlapResult {
     int Count = 0;
     host::Collider *Nearest = nullptr, *Farest = nullptr;
-    std::span<IDefensive* const> Defensives;  // valid until the AttackSender searches again
+    std::span<IDefensive* const> Defensives;  // valid until the AttackSender's next search
 };
 
-// Finds the registered receivers that a caster touches and that its side may hit. The battle manager has an
-// AttackSender for general use; creatures have their own.
+// Finds the registered targets that a caster touches and that its side may hit. The battle manager has an
+// AttackSender for general use; each animal has its own.
 class AttackSender {
 public:
     static constexpr size_t kMaxFound = 10;
@@ -33,11 +33,11 @@ public:
     OverlapResult Overlap(const ICaster& caster, const Faction* faction);
     void SendAttack(const ICaster& caster, const Faction* faction, IOffensive& offensive);
 
-    // If the collider touches the hero, returns him as the only receiver; `Count` is then the number of all
+    // If the collider touches the hero, returns him as the only target. `Count` is then the number of all
     // colliders that it touches.
     OverlapResult HasHero(const host::Collider& collider);
-    // Returns how many receivers of the type T the collider touches. Colliders() returns their colliders
-    // until the next search.
+    // Returns how many targets of the type T the collider touches. Until the next search, Colliders() returns
+    // their colliders.
     template <class T>
     int Find(const host::Collider& collider) {
         return Find(collider, [](IDefensive* found) { return dynamic_cast<T*>(found) != nullptr; });
@@ -54,7 +54,7 @@ private:
 
 // --- Between the older and the newer fighting code. Each hit is calculated by the newer formula. ---
 
-// Makes a newer defender a target for older attackers. It is a component of the defender's object.
+// Lets older attackers hit a newer defender. It is a component on the defender's object.
 class DefenceBackwardCompatibility : public Component, public IDefensive {
 public:
     Ref<quastel::Defensive> Defensive;
@@ -73,8 +73,8 @@ private:
     Vec3 _velocity;
 };
 
-// Lets older attackers use the newer formula: copies the data of an older attacker and an older receiver to
-// an attacker and a defender of its own, and calculates the hit with these. The battle's scene has one such
+// Lets older attackers use the newer damage formula. It copies the data of an older attacker and an older
+// target to a newer attacker and defender, and calculates the hit with these. The battle's scene has one such
 // component.
 class AttackFormulaOldToNewBridge : public Component {
 public:
@@ -89,8 +89,8 @@ public:
     void Awake() override { Instance = *this; }
 
     AttackResult AttackFormula(IOffensive& offensive, IDefensive& defensive);
-    // Both return a newer defender that represents an older target. That of Apply is only valid for the
-    // current hit, that of FindStandIn as long as the target exists.
+    // Both functions return a newer defender that represents an older target. The result of Apply is only
+    // valid for the current hit, the result of FindStandIn as long as the target exists.
     quastel::Defensive& Apply(IDefensive& older);
     quastel::Defensive& FindStandIn(IDefensive& older);
 
@@ -98,9 +98,9 @@ private:
     std::unordered_map<Ref<const host::Collider>, Ref<quastel::Defensive>> _standIns;
 };
 
-// When newer attacks hit an older creature, a newer defender represents it, and has this component. It
-// updates the effects of these hits, such as poison, as long as the creature lives and is active. If the hero
-// has a weapon that reaps souls, it also leaves a soul where the creature died.
+// A component of the newer defender that represents an animal when newer attacks hit it. As long as the
+// animal lives and is active, this updates the effects of the hits, such as poison. If the hero has a weapon
+// that reaps souls, it also leaves a soul where the animal died.
 class StandIn : public Component {
 public:
     static constexpr int kOrder = FightFrame::Wounds;
@@ -113,17 +113,18 @@ private:
     bool _lives = true;
 };
 
-// Lets a newer attack hit older receivers. It is a component of the attack's trigger.
+// Lets a newer attack hit older targets (IDefensive). It is a component on the object of the attack's
+// trigger.
 class NewOffensiveToOldIDefensive : public Component {
 public:
     const Faction* OffensiveFaction = nullptr;
 
     void Fields(FieldList& fields) override { fields.Add("OffensiveFaction", OffensiveFaction); }
-    // Returns false if no receiver owns the collider, or if the attack may not hit that receiver.
+    // Returns false if the collider belongs to no target, or if the attack may not hit that target.
     bool SendAttack(const Collider& other, quastel::Offensive& offensive);
 };
 
-// A module of a newer defender that also passes each hit on to an older receiver.
+// A module of a newer defender that also passes each hit on to an older target.
 class ToOldDefensive : public DefensiveModule {
 public:
     Ref<IDefensive> OldDef;

@@ -5,11 +5,11 @@ namespace redev::quastel {
 class Defensive;
 class Offensive;
 
-// Whether the player has made this attack: with the hero's weapon, fist or foot.
+// Returns whether the hero himself has made this attack: with his weapon, his fist or his foot.
 bool IsOwnAttack(const Offensive& attacker);
 
-// Returns how often the hero himself has hit the defender since the first call with this defender. Hits by
-// his dishes and minions don't count.
+// Returns how many times the hero himself has hit the defender, counted from the first call for this
+// defender. Hits by his dishes and minions don't count.
 int OwnBlowsOn(Defensive& defender);
 
 }  // namespace redev::quastel

@@ -9,28 +9,29 @@ namespace pellorin {
 
 struct Range;
 
-// Chooses the position in a Range, from 0 to 1, by a value of the game, such as the hero's health or a dish's
-// progress.
+// Returns a position in a Range, from 0 to 1. It depends on a value of the game, such as the hero's health or
+// a dish's progress.
 class By {
 public:
     virtual ~By() = default;
-    virtual std::string Describe() const { return {}; }  // describes the value on which the position depends
+    // returns a text for menus about the value on which the position depends
+    virtual std::string Describe() const { return {}; }
     virtual float GetLerping() const = 0;
 };
 
-// Replaces the linear interpolation of a Range, for example by a random number or a wave.
+// How a Range calculates its value, if not by linear interpolation: for example by a random number or a wave.
 class RangeReading {
 public:
     virtual ~RangeReading() = default;
     virtual float GetValueBy(const Range& range, float time) = 0;
 };
 
-// A number in the tables of weapons, dishes, monsters and bullets. It is either fixed, or interpolated
-// between BaseValue and To whenever it is read. A float converts to a Range.
+// A number in the tables of weapons, dishes, monsters and bullets. It is either fixed, or lies between
+// BaseValue and To and is calculated each time that it is read. A float converts to a Range.
 struct Range {
     float BaseValue = 0;
     float To = 0;                            // 0: the number is fixed
-    std::shared_ptr<const pellorin::By> By;  // if set, it gives the position in the range
+    std::shared_ptr<const pellorin::By> By;  // if set, it returns the position in the range
     float DefaultLerping = 0;                // the position in the range if `By` is null
     std::shared_ptr<RangeReading> Reading;
 
@@ -40,7 +41,7 @@ struct Range {
 
     float GetValueBy(float time) const;
     operator float() const { return GetValueBy(DefaultLerping); }
-    int Whole() const;  // rounded towards zero
+    int Whole() const;  // returns the value, rounded towards zero
 };
 
 }  // namespace pellorin

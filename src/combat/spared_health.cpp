@@ -13,8 +13,8 @@ class SparedHealth : public DefensiveModule {
 public:
     float Least = 0;
 
-    // Counts damage in whole points, rounded up. The hit that lowers the defender's health to `Least` also
-    // removes the fraction above it.
+    // Reduces the damage of a hit that would lower the health below `Least`, so that exactly `Least` is left.
+    // Calculates in whole points, because damage is rounded up later.
     DamageTypes Calculate(DamageTypes input, Offensive& /*offensive*/,
                           quastel::Defensive& defender) override {
         float& health = defender.CurrentHealth.value;

@@ -23,8 +23,8 @@ namespace {
 std::unordered_set<Ref<Collider>> attackColliders;
 const AtScenesEnd forgetColliders(TriggerAttack_2::ClearStatic);
 
-// Returns the defender's position. The hero's is moved a little towards the middle of the field of play, so
-// that attacks also hit him when he stands just outside of it.
+// Returns the defender's position. If it is the hero, the position is moved a little towards the middle of
+// the area in which attacks hit. So attacks also hit him when he stands just outside of this area.
 Vec2 PlaceOf(const Defensive& defender) {
     constexpr float kMaxShiftInwards = 0.25f;
     Vec2 place = defender.WolrdPosition();
@@ -71,7 +71,7 @@ void TriggerAttack_2::OnEnable() {
 }
 
 void TriggerAttack_2::Begin() {
-    // The cooldown also runs while this component is disabled.
+    // The cooldown also runs while this component is disabled. So this subtracts the time since then.
     _clearCounter -= static_cast<float>(Time().Now - _timeRecord);
     if (_clearCounter <= 0) {
         Clear();
@@ -135,7 +135,8 @@ void TriggerAttack_2::RuntimeUpdate(float dt) {
             }
         }
     }
-    std::vector<host::Collider*> touched = std::move(_touchedRoom);  // a hit may call this function again
+    // takes the buffer out of the member, because a hit may call this function again
+    std::vector<host::Collider*> touched = std::move(_touchedRoom);
     touched.clear();
     Overlap(*Collider, touched, ReceiverFilter);
     touched.resize(std::min<size_t>(touched.size(), kMaxTouched));
@@ -209,7 +210,7 @@ Defensive* TriggerAttack_2::FindDefender(const host::Collider& other) const {
 
 namespace {
 
-// Returns texts for menus: the attack's damage, and the kinds of weapon that it counts as.
+// Returns two texts for menus: the attack's damage, and the kinds of weapon to which it belongs.
 std::pair<std::string, std::string> DescribeAttack(Offensive* attacker) {
     if (!attacker || !attacker->AttackData) {
         return {};

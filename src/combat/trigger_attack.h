@@ -12,27 +12,28 @@ namespace redev::quastel {
 class AttackFormula;
 class TriggerAttack_2;
 
-// Called each time that an attack's collider is enabled.
+// A callback that runs each time that an attack's collider is enabled.
 class CallbackAfterAttackTriggerEnable {
 public:
     virtual ~CallbackAfterAttackTriggerEnable() = default;
     virtual void Callback(TriggerAttack_2& trigger, Vec2 position) = 0;
 };
 
-// Finds the targets that its object's attack touches, and sends each of them one hit. After the cooldown they
-// can be hit again. It is enabled as long as the attack hurts: a clip, a weapon or a monster's action
-// switches it.
+// Finds the targets that the attack on the same object touches, and sends one hit to each. After the cooldown
+// it can hit them again. It is enabled as long as the attack hurts: a clip, a weapon or a monster's action
+// switches it on and off.
 class TriggerAttack_2 : public Component {
 public:
     static constexpr int kOrder = FightFrame::Attacks;
-    static constexpr int kMaxTouched = 10;  // targets in one frame
+    static constexpr int kMaxTouched = 10;  // most targets that it can hit in one frame
     static constexpr std::string_view Description = "造成{0}{1}傷害 {2}",
                                       DescriptionWithCooldown = "每 {0}秒 造成{1}{2}傷害 {3} ";
 
     Ref<host::Collider> Collider;
     bool ToHero = false, ToMonster = true, ToHeroMinions = false;
-    float Cooldown = 0.2f;         // seconds after the latest hit until targets can be hit again
-    bool OnEnableToReset = false;  // true: enabling the trigger hits at once, even targets that were just hit
+    float Cooldown = 0.2f;  // seconds after the latest hit until targets can be hit again
+    // true: after it is enabled, it can hit at once, even targets that it has just hit
+    bool OnEnableToReset = false;
     std::vector<Ref<Defensive>> Exculdes;  // defenders that are never hit
     std::vector<std::shared_ptr<CallbackAfterAttackTriggerEnable>> CallbackOnEnables;
     Vec2 Position;  // the position that is passed to CallbackOnEnables
@@ -55,19 +56,20 @@ public:
     std::string Describe();
     std::string DescribeWithCooldown();
 
-    // Whether the collider of any attack touches `range`.
+    // Returns whether the collider of any attack touches `range`.
     static bool Find(const host::Collider& range);
     static void ClearStatic();
 
 protected:
-    virtual bool Reaches(Vec2 place) const;  // false outside of the field of play
+    // returns false if the place is outside of the area in which attacks hit
+    virtual bool Reaches(Vec2 place) const;
 
 private:
     void Begin();
     Defensive* FindDefender(const host::Collider& other) const;
-    void Tell(std::string_view text, const Component& about) const;  // only if DebugLog is on
+    void Tell(std::string_view text, const Component& about) const;  // writes to the log if DebugLog is on
 
-    std::vector<Ref<host::Collider>> _hash;  // colliders that were touched and can't be hit again yet
+    std::vector<Ref<host::Collider>> _hash;  // colliders that were hit and can't be hit again yet
     std::vector<host::Collider*> _touchedRoom;
     Ref<Offensive> _offensive;
     float _clearCounter = 0;
@@ -75,8 +77,8 @@ private:
     bool _started = false, _callbackEnabled = false;
 };
 
-// An attack of the hero's side that lies in the stage. It also hits outside of the field of play. It has an
-// attacker of its own; call Setup after placing it. No stage uses it.
+// An attack of the hero's side that lies in the stage. It also hits targets off the screen. It has an
+// attacker of its own. Call Setup after placing it. No stage uses it.
 class TriggerAttack_3 : public TriggerAttack_2 {
 public:
     void Setup(int damage);
@@ -85,18 +87,18 @@ protected:
     bool Reaches(Vec2) const override { return true; }
 };
 
-// Describes the attack on the same object for menus. No stage uses it.
+// Returns the text for menus about the attack on the same object. No stage uses it.
 class TriggerAttackDescriber : public Component, public IDescribeForUI {
 public:
     void Describe(std::string& text) const override;
 };
 
-// The older trigger, for targets that are registered with the BattleManager. It can hit each of them once
-// every `Cooldown` seconds.
+// The trigger of the older code, for targets that are registered with the BattleManager. It can hit each
+// target once every `Cooldown` seconds.
 class TriggerAttack : public Component, public IOffensive {
 public:
     Ref<IHitCallback> HitCallbackListener;
-    Ref<IDefensive> Defensive;  // the attacker's own IDefensive, which it doesn't hit
+    Ref<IDefensive> Defensive;  // the attacker itself as a target; the trigger doesn't hit it
     const quastel::Faction* Faction = nullptr;
     float Cooldown = 0.2f;
     Ref<Object> Position;

@@ -5,8 +5,8 @@
 
 namespace redev::quastel {
 
-// Calls `call` for each element that the list has now. Walks a copy, so that the calls may change the list or
-// walk it again. `room` is a buffer that keeps the copy's memory for the next call.
+// Runs `call` for each element that the list has now. It loops over a copy, so `call` may change the list or
+// loop over it again. `room` is a buffer, so that the copy needs no new memory each time.
 template <class T, class Call>
 void WalkCopy(const std::vector<T>& list, std::vector<T>& room, const Call& call) {
     std::vector<T> walked = std::move(room);

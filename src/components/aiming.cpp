@@ -7,8 +7,8 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kHeightAboveTarget = 1;  // units above the target at which the search for ground starts
-constexpr float kSearchDepth = 1000;     // units below that
-constexpr float kMaxSlant = 27;          // degrees up or down
+constexpr float kSearchDepth = 1000;     // how far below that point the search ends, in units
+constexpr float kMaxSlant = 27;          // steepest angle of a flight, up or down, in degrees
 constexpr float kTurnChance = 0.3f;      // chance that the next flight goes in the opposite direction
 
 }  // namespace

@@ -5,8 +5,8 @@
 #include "framework/pipeline.h"
 #include "host/physics/physics.h"
 
-// The positions at which creatures aim when they attack the hero: beside him, behind him, or on the ground
-// below him.
+// Components that choose the position at which a creature aims when it attacks the hero: beside him, behind
+// him, or on the ground below him.
 namespace redev::quastel {
 
 // Changes the point at which a creature aims.
@@ -15,7 +15,7 @@ public:
     virtual Vec2 Calculate(Vec2 point) = 0;
 };
 
-// Moves the point past the target, as seen from the creature that aims.
+// Moves the point to the far side of the target, as seen from the creature that aims.
 class MirrorOffset : public TargetDecoratingModule {
 public:
     Ref<Object> MyPosition;
@@ -33,11 +33,11 @@ public:
     void Calculate() override { Ouput = MirrorOffset->Calculate(Input); }
 };
 
-// After each use, gives a MirrorOffset a new random offset near the original one.
+// Each time that a MirrorOffset was used, gives it a new random offset near the original one.
 class MirrorOffsetRandomize : public Component {
 public:
     Ref<quastel::MirrorOffset> MirrorOffset;
-    float Noise = 0.5f;  // units
+    float Noise = 0.5f;  // greatest distance from the original offset, in units
 
     void Fields(FieldList& fields) override;
     void Start() override { _designed = MirrorOffset->FacingRightOffset; }
@@ -47,7 +47,7 @@ private:
     Vec2 _designed;
 };
 
-// Moves the point to just above the ground below it; without ground the point stays.
+// Moves the point down to just above the ground. If there is no ground below, the point stays where it is.
 class TargetDecoratingModuleOnGround : public TargetDecoratingModule {
 public:
     Vec2 Offset{0, 2};
@@ -59,7 +59,7 @@ public:
 
 class TargetRandomizeSphereModule : public TargetDecoratingModule {
 public:
-    float Noise = 0.5f;  // units
+    float Noise = 0.5f;  // greatest distance by which the point is moved at random, in units
 
     void Fields(FieldList& fields) override { fields.Add("Noise", Noise); }
     Vec2 Calculate(Vec2 point) override;
@@ -74,11 +74,11 @@ public:
     Vec2 Calculate(Vec2 point) const;
 };
 
-// Puts a creature near the hero, facing him.
+// Moves a creature to a place near the hero, and turns it towards him.
 class TelportToHero : public Component {
 public:
     Ref<Object> Transform;
-    Ref<FxManager> Fx;  // by default the FxManager on its own object
+    Ref<FxManager> Fx;  // by default the FxManager on the same object
     Ref<quastel::FaceManager> FaceManager;
 
     void Fields(FieldList& fields) override;
@@ -90,8 +90,8 @@ public:
     void OnEnable() override { Owner().Get<TelportToHero>()->Telport(); }
 };
 
-// Makes a creature fly past the hero repeatedly, each time at another angle. At the end of the creature's
-// clip, CircleFlyerAnimationEventListener stops it.
+// Makes a creature fly past the hero again and again, each time at another angle.
+// CircleFlyerAnimationEventListener stops it at the end of the creature's clip.
 class CircleFlyer : public Component {
 public:
     Ref<Object> Target;
@@ -113,7 +113,7 @@ public:
     void End();
 };
 
-// Reads and sets the direction of a CircleFlyer, whose object is mirrored when it flies to the left.
+// Reads and sets the direction of a CircleFlyer. Its object is mirrored when it flies to the left.
 class FaceManagerCircleFlyer : public FaceManager {
 public:
     bool FaceRight() const override { return Flyer().LocalScale().x >= 0; }

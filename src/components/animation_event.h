@@ -6,7 +6,7 @@
 
 namespace redev {
 
-// Receives the calls from the clips of a figure below it.
+// Receives calls from the clips of an animated figure that is a child of its object.
 class IAnimationEventListener {
 public:
     virtual ~IAnimationEventListener() = default;
@@ -14,7 +14,8 @@ public:
     virtual void CallbackWithNumber(int index) = 0;
 };
 
-// Stands on the object of an animator, where clips can call it, and passes their calls on to the delegate.
+// A component on the object of an animator, where clips can call it. It passes their calls on to the
+// delegate.
 class AnimationEvent : public Component {
 public:
     Ref<IAnimationEventListener> Delegate;

@@ -5,8 +5,8 @@
 
 namespace redev::quastel {
 
-// Called by the clips of a creature or of the hero. So the clips decide when a jump leaves the ground, and
-// when an attack hits.
+// The clips of a creature or of the hero call these functions. So the clips decide when a jump leaves the
+// ground, and when an attack hits.
 class IAnimationEventCallback {
 public:
     virtual ~IAnimationEventCallback() = default;
@@ -19,12 +19,12 @@ public:
     virtual void Attacking() = 0;
 };
 
-// Stands on an animated figure, where its clips can call it. Shows the dust of steps and landings itself, and
-// passes the other calls on to the figure's owner.
+// A component on an animated figure, where the figure's clips can call it. It shows the dust of steps and
+// landings itself, and passes the other calls on to the figure's owner.
 class AnimationEventListener : public Component {
 public:
     Ref<IAnimationEventCallback> Delegate;
-    Ref<Component> DelegateTarget;  // becomes the Delegate
+    Ref<Component> DelegateTarget;  // the component that becomes the Delegate
     Ref<Fx> GroundedSmoke;
     Ref<Particles> JumpingSmoke, RollingSmoke, WalkingSmoke;
     Ref<Fx> RollFx, BiteFx, ChewFx;

@@ -9,7 +9,7 @@
 namespace pellorin {
 namespace {
 
-std::unordered_set<Ref<Animator>> taken;  // all animators that have an AnimatorPlayable now
+std::unordered_set<Ref<Animator>> taken;  // all animators that have an AnimatorPlayable at present
 
 Animator& Take(Animator& animator) {
     if (!taken.insert(animator).second) {

@@ -6,8 +6,9 @@
 
 namespace pellorin {
 
-// Plays any clip on an animator, which then no longer follows its AnimatorPlan. Pages and their queues use it
-// to control their figures. An animator can have only one AnimatorPlayable; the code that creates it owns it.
+// Plays any clip on an animator. As long as it exists, the animator ignores its AnimatorPlan. Pages and
+// queues of clips use it to control their figures. An animator can have only one AnimatorPlayable; the code
+// that creates it owns it.
 class AnimatorPlayable {
 public:
     // Throws if the animator already has an AnimatorPlayable.
@@ -16,7 +17,7 @@ public:
     AnimatorPlayable(const AnimatorPlayable&) = delete;
     AnimatorPlayable& operator=(const AnimatorPlayable&) = delete;
 
-    // Plays the clip from its beginning, instead of the last one. If `clip` is null, nothing plays, and the
+    // Stops the last clip, and plays this one from its beginning. If `clip` is null, nothing plays, and the
     // returned player is invalid.
     ClipPlayer Replace(const Clip* clip);
 

@@ -7,7 +7,7 @@
 #include "components/creatures.h"
 #include "host/animation/animator.h"
 
-// Components that set a parameter of an animator, and those that connect clips and animators to other
+// Components that set a parameter of an animator, and components that connect clips and animators with other
 // objects.
 namespace redev {
 
@@ -22,10 +22,10 @@ public:
     void exectureEvent();
 };
 
-// Sets its parameter each time it is enabled.
+// Sets a parameter of an animator each time that this component is enabled.
 class RedevAnimator : public Component {
 public:
-    Ref<Animator> animator;         // by default the Animator on its own object
+    Ref<Animator> animator;         // by default the Animator on the same object
     Ref<RedevAnimatorProxy> proxy;  // if set, the proxy's animator is used
     std::string parameterName = "speed";
 
@@ -40,7 +40,7 @@ protected:
 
 class RedevAnimatorAdd : public RedevAnimator {
 public:
-    float value = 0;  // is added to the parameter, up to 1
+    float value = 0;  // the parameter grows by this value each time, up to 1
 
     void Fields(FieldList& fields) override;
     void execute() override;
@@ -56,13 +56,13 @@ public:
 
 class RedevAnimatorRandom : public RedevAnimator {
 public:
-    int steps = 0;  // number of equal steps from 0 to below 1; 0: any value
+    int steps = 0;  // the random value is one of so many equal steps from 0 to below 1; 0: any value
 
     void Fields(FieldList& fields) override;
     void execute() override;
 };
 
-// Sets the parameter to a figure's speed in each frame, and to 0 when disabled.
+// Sets the parameter to the speed of a figure in each frame. Sets it to 0 when this component is disabled.
 class RedevAnimatorSpeed : public RedevAnimator {
 public:
     Ref<CharacterController> ccr;
@@ -81,7 +81,7 @@ public:
     void Update(float) override { animator->SetFloat(parameterName, ccc->rateFall()); }
 };
 
-// Restarts an object whenever a clip of the proxy's animator calls: switches it off and on.
+// Switches an object off and on each time that a clip of the proxy's animator calls `exectureEvent`.
 class RedevAnimatorProxySubscribe : public Component {
 public:
     Ref<RedevAnimatorProxy> proxy;
@@ -95,7 +95,7 @@ private:
     bool _subscribed = false;
 };
 
-// Restarts the animator's current state whenever it is enabled.
+// Restarts the animator's current state each time that this component is enabled.
 class RedevAnimatorReEntryOnEnable : public Component {
 public:
     void OnEnable() override;

@@ -8,27 +8,29 @@
 
 namespace redev {
 
-// Something with a rectangle in which all of its action happens.
+// Something that stays inside a rectangle.
 class IPlayfield {
 public:
     virtual ~IPlayfield() = default;
-    virtual Area Playfield() const = 0;  // in the world
+    virtual Area Playfield() const = 0;  // returns the rectangle in world coordinates
 };
 
-// The part of the world that the camera may show: a room, or a tunnel. The one that was enabled last is
-// active, and the camera stays inside it. Scenes move its corners as the story continues.
+// The part of the world that the camera may show, such as a room or a tunnel. The CameraPrisoner that was
+// enabled last is active, and the camera stays inside its rectangle. Scenes move its corners as the story
+// continues.
 class CameraPrisoner : public Component {
 public:
-    static inline Ref<CameraPrisoner> TheActive;  // null: the camera is free
+    static inline Ref<CameraPrisoner> TheActive;  // null: the camera can go everywhere
 
     static constexpr Area kFree{
         {-std::numeric_limits<float>::infinity(), -std::numeric_limits<float>::infinity()},
         {std::numeric_limits<float>::infinity(), std::numeric_limits<float>::infinity()}};
 
-    Vec2 BottomLeft, TopRight;  // in the world
+    Vec2 BottomLeft, TopRight;  // in world coordinates
 
     void Fields(FieldList& fields) override;
-    // Sets the corners to those of the IPlayfield on its object or, without one, of the sprite there.
+    // Sets the corners to those of the IPlayfield on the same object. If there is none, uses the corners of
+    // the sprite on this object.
     void OnEnable() override;
     void OnDisable() override;
 
@@ -36,7 +38,7 @@ public:
     bool InRange(Vec2 point) const;
 };
 
-// Applies an effect to everything that the camera on its object shows, while it is enabled.
+// Applies an effect to the whole picture of the camera on the same object, as long as it is enabled.
 class CameraPostEffect : public Component {
 public:
     ScreenPass mat;

@@ -6,7 +6,7 @@
 namespace redev {
 namespace {
 
-constexpr float kContactGap = 0.03f;  // units that stay free between the figure and what stops it
+constexpr float kContactGap = 0.03f;  // gap that stays between the figure and what stops it, in units
 
 uint32_t LayersMetBy(int layer) {
     uint32_t layers = 0;

@@ -17,9 +17,9 @@ public:
     virtual void OnControllerHit(const ControllerHit& hit) = 0;
 };
 
-// Moves a figure exactly as code requires, without a body that falls or is pushed: it stops at solid things
-// and calls the listeners on its object. It is a circle with the radius `radius`, and needs no collider of
-// its own.
+// Moves a figure exactly as code says. Unlike a physics body, the figure doesn't fall and can't be pushed. It
+// stops at solid things, and then calls the listeners on its object. It is a circle with the radius `radius`,
+// and needs no collider of its own.
 class CharacterController : public RedevBehaviour {
 public:
     struct Touching {
@@ -31,11 +31,11 @@ public:
     void Fields(FieldList& fields) override;
 
     Touching Move(Vec3 way);
-    bool IsGrounded() const { return _touching.Below; }  // as of the last move
-    Vec3 Velocity() const { return _velocity; }          // also of the last move
+    bool IsGrounded() const { return _touching.Below; }  // whether the last move ended on the ground
+    Vec3 Velocity() const { return _velocity; }          // velocity of the last move
 
 private:
-    // Returns true if something has stopped the figure before the end of `way`.
+    // Moves the figure by `way`. Returns true if something has stopped it before the end.
     bool Slide(Vec2 way);
 
     Touching _touching;

@@ -66,7 +66,7 @@ void RedevPhysicsCast::Look() {
         end = hit.Point;
         _colliders.push_back(hit.Hit);
     }
-    _isHit = !_colliders.empty();  // true even if the filter then removes all colliders
+    _isHit = !_colliders.empty();  // stays true even if the filter then removes all colliders
     if (filter) {
         KeepNamed(_colliders, include);
     }
@@ -81,8 +81,8 @@ void RedevPhysicsCast::Look() {
             SendTo(Owner(), sendMsgToSelf);
         }
         if (!sendMsgToHit.empty()) {
-            // Iterates by index: a receiver may switch this object off and on, which searches again and
-            // changes the list.
+            // Loops by index, because a receiver may switch this object off and on. This starts a new search,
+            // which changes the list.
             for (size_t i = 0; i < _colliders.size(); ++i) {
                 if (Collider* collider = _colliders[i].Get()) {
                     collider->Owner().Send(sendMsgToHit);

@@ -7,10 +7,10 @@
 #include "components/probe.h"
 #include "framework/behaviour.h"
 
-// Components that detect what their object touches or sees, and notify others.
+// Components that detect what their object touches or sees, and tell other objects.
 namespace redev {
 
-// Calls listeners when its object touches something, for solid colliders and triggers alike.
+// Calls its listeners when its object touches something, solid colliders as well as triggers.
 class RedevEventCollider : public Component {
 public:
     using Callback = std::function<void(RedevEventCollider&, Collider&)>;
@@ -28,13 +28,16 @@ private:
 };
 using RedevEventColliderEnter = RedevEventCollider;
 
-// Sends a message, and shows an object, when an object with one of certain names enters or hits its collider.
+// Sends a message and shows an object when something enters or hits its collider. Only objects with certain
+// names count.
 class RedevColliderTriggerMsg : public RedevBehaviour {
 public:
     Ref<Object> target;
     bool log = false;
-    std::string methodName = "onHit";  // the message's argument has the object that arrived, and this one
-    std::vector<std::string> include;  // parts of names; if empty, no object counts
+    // the message's argument contains the object that arrived, and this object
+    std::string methodName = "onHit";
+    // an object counts if its name contains one of these texts; if the list is empty, no object counts
+    std::vector<std::string> include;
     Ref<Object> onHit;
 
     void Fields(FieldList& fields) override;
@@ -46,15 +49,18 @@ public:
 // Searches in each frame for colliders in front of its object, or all around it.
 class RedevPhysicsCast : public RedevBehaviour {
 public:
-    Probe probe;  // its `layermask` has no effect on a search all around
+    Probe probe;  // its `layermask` is ignored in a search all around
     bool log = false;
-    // Moved to the point where the ray hit; after a search all around, to the world's origin.
+    // This object is moved to the point where the ray hit. After a search all around it is moved to the
+    // world's origin.
     Ref<Object> target;
     bool filter = false;
-    std::vector<std::string> include;  // if `filter` is set, only names with one of these parts get messages
+    // if `filter` is set, only objects whose names contain one of these texts get messages
+    std::vector<std::string> include;
     std::string sendMsgToSelf, sendMsgToHit;
-    std::vector<Ref<Object>> onHit, onNotHit;  // switched on when a search finds something, or nothing
-    std::vector<Ref<Object>> onHiting;         // active while searches find something
+    // onHit is switched on when a search finds something, onNotHit when it finds nothing
+    std::vector<Ref<Object>> onHit, onNotHit;
+    std::vector<Ref<Object>> onHiting;  // these are active as long as searches find something
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Look(); }
@@ -73,7 +79,7 @@ private:
 
 // --- For test scenes ---
 
-// Counts how often it was hit in a frame.
+// Counts how many times it was hit in a frame.
 class TheTarget : public Component {
 public:
     Ref<host::Collider> Collider;
@@ -85,7 +91,7 @@ public:
     void Fields(FieldList& fields) override { fields.Add("Collider", Collider).Add("count", count); }
 };
 
-// Counts the steps in which something is in its trigger.
+// Counts the fixed steps in which something is in its trigger.
 class OnTrigger : public Component {
 public:
     Ref<TheTarget> target;

@@ -8,9 +8,9 @@
 namespace redev {
 namespace {
 
-// Fraction of the vertical speed that remains after each frame, or each fixed step.
+// The vertical speed is multiplied by this at each update.
 constexpr float kAirDrag = 0.97f;
-constexpr float kFullFallSpeed = 10;  // units per second at which rateFall is 1
+constexpr float kFullFallSpeed = 10;  // falling speed at which rateFall returns -1, in units per second
 
 }  // namespace
 

@@ -9,28 +9,28 @@ namespace redev {
 
 class RedevCreature : public RedevBehaviour {
 public:
-    Ref<Object> targetPersitant;  // the creature walks there as long as this is set
+    Ref<Object> targetPersitant;  // the creature walks to this object as long as this is set
     bool lookAt = true;           // turns in the direction in which it walks
     float scaleGravity = 1;
-    float timeScale = 1;              // speed of the creature's own time
+    float timeScale = 1;              // factor for the speed at which time passes for this creature
     float speedMoveMax = 3;           // units per second
-    float speedMoveTimeToMax = 0.1f;  // seconds from standing to full speed
-    float stepMin = 0.4f;             // units from the target at which the creature stops
+    float speedMoveTimeToMax = 0.1f;  // seconds until a creature that stood still has reached its full speed
+    float stepMin = 0.4f;             // distance from the target, in units, at which the creature stops
     Vec3 vecForce;                    // velocity from jumps and pushes, in units per second
 
     void Fields(FieldList& fields) override;
     void OnDisable() override { vecForce = {}; }
 
-    virtual Object* traSelf() const = 0;  // the object that moves
+    virtual Object* traSelf() const = 0;  // returns the object that moves
     void jump(float force) { vecForce.y = force; }
     void stand();
     void walkTo(const Object& object) { walk(object.Position()); }
-    void walk(Vec3 posTarget);  // walks towards the position for one frame
+    void walk(Vec3 posTarget);  // walks towards the position; call it in each frame
 
-    float walkRate() const;  // 1 at full speed
-    float rateFall() const;  // vertical speed for animators: -1 in a fast fall
+    float walkRate() const;  // returns the current speed as a fraction of the full speed
+    float rateFall() const;  // returns the vertical speed for animators; -1 is a fast fall
     float speedNow() const { return _fWalk; }
-    Vec3 positionDelta() const { return _positionDelta; }  // its last move
+    Vec3 positionDelta() const { return _positionDelta; }  // how far the creature moved in the last frame
 
 protected:
     void Fall(float dt);
@@ -41,7 +41,7 @@ private:
     float _fWalk = 0;
 };
 
-// Moves with the CharacterController on its object.
+// A creature that moves with the CharacterController on the same object.
 class RedevCreatureCcr : public RedevCreature {
 public:
     bool walkInTheAir = false;
@@ -55,7 +55,7 @@ private:
     Ref<CharacterController> _ccr;
 };
 
-// Moves with a Body that hovers: after a push upwards the creature slows down, but never falls.
+// A creature with a physics body that hovers: after a push upwards it slows down, but never falls.
 class RedevCreatureRigidbody : public RedevCreature {
 public:
     Ref<Body> rig;
@@ -80,11 +80,11 @@ private:
     void OnInputUp() { creature->targetPersitant = nullptr; }
 };
 
-// Sets a creature's velocity when it is enabled.
+// Sets the velocity of a creature when this component is enabled.
 class RedevCreatureForcer : public Component {
 public:
     Ref<RedevCreature> creature;
-    Ref<Object> traLocal;  // if set, the force is in this object's local space
+    Ref<Object> traLocal;  // if set, the velocity is given in this object's local space
     Vec3 force;
 
     void Fields(FieldList& fields) override;
@@ -95,19 +95,19 @@ public:
 class RedevCreatureFriction : public Component {
 public:
     Ref<RedevCreature> creature;
-    float valuePerSecound = 1;  // speed that is lost per second
+    float valuePerSecound = 1;  // how much speed the creature loses per second
 
     void Fields(FieldList& fields) override;
     void FixedUpdate(float dt) override;
 };
 
-// Makes a creature wander: its own object is the creature's target, and from time to time jumps to another
-// position near the creature.
+// Makes a creature wander. The creature walks to the object of this component, and this object now and then
+// jumps to another position near the creature.
 class RedevCccRandomTarget : public RedevBehaviour {
 public:
     Ref<RedevCreature> ccc;
     float radius = 0;
-    float time = 0, timeNoise = 0;  // seconds between two moves: the sum of both
+    float time = 0, timeNoise = 0;  // seconds between two jumps, and up to how many more at random
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { execute(); }

@@ -8,14 +8,14 @@
 #include "framework/behaviour.h"
 #include "host/physics/body.h"
 
-// Components that do one thing some time after they are switched on, or off.
+// Components that do something once, some time after they are switched on or off.
 namespace redev {
 
 class RedevTriggerBase : public Component {
 public:
-    float delay = 0, noise = 0;  // seconds, and the maximum of a random addition
+    float delay = 0, noise = 0;  // seconds until the component acts, and up to how many more at random
     bool log = false;
-    bool cancelInvoke = false;  // true: enabling or disabling it cancels all delayed calls
+    bool cancelInvoke = false;  // true: switching the component on or off cancels all its delayed calls
     bool onEnable = true, onDisable = false;
 
     void Fields(FieldList& fields) override;
@@ -28,11 +28,12 @@ private:
     void Switched(bool executes);
 };
 
-// Switches an object on or off. If `trigger` is set, switches it back at once.
+// Switches an object on or off. If `trigger` is set, it switches the object back immediately.
 class RedevActivator : public RedevTriggerBase {
 public:
     Ref<Object> target;
-    // The target's name, if `target` isn't set; if both are missing, the target is its own object.
+    // The name of the target, which is used if `target` isn't set. If there is no name either, the target is
+    // the object of this component.
     std::string findTarget;
     bool toggle = false, trigger = false;
 
@@ -41,12 +42,13 @@ public:
     void execute() override;
 };
 
-// A RedevActivator that also acts when its own object touches something.
+// Like RedevActivator, but also acts when its object touches something.
 class RedevActivatorCollision : public RedevActivator {
 public:
-    std::vector<std::string> include;  // parts of names that count; if empty, all names do
+    // only objects whose names contain one of these texts count; if the list is empty, all objects count
+    std::vector<std::string> include;
     bool onEnter = true, onExit = false;
-    bool onTrigger = false;  // true: triggers count too, not only solid colliders
+    bool onTrigger = false;  // true: triggers count as well as solid colliders
 
     void Fields(FieldList& fields) override;
     void OnTriggerEnter(Collider& other) override { Meet(onEnter && onTrigger, other, "trigger"); }
@@ -59,7 +61,7 @@ private:
     void Meet(bool counts, Collider& other, std::string_view how);
 };
 
-// Enables or disables a component. If `trigger` is set, switches it back at once.
+// Enables or disables a component. If `trigger` is set, it changes the component back immediately.
 class RedevEnabler : public RedevTriggerBase {
 public:
     Ref<Component> target;
@@ -72,7 +74,7 @@ public:
 class RedevCallMethod : public RedevTriggerBase {
 public:
     Ref<Object> target;
-    std::string findTarget;  // the target's name, if `target` isn't set
+    std::string findTarget;  // the name of the target, which is used if `target` isn't set
     std::string methodName;
 
     void Fields(FieldList& fields) override;
@@ -99,8 +101,8 @@ public:
     void execute() override { target->SetLocalPosition({}); }
 };
 
-// Sets the game's time scale. All these components set it under the same name (Holder), so that one can undo
-// what another has set.
+// Sets the time scale of the game. The game stores a time scale under the name of its holder. All these
+// components use the same name, so each can undo what another one has set.
 class RedevTimeScale : public RedevTriggerBase {
 public:
     static constexpr std::string_view Holder = "a script";
@@ -111,7 +113,7 @@ public:
     void execute() override;
 };
 
-// Sends a message repeatedly while it is enabled, but not while the target is inactive.
+// Sends a message again and again while this component is enabled. Pauses while the target is inactive.
 class RedevRepeater : public Component {
 public:
     Ref<Component> target;
@@ -129,7 +131,7 @@ private:
     void wave();
     void Schedule();
 
-    float _waveNow = 0;  // messages left
+    float _waveNow = 0;  // number of messages that are still to come
 };
 
 }  // namespace redev

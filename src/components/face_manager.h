@@ -7,13 +7,13 @@
 
 namespace redev::quastel {
 
-// The direction in which a creature looks.
+// Reads and sets the direction in which a creature looks.
 class FaceManager : public Component, public IFacer {};
 
-// Changes the direction by rotating the object of the figure by 180 degrees.
+// Turns a figure by rotating its object by 180 degrees.
 class FaceManagerRotationFacing : public FaceManager {
 public:
-    bool DefaultFacingRight = true;  // its direction when it isn't rotated
+    bool DefaultFacingRight = true;  // whether the figure faces right while its object isn't rotated
     Ref<Object> Transform;
     bool FaceRightWhenStart = true;
     bool Log = false;  // logs each turn

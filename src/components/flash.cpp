@@ -7,7 +7,7 @@
 namespace redev {
 namespace {
 
-// A sheet of this size would fill so much of the screen that its flash would dazzle the player.
+// Returns whether a sprite is so large that its white flash would dazzle the player.
 bool IsDazzling(const Sprite& sheet) {
     constexpr float kMaxArea = 6;  // square units
     const Vec2 size = sheet.Image ? sheet.Image->WorldArea().Size() : Vec2{};

@@ -5,8 +5,8 @@
 
 namespace redev {
 
-// Makes all sprites of a figure white after a hit, except for very large ones, or normal again. `sheet` is
-// any of these sprites.
+// Makes all sprites of a figure white after a hit, or normal again. Very large sprites never become white.
+// `sheet` is any sprite of the figure.
 void Flash(const Sprite& sheet, bool on);
 
 }  // namespace redev

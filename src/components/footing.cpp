@@ -16,7 +16,9 @@ void Footing::Start() {
 }
 
 void Footing::FixedUpdate(float dt) {
-    constexpr float kSpeed = 1, kMaxRestSpeed = 0.1f;  // units per second
+    // speed at which a figure slides or steps, and speed below which a figure counts as standing; units per
+    // second
+    constexpr float kSpeed = 1, kMaxRestSpeed = 0.1f;
     host::Body* body = _feet && _feet->IsActive() ? _feet->OwnBody() : nullptr;
     if (body && std::abs(body->Velocity().x) < kMaxRestSpeed) {
         if (const float way = Way(); way != 0) {
@@ -31,7 +33,7 @@ float Footing::Way() const {
     touched.clear();
     _feet->OwnBody()->Contacts(touched);
     const host::Area feet = _feet->Bounds();
-    float left = feet.max.x, right = feet.min.x;  // edges of the ground below the feet
+    float left = feet.max.x, right = feet.min.x;  // edges of the ground under the feet
     for (const host::Contact& contact : touched) {
         if (contact.Other && contact.Normal.y > kUpright) {
             const host::Area ground = contact.Other->Bounds();
@@ -41,7 +43,7 @@ float Footing::Way() const {
     }
     const float width = feet.Size().x, leftFoot = left - feet.min.x, rightFoot = feet.max.x - right;
     const bool slidesOff = right - left < width / 2;
-    // The ground is narrower than the feet on both sides, so that a step wouldn't help.
+    // True if the feet stick out on both sides of the ground. A step to one side wouldn't help then.
     const bool isPerch = !slidesOff && std::min(leftFoot, rightFoot) > kSliver;
     if (left >= right || right - left >= width * Needs - kSliver || isPerch) {
         return 0;

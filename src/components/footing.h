@@ -4,19 +4,20 @@
 
 namespace redev {
 
-// Prevents a figure from standing on air at an edge. If less than half of its feet has ground below, it
-// slides off; if less than `Needs` has, it steps back onto the ground. It is a component of the object with
-// the feet's collider.
+// Prevents a figure from standing in the air at an edge. If less than half of its feet is on the ground, it
+// slides off. If less than `Needs` is on the ground, it steps back. It is a component of the object with the
+// feet's collider.
 class Footing : public host::Component {
 public:
-    float Needs = 0.5f;  // fraction of the feet that must have ground below it
+    float Needs = 0.5f;  // fraction of the feet that must be on the ground
 
     void Fields(host::FieldList& fields) override;
     void Start() override;
     void FixedUpdate(float dt) override;
 
 private:
-    // Returns the direction in which the figure must move: 1 to the right, -1 to the left, 0: none.
+    // Returns the direction in which the figure must move: 1 to the right, -1 to the left, 0 if it needn't
+    // move.
     float Way() const;
 
     host::Ref<host::Collider> _feet;

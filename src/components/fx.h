@@ -11,12 +11,13 @@ namespace redev {
 
 using SoundLayer = std::vector<Ref<SoundSource>>;
 
-// Plays one of the layer's sources, chosen at random. If that one was destroyed, nothing is heard.
+// Plays one of the layer's sounds, chosen at random. If the chosen source was destroyed, nothing plays.
 void PlayOneOf(const SoundLayer& sounds);
 void StopAll(const SoundLayer& sounds);
 
-// One effect on one object: a flash, a puff of dust, an aura. It drives the first animator and the first
-// particles on or below it, with up to three layers of sound. The code that needs it plays and ends it.
+// One effect on one object, for example a flash, a puff of dust or an aura. It consists of the first animator
+// and the first particles on this object or its children, and of up to three layers of sound. Other code
+// plays and ends the effect.
 class Fx : public RedevBehaviour {
 public:
     static constexpr const char* AnimattionStart = "Start";
@@ -24,7 +25,7 @@ public:
 
     SoundLayer Sounds, SoundsLayer2, SoundsLayer3;
     bool UsingAnimatorParameter =
-        false;  // true: set the animator's triggers, instead of switching the object off and on
+        false;  // true: sets triggers of the animator; false: switches the object off and on
     bool DebugLog = false;
 
     void Fields(FieldList& fields) override;
@@ -32,12 +33,13 @@ public:
 
     void Play();
     void Launch(Vec3 position);
-    // Ends the effect. Particles in the air, and an animator with triggers, still finish.
+    // Ends the effect. Particles that already fly still finish. An animator that is controlled by triggers
+    // also finishes.
     void End();
     bool IsPlaying() const { return _isPlaying; }
     void SetIsPlaying(bool playing);
     // Removes the effect from its parent, so that it doesn't follow the parent while it plays. Each Play
-    // begins at its old position relative to that parent.
+    // starts at the place that the effect had relative to that parent.
     void Unparent();
 
 private:
@@ -50,10 +52,10 @@ private:
     Ref<Object> _oldParent;
 };
 
-// A pool of existing effects, which are played in turn.
+// A pool of effects that exist already. They are played in turn.
 class PoolFxComponent : public PoolComponent<Fx> {
 public:
-    bool autoFind = false;  // true: use all effects below its object
+    bool autoFind = false;  // true: uses all effects on the children of its object
 
     void Fields(FieldList& fields) override;
     void Awake() override;

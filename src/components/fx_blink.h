@@ -8,14 +8,15 @@
 
 namespace redev {
 
-// Makes all sprites below an object blink while its effect group is on. The sprites get darker, not
-// transparent: otherwise monsters that crowd around the hero would be seen through him.
+// Makes all sprites of a figure blink while the effect group of this item is on. The sprites get darker, not
+// transparent: otherwise players would see monsters through the hero.
 class FxBlink : public FxItem {
 public:
-    static constexpr float kHalfBlinkTime = 0.07f;  // seconds
+    // seconds that the sprites are dark, and then the same time normal
+    static constexpr float kHalfBlinkTime = 0.07f;
     // Seconds until the blinking begins, so that players first see the hit.
     static constexpr float kBlinkDelay = 0.25f;
-    static constexpr float kDarkFactor = 0.6f;  // multiplies the sprites' colours while they are dark
+    static constexpr float kDarkFactor = 0.6f;  // factor for the sprites' colours while they are dark
 
     Ref<Object> Figure;
 
@@ -26,7 +27,7 @@ public:
 private:
     void Show(bool dark);
 
-    std::vector<std::pair<Ref<Sprite>, Color>> _pictures;  // the sprites with their usual colour
+    std::vector<std::pair<Ref<Sprite>, Color>> _pictures;  // the sprites and their usual colours
     float _time = 0;
     bool _on = false, _dark = false;
 };

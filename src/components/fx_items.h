@@ -5,8 +5,8 @@
 #include "framework/state_machines.h"
 #include "host/ui/canvas.h"
 
-// The kinds of effect items (FxItem), which an FxManager switches on and off. An item whose target is missing
-// does nothing.
+// The kinds of effect items (FxItem), which an FxManager switches on and off. An item without a target does
+// nothing.
 namespace redev {
 
 // --- Animators ---
@@ -35,7 +35,7 @@ public:
     void Toggle(bool onOff) override;
 };
 
-// Inverts the parameter each time it is toggled, on or off.
+// Inverts the parameter at each toggle, no matter whether it is toggled on or off.
 class FxAnimatorBoolToggle : public FxAnimatorItem {
 public:
     void Toggle(bool onOff) override;
@@ -71,14 +71,15 @@ using FxAnimatorRest = FxAnimatorReset;
 
 class FxGameObject : public FxItem {
 public:
-    Ref<Object> TheGameObject;  // null: its own object
+    Ref<Object> TheGameObject;  // null: the object of this component
     bool Reverse = false;
 
     void Fields(FieldList& fields) override;
     void Toggle(bool onOff) override;
 };
 
-// Each time its group is toggled, on or off, switches an object to the state that OnOff() returns.
+// Each time that its effect group is toggled, on or off, this item switches an object to the state that
+// OnOff() returns.
 class FxGameObjectBase : public FxItem {
 public:
     Ref<Object> MyGameObject;
@@ -110,7 +111,7 @@ public:
 
 // --- Changes over time ---
 
-// Fades the canvas group of its object while it is on, even when the game is paused.
+// Fades the canvas group on its object while it is toggled on. This also works while the game is paused.
 class FxCanvasGroupFade : public FxItem {
 public:
     redev::AnimationCurvePack AnimationCurvePack;
@@ -123,14 +124,17 @@ public:
 
 private:
     Ref<CanvasGroup> _canvasGroup;
-    // False after it was toggled off. The component itself stays enabled, because groups skip disabled items.
+    // False after this item was toggled off. The component itself stays enabled, because groups skip disabled
+    // items.
     bool _fades = true;
 };
 
-// While it is on, the progress of its object's lerper grows; otherwise it shrinks.
+// Changes the progress of the lerper (a component that blends between two states) on the same object. The
+// progress grows while this item is toggled on, and shrinks otherwise.
 class FxItemLerperBase : public FxItem {
 public:
-    float DurationOn = 2, DurationOff = 0.5f;  // seconds
+    // seconds in which the progress grows from 0 to 1, and shrinks back
+    float DurationOn = 2, DurationOff = 0.5f;
     bool OnOff = false;
 
     void Fields(FieldList& fields) override;
@@ -157,11 +161,12 @@ public:
 
     void Fields(FieldList& fields) override;
     void Toggle(bool onOff) override;
-    // Collects the sound sources of its object and of the active objects below it.
+    // Collects the sound sources on its object and on the active children.
     void Collect();
 };
 
-// Plays one source after the other, beginning with the second.
+// Plays one of its sound sources each time that it is toggled on. The sources take turns, beginning with the
+// second.
 class FxSoundFifo : public FxItem {
 public:
     SoundLayer audioSources;
@@ -181,8 +186,8 @@ public:
 
 // --- Particles, and other effects ---
 
-// Plays its particles when it is toggled on. Toggling it off stops them; but if none are visible then, it
-// plays them, too.
+// Plays its particles when it is toggled on, and stops them when it is toggled off. If no particle is visible
+// when it is toggled off, it plays the particles instead.
 class FxParticle : public FxItem {
 public:
     bool OnOff = false;
@@ -201,7 +206,7 @@ public:
     void Toggle(bool onOff) override;
 };
 
-// Toggles a group of effects, which it copies from an asset at the first toggle.
+// Toggles a group of effects. At the first toggle it copies the group from an asset.
 class FxScritable : public FxItem {
 public:
     const redev::FxAsset* FxAsset = nullptr;
@@ -214,13 +219,14 @@ public:
 class FxOld : public FxItem {
 public:
     Ref<redev::Fx> Fx;
-    bool Trigger = false;  // true: restart the effect at each toggle, even if it plays already
+    bool Trigger = false;  // true: each toggle restarts the effect, even while it plays
 
     void Fields(FieldList& fields) override;
     void Toggle(bool onOff) override;
 };
 
-// Creates a group that plays a copy of the source, at half its volume, each time it is toggled on.
+// Creates a group of effects for a sound. Each time that the group is toggled on, it plays a copy of the
+// source at half the volume.
 struct FxCounting {
     static FxManager& Init(const SoundSource& audioSource);
 };

@@ -83,7 +83,7 @@ void FxManager::Destroy() {
 }
 
 void OnEnableToToggleFxManager::OnDisable() {
-    if (fxManager) {  // null if the scene ends
+    if (fxManager) {  // null if the scene is ending
         fxManager->Toggle(false);
     }
 }

@@ -7,16 +7,16 @@
 
 namespace redev {
 
-// Switches all effect items on its object on or off together. The game toggles it when something happens, and
-// again when that ends. `Cooldown` doesn't stop the group from playing: an owner that wants pauses calls
-// RuntimeUpdate in each frame, and checks InCooldown first.
+// A group of effects: switches all effect items (FxItem) on its object on or off together. The game toggles
+// it on when something happens, and off when that ends. `Cooldown` doesn't stop the group from playing: an
+// owner that wants pauses calls RuntimeUpdate in each frame, and checks InCooldown before it plays the group.
 class FxManager : public RedevBehaviour {
 public:
-    std::vector<Ref<FxItem>> Fxs;  // in the order in which they are toggled
+    std::vector<Ref<FxItem>> Fxs;  // in the order in which they are switched
     bool OnOff = false;            // the last value that was passed to Toggle
-    float Cooldown = 0;            // seconds
+    float Cooldown = 0;  // least time between two plays in seconds; only works as the class comment describes
     float Counter = 0;
-    bool LogPause = false;  // logs each toggle, to find the caller
+    bool LogPause = false;  // true: logs each toggle, to find out which code calls it
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -26,10 +26,10 @@ public:
     void Stop() { Toggle(false); }
     void PlayAt(Vec3 position);
 
-    // Collects the items of its object. If no other code calls it, the first Toggle does.
+    // Collects the effect items on its object. If no other code calls this, the first Toggle does.
     void Init();
-    // For a group that code has created: adds items for the sounds and particles on the object. Moves items
-    // that switch objects to the front of the list.
+    // For a group that was created by code: adds items for the sounds and particles on its object. Moves the
+    // items that switch objects to the front of the list.
     void Setup();
     void RuntimeUpdate();
     bool InCooldown() const { return Counter > 0; }
@@ -39,12 +39,12 @@ private:
     bool _inited = false;
 };
 
-// A group that is kept as a template.
+// A template of an effect group.
 struct FxAsset {
     Ref<FxManager> FxPrefab;
 };
 
-// Toggles the group on and off when it is enabled and disabled itself.
+// Toggles the effect group on when this component is enabled, and off when it is disabled.
 class OnEnableToToggleFxManager : public Component {
 public:
     Ref<FxManager> fxManager;
@@ -54,7 +54,7 @@ public:
     void OnDisable() override;
 };
 
-// Plays the group when something solid touches its object.
+// Plays the effect group when something solid touches its object.
 class CollisionToFx : public Component {
 public:
     Ref<redev::FxManager> FxManager;
@@ -63,8 +63,8 @@ public:
     void OnCollisionEnter(const Contact&) override { FxManager->Toggle(true); }
 };
 
-// Measures how far `Self` has moved since this was enabled. Plays FxBiggerThan1 in every frame in which that
-// is more than a unit, and FxOutOfRange if it is more than `Distance`.
+// Measures how far `Self` has moved since this component was enabled. In each frame it plays FxBiggerThan1 if
+// the distance is more than 1 unit, and FxOutOfRange if it is more than `Distance`.
 class FxWhenOutOfDistance : public Component {
 public:
     float Distance = 5;

@@ -6,25 +6,28 @@
 
 namespace redev {
 
-// Plays a short clip on top of a figure's own clips: a figure that is hit flinches, and one that lands bends
-// its knees. The clips' positions and rotations are added, scales multiplied; other tracks are ignored.
+// Plays a short clip in addition to a figure's own clips, for example to flinch after a hit or to bend the
+// knees after landing. It adds the clip's positions and rotations, and multiplies its scales. Other tracks of
+// the clip are ignored.
 class Gestures : public host::Component {
 public:
-    // Runs early in the frame, to undo the last gesture before other code reads the figure's position.
+    // This component runs early in the frame. So the last gesture's changes are undone before other code
+    // reads the figure's position.
     static constexpr int kOrder = -900;
 
-    host::Ref<host::Object> Figure;    // root of the clips' paths; null: the component's own object
-    const host::Clip* Hurt = nullptr;  // for a hit from the right, as seen by the figure
+    // the object to which the paths in the clips are relative; null: the object of this component
+    host::Ref<host::Object> Figure;
+    const host::Clip* Hurt = nullptr;  // the clip for a hit from the figure's right
 
     void Fields(host::FieldList& fields) override { fields.Add("Figure", Figure).Add("Hurt", Hurt); }
     void Update(float) override { PutBack(); }
     void LateUpdate(float dt) override;
     void OnDisable() override;
 
-    // Plays the clip once, instead of the last one.
+    // Stops the last clip, and plays this one once.
     void Play(const host::Clip& clip) { _played = {&clip}; }
     void Flinch(host::Vec2 from);  // plays `Hurt`, so that the figure flinches away from `from`
-    // Plays the clip until another call; null ends it.
+    // Plays the clip until the next call. If `clip` is null, ends the last one.
     void Hold(const host::Clip* clip);
 
 private:

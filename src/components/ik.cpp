@@ -36,7 +36,8 @@ void Ik::Update(float) {
     }
     Vec2 joint;
     if (FindJoint(joint)) {
-        Vec2 end = Target->Position().XY();  // read first, because moving the bones may move the target
+        // the target's position is read before the bones move, because the target may move with them
+        Vec2 end = Target->Position().XY();
         PointAlong(*Root, joint - Root->Position().XY());
         MiddleBone->SetPosition(joint);
         PointAlong(*MiddleBone, end - joint);
@@ -48,8 +49,9 @@ bool Ik::FindJoint(Vec2& joint) const {
     float far = Distance(Target->Position(), Root->Position());
     bool outOfReach = far > DistanceRoot + DistanceTarget;
     if (outOfReach || far < std::abs(DistanceRoot - DistanceTarget)) {
-        // The target is too far away or too near, so the joint lies on the line through root and target. Both
-        // halves of a limb have the same length, so DistanceRoot is right for the first one, too.
+        // The target is too far away or too near, so the joint is placed on the straight line through root
+        // and target. DistanceRoot is the length of the second bone, but both bones of a limb have the same
+        // length.
         Vec2 direction = far > 1e-5f ? (end - root) / far : Vec2{};
         joint = root + direction * (outOfReach ? DistanceRoot : -DistanceRoot);
         return true;

@@ -5,14 +5,16 @@
 
 namespace redev {
 
-// Rotates and stretches a beam from one point to the other. `length` is its unstretched length.
+// Rotates and stretches a beam so that it reaches from one point to the other. `length` is its length before
+// it is stretched.
 void Stretch(Object& beam, float length, Vec2 from, Vec2 to);
 
-// A beam between two points (the laboratory's: content/stages/lab_devices.cpp). Its template has the children
-// "Head" and "End" at its ends; the beam is rotated and stretched so that they are at the two points.
+// A beam between two points. Its template has a child at each end, "Head" and "End". The beam is rotated and
+// stretched until these two children are at the two points. The lasers of the laboratory are in
+// content/stages/lab_devices.cpp.
 class Laser {
 public:
-    explicit Laser(const Object& picture);  // the template, which is copied
+    explicit Laser(const Object& picture);  // `picture` is the template of the beam, which is copied
     ~Laser();
     Laser(const Laser&) = delete;
     Laser& operator=(const Laser&) = delete;
@@ -23,7 +25,7 @@ public:
 
 private:
     Ref<Object> _root;
-    float _magnitude = 1;  // the beam's unstretched length
+    float _magnitude = 1;  // length of the beam before it is stretched
 };
 
 }  // namespace redev

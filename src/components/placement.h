@@ -8,10 +8,10 @@
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 
-// Components that place, rotate or scale an object, once or all the time.
+// Components that move, rotate or scale an object, either once or in each frame.
 namespace redev {
 
-// The coordinate system of a position.
+// Whether a position is in world coordinates or relative to the parent.
 enum class CoordinateSpace { world, local };
 
 // Turns the object's forward axis towards a point and keeps the object upright. Does nothing if the object is
@@ -28,7 +28,7 @@ public:
     void OnEnable() override;
 };
 
-// Moves its object back to the parent's position when the object returns to its pool.
+// Moves the object back to its parent's position when it returns to its pool.
 class RedevPositionResetOnSpawned : public RedevBehaviour {
 public:
     void Fields(FieldList& fields) override;
@@ -44,7 +44,7 @@ public:
 
 class RedevRandomScale : public Component {
 public:
-    Ref<Object> target;  // by default the component's own object
+    Ref<Object> target;  // by default the object of this component
     Vec3 orin{1, 1, 1}, noise;
 
     void Fields(FieldList& fields) override;
@@ -56,14 +56,14 @@ public:
 // Shows one of several children, chosen at random each time.
 class RedevRandomChildActivate : public Component {
 public:
-    Ref<Object> target;  // the parent of these children, by default the component's own object
+    Ref<Object> target;  // the parent of these children; by default the object of this component
 
     void Fields(FieldList& fields) override { fields.Add("target", target); }
     void Awake() override;
     void OnEnable() override;
 };
 
-// Switches its object off when the game runs. For objects that only people who build a scene need.
+// Switches its object off when the game starts. For objects that only help people to build a scene.
 class RedevDeactivateInRunTime : public Component {
 public:
     void Awake() override { Owner().SetActive(false); }
@@ -73,7 +73,7 @@ public:
 
 class RedevSpinRotate : public RedevBehaviour {
 public:
-    float speed = 30;  // degrees in a sixtieth of a second
+    float speed = 30;  // degrees by which the object rotates in a sixtieth of a second
     CoordinateSpace type = CoordinateSpace::world;
 
     void Fields(FieldList& fields) override;
@@ -95,7 +95,7 @@ public:
 class RedevLookAt : public Component {
 public:
     Ref<Object> self, target;
-    std::string findTarget;  // the target's name, if `target` isn't set
+    std::string findTarget;  // the name of the target, which is used if `target` isn't set
     bool yOnly = false;      // true: only rotates about the vertical axis
     bool everyFrame = true;
 
@@ -118,7 +118,8 @@ public:
 
 // --- Platforms that let bodies through from below ---
 
-// The zone around a platform. A body with a RedevOnewayPlatformRigidbody can pass through the platform there.
+// The area around a platform in which a body with a RedevOnewayPlatformRigidbody can pass through the
+// platform.
 class RedevOnewayPlatformTrigger : public Component {
 public:
     Ref<Collider> platformSolid;
@@ -126,7 +127,7 @@ public:
     void Fields(FieldList& fields) override { fields.Add("platformSolid", platformSolid); }
 };
 
-// Lets its body pass through a platform as long as the body is in that platform's RedevOnewayPlatformTrigger.
+// Lets a body pass through a platform while the body is inside the platform's RedevOnewayPlatformTrigger.
 class RedevOnewayPlatformRigidbody : public Component {
 public:
     void OnTriggerStay(Collider& other) override;

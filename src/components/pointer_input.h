@@ -6,22 +6,21 @@
 #include "components/script_conditions.h"
 #include "host/physics/collider.h"
 
-// Input for scenes without the game's engine: presses, holds and releases of the pointer, a finger or a few
-// fixed keys.
+// Input for scenes that don't use the game's engine: from a mouse, a finger or a few fixed keys.
 namespace redev {
 
-// Calls "OnInputDown" and "OnInputUp" on its own object's components, and moves markers to the pointer's
-// position over a collider.
+// Calls "OnInputDown" and "OnInputUp" on the components of its object. Also moves markers to the place where
+// the pointer is over a collider.
 class RedevInput : public RedevBehaviour {
 public:
-    Ref<Object> locator;                 // moved to the pointer's last position over the collider
-    Ref<Object> locatorOnHold;           // the same, but only moved while a press lasts
-    std::vector<Ref<Object>> onDown;     // switched on by a press
-    std::vector<Ref<Object>> onHolding;  // on while a press lasts, otherwise off
+    Ref<Object> locator;                 // is moved to the pointer's last position over the collider
+    Ref<Object> locatorOnHold;           // the same, but it only moves while the player presses the pointer
+    std::vector<Ref<Object>> onDown;     // switched on when the player presses the pointer
+    std::vector<Ref<Object>> onHolding;  // active while the player presses the pointer
     Ref<RedevHVSAction> onInputDown, onInputHold;
     Ref<Collider> colTarget;
-    Ref<RedevCreature> ccc;   // walks to the locator while a press lasts
-    bool mouseRight = false;  // true: the right mouse button counts as a press, and also as cancelling
+    Ref<RedevCreature> ccc;   // this creature walks to the locator while the player presses the pointer
+    bool mouseRight = false;  // true: the right mouse button also counts as a press, and as cancelling
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
@@ -38,7 +37,8 @@ public:
     virtual bool isCancel() const;
     virtual bool isSkip() const;
 
-    // Returns the position of the finger or, without one, of the mouse, from the screen's upper left corner.
+    // Returns the position of the finger, or of the mouse if there is no finger, measured from the upper left
+    // corner of the screen.
     static Vec2 coorMouse();
 
 private:
@@ -46,14 +46,16 @@ private:
     Vec3 _hit;
 };
 
-// Holds a list of objects and a RedevInput for a scene's scripts. It doesn't switch them itself.
+// Stores a list of objects and a RedevInput, for the scripts of a scene. Doesn't switch these objects on or
+// off.
 class RedevInputToggler : public RedevBehaviour {
 public:
     std::vector<Ref<Object>> onHolding;
     Ref<RedevInput> input;
 
     void Fields(FieldList& fields) override;
-    int add(Object& object);  // replaces the list by this object; returns the list's length
+    // replaces the whole list by this object, and returns the length of the list (1)
+    int add(Object& object);
 };
 
 }  // namespace redev

@@ -5,10 +5,10 @@
 namespace redev {
 namespace {
 
-// Units in x and y; if a search covers less, only the object's own position is searched.
+// In units. A search that covers less than this distance in x and y only searches the object's own position.
 constexpr float kMinDistance = 1e-4f;
 
-// Kept between calls to reuse its memory, since most searches run in each frame.
+// A buffer that is kept between calls, because most searches run in each frame.
 std::vector<Collider*> scratch;
 
 struct Way {

@@ -7,33 +7,33 @@
 #include "host/physics/physics.h"
 #include "host/scene/object.h"
 
-// Searches for colliders, for scripted components. The physics is flat: a search along an object's forward
-// axis only covers the axis's x and y, and a search straight along z finds what is at the object's own
-// position.
+// Searches for colliders, for scripted components. The physics is two-dimensional: a search along an object's
+// forward axis ignores z, and a search straight along z only finds colliders at the object's own position.
 namespace redev {
 
-// Whether the name contains one of the fragments.
+// Returns whether the object's name contains one of the texts.
 bool IsNamedLike(const Object& object, const std::vector<std::string>& fragments);
 
-// Where and how far a component searches from its object.
+// Where and how far a component searches for colliders, starting at its object.
 struct Probe {
-    float distance = 10;  // 0: search all around instead of ahead
+    float distance = 10;  // how far the search goes ahead, in units; 0: searches all around the object
     float radius = 0;
-    uint32_t layermask = 0;  // one bit for each layer
+    uint32_t layermask = 0;  // the layers that are searched, one bit for each
 
     void Fields(FieldList& fields);
 
     RayHit First(const Object& from) const;  // returns the nearest hit ahead
-    // Appends all colliders around the object or, if `distance` isn't 0, all that a circle would touch on its
-    // way ahead.
+    // Appends all colliders around the object to `found`. If `distance` isn't 0, appends all colliders that a
+    // circle would touch on its way ahead.
     void Collect(const Object& from, std::vector<Ref<Collider>>& found) const;
 };
 
-// Keeps the colliders whose names contain a fragment. A name with several fragments stays in the list several
-// times.
+// Removes all colliders whose names contain none of the texts. If a name contains several of the texts, its
+// collider is in the list several times afterwards.
 void KeepNamed(std::vector<Ref<Collider>>& colliders, const std::vector<std::string>& fragments);
 
-// Sorts the nearer objects first; equally near ones keep their order, and destroyed ones come last.
+// Sorts the colliders by their distance from the position. Colliders at the same distance keep their order;
+// destroyed colliders come last.
 void SortByDistance(std::vector<Ref<Collider>>& colliders, Vec3 from);
 
 }  // namespace redev

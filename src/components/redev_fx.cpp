@@ -151,7 +151,8 @@ void RedevFxIndexerRotate::update(float share) {
 
 void RedevFxIndexerLayout::Awake() {
     for (Object* child : Owner().Children()) {
-        // Only the first game component of a child is checked: the child is a cell if that component is one.
+        // A child counts as a cell if its first game component is a cell. The other components of the child
+        // aren't checked.
         auto components = child->Components();
         auto first = std::ranges::find_if(components, [](const Component* component) {
             return !component->Class().Name.starts_with("host::");
@@ -393,7 +394,7 @@ void FxSmokeTrack::Fields(FieldList& fields) {
 
 void FxSmokeTrack::Sample() {
     size_t count = Curves[0].Keys().size();
-    // Removes every second key, because each removal moves the later keys down.
+    // Each removal moves the later keys down by one index. So this loop removes every second key.
     std::vector<CurveKey> keys = result.Keys();
     for (size_t i = 0; i < count && i < keys.size(); ++i) {
         keys.erase(keys.begin() + static_cast<ptrdiff_t>(i));

@@ -12,14 +12,14 @@
 #include "host/physics/collider.h"
 #include "host/sound/source.h"
 
-// Small effects that change one thing of an object over time, without an animator. They run while they are
-// enabled and on the game's time.
+// Small effects without an animator, which change one thing of an object over time. They run while they are
+// enabled, and stop while the game is paused.
 namespace redev {
 
-// Starts when it is enabled; at its end it is disabled and triggers `onEnd`.
+// An effect that starts when it is enabled. When it ends, it disables itself and triggers `onEnd`.
 class RedevFx : public Component {
 public:
-    float noise = 0;  // random amount that is added each time a value is read
+    float noise = 0;  // largest random amount that is added each time that a value is read
     Ref<ISendable> onEnd;
 
     void Fields(FieldList& fields) override;
@@ -64,7 +64,7 @@ public:
     void update() override;
 };
 
-// Moves its object from where it is at the start to the target.
+// Moves its object from its first position to the target.
 class RedevFxCurvePosition : public RedevFxCurve {
 public:
     Ref<Object> target;
@@ -79,8 +79,8 @@ private:
     Vec3 _pos;
 };
 
-// Scales the target by the same factor on all axes. By default the curve's values are multiplied so that the
-// effect begins at the target's current size.
+// Scales the target by the same factor on all axes. By default, the curve's values are adapted so that the
+// effect starts from the target's current size.
 class RedevFxCurveScale : public RedevFxCurve {
 public:
     Ref<Object> target;
@@ -100,12 +100,12 @@ public:
     void Fields(FieldList& fields) override;
 };
 
-// Slides a vertical strip of cells until the chosen cell is at `orgin`.
+// Slides a vertical strip of cells until the chosen cell is at the place `orgin`.
 class RedevFxIndexer : public RedevFx {
 public:
-    int length = 0;  // 0: any index is allowed
+    int length = 0;  // number of cells; 0: any index is allowed
     float margin = 600, orgin = 0;
-    float rate = 0.2f;  // fraction of the remaining distance that it covers in a frame
+    float rate = 0.2f;  // fraction of the remaining distance that the strip moves in each frame
     int index = 0;
 
     void Fields(FieldList& fields) override;
@@ -114,9 +114,9 @@ public:
     void execute() { update(1.0f); }  // jumps to the chosen cell at once
     void clamp();
     Vec3 localPositionAt(int at) const;
-    // Places the cells below one another, at the distance `margin`.
+    // Places the cells one below the other, at intervals of `margin`.
     virtual void _setup(const std::vector<Object*>& children);
-    // Chooses the cell that is nearest to `orgin` now.
+    // Chooses the cell that is nearest to the place `orgin` at the moment.
     void setRounded();
     static constexpr Vec3 vecDirection{0, -1, 0};
 };
@@ -141,7 +141,7 @@ public:
     virtual void onIndexOut(RedevFxIndexer& indexer) = 0;
 };
 
-// Notifies all cells below the indexer when another cell is chosen.
+// Tells all cells of an indexer when another cell is chosen.
 class RedevFxIndexerLayout : public Component {
 public:
     std::vector<Ref<IRedevFxIndexerCell>> cells;
@@ -166,7 +166,7 @@ private:
 
 // --- Effects that aren't a RedevFx ---
 
-// Shows its sprite's shape in white for a moment, when `start` is called.
+// Shows its sprite as a white shape for a moment when `start` is called.
 class RedevFXRendererShader : public Component {
 public:
     Ref<Sprite> rdr;
@@ -187,11 +187,12 @@ public:
     enum class Space { world, local };
 
     Ref<Object> target;
-    // The target's name, if `target` isn't set; if both are missing, the target is the component's own
-    // object.
+    // The name of the target, which is used if `target` isn't set. If there is no name either, the target is
+    // the object of this component.
     std::string findTarget;
-    bool reversed = true;    // true: the curve is read backwards
-    bool hasOrinPos = true;  // true: the object returns to its position at the end; false: it drifts
+    bool reversed = true;  // true: the curve is read backwards
+    // true: at the end the object returns to its first position; false: it stays where it is
+    bool hasOrinPos = true;
     bool loop = false;
     float time = 0.1f;  // seconds
     float value = 0.3f, noise = 0;
@@ -263,10 +264,10 @@ public:
     TwinkleSprite() { speedScale = 10; }
 };
 
-// A tail of sprites that its object drags along.
+// A tail of sprites that follows its object.
 class ChainFx : public Component {
 public:
-    std::vector<const Picture*> sprites;  // one per node
+    std::vector<const Picture*> sprites;  // one for each node
     float radius = 0.3f, gravity = 0.98f;
     int sortingOrder = -1;
     float damping = 1;
@@ -293,10 +294,10 @@ public:
     void Play();
 };
 
-// A pool of existing BladeFx.
+// A pool of BladeFx objects that exist already.
 class PoolBladeFx : public Pool<BladeFx> {};
 
-// Computes a curve that swings to and fro between two others.
+// Calculates a curve between two other curves. Over time the result swings to and fro between them.
 class FxSmokeTrack : public Component {
 public:
     Curve Curves[2];

@@ -5,7 +5,8 @@
 namespace redev {
 namespace {
 
-constexpr float kImpactDamping = 100;  // force for each unit per second of the impact's speed
+// force that slows the body down, for each unit per second of the collision's speed
+constexpr float kImpactDamping = 100;
 
 }  // namespace
 
@@ -20,8 +21,8 @@ void RedevRigidFollow::FixedUpdate(float) {
 }
 
 void RedevRigidFollow::OnCollisionStay(const Contact& contact) {
-    // Slows this body down: RelativeVelocity is the other body's velocity as seen from this one, so it points
-    // against this body's motion.
+    // RelativeVelocity is the other body's velocity as seen from this body. So it points against this body's
+    // motion, and the force slows this body down.
     _rigidbody->AddForce(contact.RelativeVelocity * kImpactDamping);
 }
 

@@ -5,11 +5,11 @@
 #include "framework/behaviour.h"
 #include "host/physics/body.h"
 
-// Components that move bodies by simple rules.
+// Components that move physics bodies by simple rules.
 namespace redev {
 
-// Follows its target: the farther away the target is, the faster, up to the maximum speed. Collisions slow it
-// down.
+// Follows its target. The farther away the target is, the faster this object moves, up to the maximum speed.
+// Collisions slow this object down.
 class RedevRigidFollow : public RedevBehaviour {
 public:
     Ref<Object> target;
@@ -27,7 +27,7 @@ private:
 // Sets a body's velocity when it is enabled.
 class RedevRigidForcer : public Component {
 public:
-    Ref<Body> rigid;  // by default the Body on the component's own object
+    Ref<Body> rigid;  // by default the Body on the same object
     Vec2 forceInit, noise;
 
     void Fields(FieldList& fields) override;
@@ -35,7 +35,7 @@ public:
     void OnEnable() override;
 };
 
-// Accelerates a body all the time, as wind or another gravity would.
+// Accelerates a body all the time, like wind or additional gravity.
 class RedevRigidForceUpdate : public Component {
 public:
     Ref<Body> Rigidbody;
@@ -45,7 +45,7 @@ public:
     void FixedUpdate(float dt) override;
 };
 
-// If the touched collider has the tag, pushes the body of its parent away from the position `from`.
+// If the touched collider has the tag, pushes the physics body of its parent away from the position `from`.
 void PushAway(Collider& touched, std::string_view collideTag, Vec3 from, float force);
 
 class RedevRigidPusher : public RedevBehaviour {

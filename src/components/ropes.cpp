@@ -10,12 +10,13 @@
 namespace redev {
 namespace {
 
-constexpr int kSubSteps = 10;      // steps per frame
+constexpr int kSubSteps = 10;      // steps of the simulation in each frame
 constexpr float kGravity = -9.8f;  // units per second squared
 constexpr Vec2 kHiddenNodePlace{3425252, 3425252};
 constexpr Vec3 kHiddenLinkPlace{3463643, 3463643, 0};
 
-// Moves the object, but only if its position changes, because moving costs time.
+// Sets the object's position. Does nothing if the object is already there, because moving an object costs
+// time.
 void Put(Object* object, Vec3 place) {
     if (object && object->LocalPosition() != place) {
         object->SetLocalPosition(place);
@@ -113,7 +114,7 @@ void RopeSimple::Stretch(float sag) {
     Show(count);
 }
 
-// Moves all nodes by one step. Each follows the positions that its neighbours had before the step.
+// Moves all nodes by one step. Each node follows the positions that its neighbours had before this step.
 void RopeSimple::Swing(size_t count, float dt) {
     std::array<Vec2, kMostNodes + 2> points;
     points[0] = _head;
@@ -144,8 +145,8 @@ void RopeSimple::Fall(Node& node, Vec2 head, Vec2 tail, float dt) const {
     }
 }
 
-// Pulls a node that is too far from its neighbour back to the greatest distance. This also changes the
-// direction in which the node moves.
+// If a node is too far from its neighbour, moves it back to the greatest allowed distance. This also changes
+// the node's velocity.
 void RopeSimple::PullTo(Node& node, Vec2 anchor) const {
     Vec2 way = anchor - node.Position;
     if (way.LengthSquared() <= _radius * _radius) {

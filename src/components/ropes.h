@@ -7,24 +7,25 @@
 #include "host/physics/joint.h"
 #include "host/scene/object.h"
 
-// Chains and ropes between two moving points: the hook that flies from the hero's hand, a monster on its
-// chain. The code that throws a rope owns it: in each frame it sets the ends and the number of nodes, and
-// calls Update. All its objects are created at once; those not in use are parked far away.
+// Chains and ropes between two moving points, such as the rope of the hook that the hero throws, or the chain
+// of a monster. The code that throws a rope owns it. In each frame it sets the ends and the number of nodes,
+// and calls Update. All objects of a rope are created at the start. Those that aren't in use are placed far
+// away.
 namespace redev {
 
 class Rope {
 public:
     Ref<Object> NodeBridgePrefab;  // template for a link between two nodes
     Ref<Object> NodePrefab;        // template for a node
-    Vec2 Head, Tail;               // in the world; if a value is NaN, that end stays where it was
-    int NodesCount = 0;            // nodes in use
-    float NodeDegreeOffset = 90;   // degrees between each link's sprite and its direction
-    Vec2 RenderOffset;             // unused by the rope itself; for code that draws it at an offset
+    Vec2 Head, Tail;     // the two ends in world coordinates; if a value is NaN, this end stays where it was
+    int NodesCount = 0;  // nodes in use
+    float NodeDegreeOffset = 90;  // angle between the direction of a link and its sprite, in degrees
+    Vec2 RenderOffset;  // offset for code that draws the rope at another place; the rope itself ignores it
     Vec2 DownLeft{-std::numeric_limits<float>::infinity(),
-                  -std::numeric_limits<float>::infinity()};  // nodes don't fall below its y
+                  -std::numeric_limits<float>::infinity()};  // nodes can't fall below this y
 
     virtual ~Rope() = default;
-    virtual void Initialize() = 0;  // creates the objects
+    virtual void Initialize() = 0;  // creates the objects of the rope
     virtual void Update() = 0;      // moves and shows the rope; call it in each frame
     virtual void Destroy() = 0;     // destroys the objects
 };
@@ -36,45 +37,46 @@ public:
     virtual bool TryGetNodePosition(int nodeIndex, Vec2& position) const = 0;
 };
 
-// A rope that swings without the physics engine: its nodes fall, but stay within a distance of their
-// neighbours.
+// A rope that swings without the physics engine. Its nodes fall, but can't be farther from their neighbours
+// than Radius().
 class RopeSimple : public Rope, public IChain {
 public:
     static constexpr int kMostNodes = 50;
 
-    Vec3 OuterSpace{3423424, 3423424, 0};  // where unused links are parked
+    Vec3 OuterSpace{3423424, 3423424, 0};  // where unused links are placed
     float GravityScalar = 1;
-    int MostNodes = kMostNodes;  // the number of objects that Initialize creates; at most kMostNodes
+    int MostNodes = kMostNodes;  // number of nodes for which Initialize creates objects; at most kMostNodes
 
     RopeSimple() = default;
-    explicit RopeSimple(Object& link);  // also calls Initialize; `link` is the template for links
+    // `link` is the template for the links; this constructor also calls Initialize
+    explicit RopeSimple(Object& link);
 
     void Initialize() override;
     void Update() override;
     void Destroy() override;
-    // Call it instead of Update for a rope that is pulled tight: it doesn't swing, and sags by `sag` in the
-    // middle.
+    // For a rope that is pulled tight: call this instead of Update. The rope doesn't swing. Its middle hangs
+    // down by `sag`.
     void Stretch(float sag);
     // Hides the rope until the next Update.
     void Hide();
 
-    // The greatest distance between two neighbours.
+    // Returns the greatest distance between two neighbours.
     float Radius() const { return _radius; }
     void SetRadius(float radius) { _radius = radius; }
-    // Moves all nodes to one point, such as the hand that throws the rope. They keep their velocity.
+    // Moves all nodes to one point, such as the hand that throws the rope. The nodes keep their velocity.
     void SetAllPosition(Vec2 handPosition);
 
     int Nodes() const override { return NodesCount; }
-    // Also works for nodes that aren't in use. If there is no node with this index, returns false and sets
-    // `position` to (0, 0).
+    // Reads a node's position. If there is no node with this index, returns false and sets `position` to (0,
+    // 0). Nodes that aren't in use have a position, too.
     bool TryGetNodePosition(int nodeIndex, Vec2& position) const override;
     Vec2 GetNodePosition(int i) const;
-    // The links, beginning at the head; one more than there are nodes.
+    // The objects of the links, beginning at the head. There is one more link than there are nodes.
     const std::vector<Ref<Object>>& NodesTransform() const { return _nodesStick; }
 
 private:
     struct Node {
-        Ref<Object> Figure;  // null without a node template
+        Ref<Object> Figure;  // null if there is no template for nodes
         Vec2 Position, Velocity;
     };
     void Swing(size_t count, float dt);
@@ -91,13 +93,14 @@ private:
     float _floor = -std::numeric_limits<float>::infinity();
 };
 
-// A rope of bodies and joints, so that it can lie on things and be pushed. The node template has a body and
-// two joints: one to the neighbour towards the head, and one to the neighbour towards the tail.
+// A rope made of physics bodies and joints, so that it can lie on things and can be pushed. The template of a
+// node has a body and two joints: one to the next node towards the head, and one to the next node towards the
+// tail.
 class RopeRigidboy : public Rope {
 public:
     static constexpr int kMostNodes = 10;
 
-    Vec3 OuterSpace{34235525120, 34234243072, 0};  // where unused nodes are parked
+    Vec3 OuterSpace{34235525120, 34234243072, 0};  // where unused nodes are placed
 
     void Initialize() override;
     void Update() override;
@@ -111,13 +114,13 @@ private:
     };
     void Use(Node& node, bool used);
 
-    Vec2 _defaultAnchor;  // from a node's middle to its end
+    Vec2 _defaultAnchor;  // offset from the middle of a node to its end
     std::vector<Node> _nodes;
     int _lastNodes = 0;
 };
 
-// A rope for trying out, between the scene's objects "Head" and "Tail": J adds a node, K removes one, L
-// restarts.
+// A rope to try out. It hangs between the scene's objects "Head" and "Tail". The key J adds a node, K removes
+// a node, and L starts again.
 class RopeExample : public Component {
 public:
     RopeSimple Rope;

@@ -12,8 +12,8 @@
 #include "host/drawing/renderer.h"
 #include "host/sound/source.h"
 
-// The actions of scripted objects: each does one thing when its turn comes (script_conditions.h explains how
-// scripts run). An action whose target is missing does nothing.
+// The actions of scripted objects. script_conditions.h explains how scripts run. An action without a target
+// does nothing.
 namespace redev {
 
 // --- Objects and components ---
@@ -91,7 +91,7 @@ protected:
     void _execute() override;
 };
 
-// Switches on the object `state`, and its siblings off.
+// Switches on the object `state`, and switches off all its siblings.
 class RedevHVSActionFSMTransition : public RedevHVSAction {
 public:
     Ref<Object> state;
@@ -102,7 +102,7 @@ protected:
     void _execute() override;
 };
 
-// Switches on one of the target's children, chosen at random, and the others off.
+// Switches on one child of the target, chosen at random, and switches off its siblings.
 class RedevHVSActionRandomChild : public RedevHVSAction {
 public:
     Ref<Object> target;
@@ -139,14 +139,14 @@ protected:
 class RedevHVSActionInstantiate : public RedevHVSAction {
 public:
     Ref<Object> prefab;
-    bool beChild = false;  // true: the copy becomes a child of the component's own object
-    // True: as the component's own object; false: as the template.
+    bool beChild = false;  // true: the copy becomes a child of this component's object
+    // True: the copy gets the position (or rotation) of this component's object; false: that of the template.
     bool positionFit = true, rotationFit = false;
     float life = 0;  // seconds until the copy is destroyed; 0: never
     Ref<ISendable> onSucceed, onFail;
 
     void Fields(FieldList& fields) override;
-    Object* instantiated() const { return _instantiated.Get(); }  // the last copy
+    Object* instantiated() const { return _instantiated.Get(); }  // returns the last copy
     virtual Object* create(Vec3 position, Quat rotation, Object* parent);
 
 protected:
@@ -158,15 +158,15 @@ private:
 
 // --- Places ---
 
-// Moves the target to the object `posWorld` or, without one, to the object named `posWorldFind`. If both are
-// missing, moves it to `pos` within its parent.
+// Moves the target to the object `posWorld`. If `posWorld` isn't set, moves the target to the object named
+// `posWorldFind`. If there is no such object either, moves the target to `pos`, relative to its parent.
 class RedevHVSActionPositionSet : public RedevHVSAction {
 public:
     Ref<Object> target;
     Vec3 pos;
     Ref<Object> posWorld;
     std::string posWorldFind;
-    Vec3 noise;  // maximum of a random addition
+    Vec3 noise;  // largest random offset that is added to the position
 
     void Fields(FieldList& fields) override;
 
@@ -174,7 +174,8 @@ protected:
     void _execute() override;
 };
 
-// Moves `tra` by `add`. If this action has a delay, it repeats the move until it is disabled.
+// Moves `tra` by `add`. If this action has a delay, it moves `tra` again and again until the action is
+// disabled.
 class RedevHVSActionPositionAdd : public RedevHVSAction {
 public:
     Ref<Object> tra;
@@ -226,7 +227,7 @@ protected:
 
 // --- Animators ---
 
-// Controls `animator` or, if that is null, the Animator on the component's own object.
+// Controls `animator`. If that is null, controls the Animator on the same object.
 class RedevHVSActionAnimator : public RedevHVSAction {
 public:
     Ref<Animator> animator;
@@ -260,7 +261,7 @@ protected:
     void Act(Animator& found) override;
 };
 
-// Plays a state of the animator: `parameterName` is the state's name.
+// Plays the animator's state that is named `parameterName`.
 class RedevHVSActionAnimatorPlay : public RedevHVSActionAnimator {
 protected:
     void Act(Animator& found) override;
@@ -269,7 +270,8 @@ protected:
 class RedevHVSActionAnimatorCrossFade : public RedevHVSActionAnimator {
 public:
     std::string stateName;
-    float transitionDuration = 0.7f;  // seconds, as a fraction of the length of the state that plays now
+    // duration of the fade between the states, as a fraction of the current state's length
+    float transitionDuration = 0.7f;
 
     void Fields(FieldList& fields) override;
 
@@ -310,7 +312,7 @@ protected:
     void _execute() override;
 };
 
-// Plays one of the sounds on or below the target.
+// Plays one of the sounds on the target or on its children.
 class RedevHVSActionAudioPlayRandom : public RedevHVSAction {
 public:
     Ref<Object> target;
@@ -345,7 +347,7 @@ class RedevHVSActionParticleEmitBurst : public RedevHVSAction {
 public:
     Ref<Particles> particle;
     int number = 0;
-    int noise = 0;  // maximum of a random addition
+    int noise = 0;  // largest random number that is added
 
     void Fields(FieldList& fields) override;
 
@@ -366,7 +368,7 @@ protected:
     void _execute() override;
 };
 
-// Pushes the body away from the point; the nearer it is, the harder.
+// Pushes a body away from a point. The nearer the body is, the stronger is the push.
 class RedevHVSActionRigidExplode : public RedevHVSAction {
 public:
     Ref<Body> rigid;
@@ -379,7 +381,7 @@ protected:
     void _execute() override;
 };
 
-// Pushes the body of the collider that triggered `colliderSource` last.
+// Pushes the body of the collider that `colliderSource` has touched last.
 class RedevHVSActionRigidPusher : public RedevHVSAction {
 public:
     Ref<RedevHVSConditionCollider> colliderSource;
@@ -393,11 +395,12 @@ protected:
     void _execute() override;
 };
 
-// Searches once, ahead or all around, and then triggers `onHit` or `onHitNot`.
+// Searches once for colliders, ahead or all around. Triggers `onHit` if it has found something, and
+// `onHitNot` if not.
 class RedevHVSActionPhysicsCast : public RedevHVSAction {
 public:
     Probe probe;
-    int take = 0;  // keep only this many colliders, the nearest ones; 0: keep all
+    int take = 0;  // how many of the found colliders are kept, the nearest first; 0: all
     Ref<ISendable> onHit, onHitNot;
     std::vector<std::function<void(RedevHVSActionPhysicsCast&, const std::vector<Ref<Collider>>&)>> eCast;
 
@@ -406,8 +409,8 @@ public:
     bool isHit() const { return _isHit; }
     const std::vector<Ref<Collider>>& colliders() const {
         return _colliders;
-    }  // after a ray without a hit, the list has one null entry
-    const RayHit& hit() const { return _hit; }  // result of the last search by a ray
+    }  // if a ray hits nothing, the list has one entry, which is null
+    const RayHit& hit() const { return _hit; }  // returns what the last ray has hit
 
 protected:
     void _execute() override { update(); }
@@ -457,7 +460,7 @@ protected:
 
 class RedevHVSActionSendMessage : public RedevHVSAction {
 public:
-    std::string findTarget;  // the target's name, if `target` isn't set
+    std::string findTarget;  // the name of the target, which is used if `target` isn't set
     Ref<Object> target;
     std::string methodName;
 
@@ -471,7 +474,8 @@ protected:
 // Triggers a condition after some time.
 class RedevHVSActionWait : public RedevHVSAction {
 public:
-    // Seconds, and the maximum of a random addition; the action's `delay` comes before them.
+    // Seconds until the condition is triggered, and up to how many more at random. This time starts when the
+    // action runs, so after the action's own `delay`.
     float Delay = 1, noise = 0;
     bool cancelOnDisable = true;
     Ref<ISendable> onTimesUp;
@@ -486,11 +490,12 @@ private:
     void timesup() { send(onTimesUp); }
 };
 
-// Triggers a condition repeatedly until it is disabled, and another one at the end.
+// Triggers a condition again and again until this action is disabled. Triggers another condition at the end.
 class RedevHVSActionRepeater : public RedevHVSAction {
 public:
-    float delayBetween = 1, noiseDelayBetween = 0;  // seconds, and the maximum of a random addition
-    int length = 0;                                 // number of triggers; 0: no end
+    // seconds between two triggers, and up to how many more at random
+    float delayBetween = 1, noiseDelayBetween = 0;
+    int length = 0;  // how many times the action triggers the condition; 0: without end
     Ref<ISendable> onWave, onEnd;
 
     void Fields(FieldList& fields) override;
@@ -504,7 +509,7 @@ private:
     void invoke();
     void wave();
 
-    float _waveNow = 0;  // number of triggers that are left
+    float _waveNow = 0;  // how many more times the action will trigger the condition
 };
 
 // --- The game as a whole ---

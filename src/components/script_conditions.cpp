@@ -8,7 +8,8 @@
 namespace redev {
 namespace {
 
-// Seconds; above 0, so that the next section of a script never runs within this call.
+// Shortest wait between two parts of a script, in seconds. It is above 0, so that the next part never runs
+// during this call.
 constexpr float kMinDelay = 1e-4f;
 
 }  // namespace

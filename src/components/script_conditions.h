@@ -12,19 +12,21 @@
 #include "host/scene/object.h"
 #include "host/ui/pointer.h"
 
-// A script consists of components on one object. They run in their order: actions, each of which does one
-// thing, and waits between them. Conditions on the same object start the script: whenever one of them is
-// triggered, all actions run from the first one on. Scripts start each other by references to conditions. All
-// actions are in script_actions.h.
+// A script consists of components on one object, which run in their order on the object. Some are actions,
+// and each action does one thing. Others are waits between the actions.
+//
+// Conditions on the same object start the script: each time that one of them is triggered, all actions run,
+// beginning with the first. An action can trigger a condition of another script. All actions are in
+// script_actions.h.
 namespace redev {
 
 // One line of a script.
 class RedevHVS : public Component {};
 
-// Makes the actions after it wait for a later frame.
+// A wait: all actions after it run in a later frame.
 class RedevHVSYield : public RedevHVS {
 public:
-    virtual float duration() const;  // seconds of game time
+    virtual float duration() const;  // returns the length of the wait, in seconds of game time
 };
 
 class RedevHVSYieldSeconds : public RedevHVSYield {
@@ -37,7 +39,8 @@ public:
 
 class RedevHVSAction : public RedevHVS {
 public:
-    float delay = 0;  // seconds from `execute` to the action; another call restarts the wait
+    // seconds between the call of `execute` and the action; another call starts the delay again
+    float delay = 0;
 
     void Fields(FieldList& fields) override;
     // Runs the action now or after the delay. Does nothing if the component is disabled.
@@ -55,21 +58,21 @@ public:
     void Fields(FieldList& fields) override;
     void Awake() override { feed(); }
 
-    // Runs the script from its beginning. If an earlier run is still waiting, its wait isn't cancelled: when
-    // it ends, it starts the next part of the new run too early.
+    // Runs the script from its beginning. A wait of an earlier run isn't cancelled: when it ends, it starts
+    // the next part of the new run too early.
     void send() override;
-    // Reads the script from the object. Components that are added to the object later aren't part of it.
+    // Reads the actions and waits from the object. Components that are added later aren't part of the script.
     void feed();
 
 private:
     struct Section {
         std::vector<Ref<RedevHVSAction>> actions;
-        float duration;  // seconds until the next section
+        float duration;  // seconds until the next part of the script
     };
     void deSection();
 
     std::vector<Section> _sections;
-    size_t _next = 0;  // index of the next section
+    size_t _next = 0;  // index of the next part of the script
     bool _isFed = false;
 };
 
@@ -87,7 +90,7 @@ public:
 
 class RedevHVSConditionEnable : public RedevHVSCondition {
 public:
-    // True: disabling it cancels the parts of the script that haven't run yet.
+    // True: disabling this component cancels the parts of the script that haven't run yet.
     bool cancelInvokeOnDisable = true;
 
     void Fields(FieldList& fields) override;
@@ -105,11 +108,11 @@ public:
     void Update(float) override { send(); }
 };
 
-// Triggered every `delay` seconds while it is enabled.
+// A condition that is triggered every `delay` seconds while it is enabled.
 class RedevHVSConditionRepeater : public RedevHVSCondition {
 public:
-    float delay = 1, noise = 0;  // seconds, and the maximum of a random addition
-    int length = 0;              // number of triggers; 0: no end
+    float delay = 1, noise = 0;  // seconds between two triggers, and up to how many more at random
+    int length = 0;              // how many times the condition is triggered; 0: without end
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -119,11 +122,11 @@ public:
 private:
     void Schedule();
 
-    float _waveNow = 0;  // number of triggers that are left
+    float _waveNow = 0;  // how many more times the condition will be triggered
 };
 
-// Triggered by the message that some pools send when they hand out an object. RedevHVSConditionDespawned is
-// triggered when the object returns.
+// Triggered when the object leaves its pool; only some pools send the message for this.
+// RedevHVSConditionDespawned is triggered when the object returns to its pool.
 class RedevHVSConditionSpawned : public RedevHVSCondition {
 public:
     void Fields(FieldList& fields) override;
@@ -150,8 +153,10 @@ public:
 class RedevHVSConditionCollider : public RedevHVSCondition {
 public:
     bool includeTrigger = true;
-    std::vector<std::string> mustInclude;  // parts of names; if empty, all names count
-    // Called for every contact, even if the name doesn't count.
+    // only objects whose names contain one of these texts count; if the list is empty, all objects count
+    std::vector<std::string> mustInclude;
+    // Called each time that the object touches something, even if the name of the touched object doesn't
+    // count.
     std::vector<std::function<void(RedevHVSCondition&, Collider&)>> onCollided;
 
     void Fields(FieldList& fields) override;
@@ -192,12 +197,12 @@ public:
     void OnControllerHit(const ControllerHit& hit) override;
 };
 
-// Triggered in every frame in which its search finds something.
+// Triggered in every frame in which `probe` finds a collider.
 class RedevHVSConditionPhysicsCast : public RedevHVSCondition {
 public:
     Probe probe;
     bool filter = false;
-    std::vector<std::string> include;  // if `filter` is set, only names with one of these parts count
+    std::vector<std::string> include;  // if `filter` is set, only names that contain one of these texts count
     Ref<RedevHVSAction> onHitNot;
 
     void Fields(FieldList& fields) override;

@@ -2,12 +2,12 @@
 
 #include "components/redev_fx.h"
 
-// A number like that of a mechanical counter: each place has a strip of digits, which slides to the digit
-// that is shown.
+// A number like that of a mechanical counter. Each digit is a vertical strip with all ten digits, which
+// slides until the right digit is visible.
 namespace redev {
 
-// The counter. `digits` has an indexer for each strip, beginning with the units. To change the counter, just
-// set `number`.
+// The counter. `digits` has one indexer for each strip, beginning with the last digit of the number. To
+// change the counter, set `number`.
 class RedevFxSlidingNumber : public RedevFx {
 public:
     uint32_t number = 0;
@@ -19,10 +19,12 @@ public:
     void apply_editor();  // shows `number` at once, without sliding
 
 private:
-    uint32_t _number = 12342235;  // the number shown last; the first value is one that never occurs
+    // the number that was shown last; starts with a number that is never used, so that the first number is
+    // always shown
+    uint32_t _number = 12342235;
 };
 
-// Creates the strips from a label, below its own object, and replaces the old ones.
+// Creates the strips from a label, as children of its object. Replaces the old strips.
 class RedevFxSlidingNumberGenerator : public Component {
 public:
     float marginDigit = 20, marginNumber = 40;

@@ -35,7 +35,7 @@ void StandsBack::FindTips() {
     Owner().CollectBelow(sheets, true);
     for (const host::Sprite* sheet : sheets) {
         if (!sheet->Owner().ActiveSelf()) {
-            continue;  // hidden parts aren't kept out of walls
+            continue;  // hidden parts may be inside walls
         }
         const host::Area drawn = sheet->Image->WorldArea();
         std::array<Vec2, 4> corners{drawn.min, drawn.max, Vec2{drawn.min.x, drawn.max.y},
@@ -69,7 +69,7 @@ void StandsBack::LateUpdate(float dt) {
     }
 }
 
-// One quick search around the figure. Most figures are far from walls, and then need no rays.
+// A quick search around the figure. If there is no rock near, the slower search with rays isn't needed.
 bool StandsBack::IsRockNear(const host::Area& feet, float gap) const {
     host::Area around{feet.Center(), feet.Center()};
     for (const Vec2 tip : Tips) {
@@ -77,7 +77,7 @@ bool StandsBack::IsRockNear(const host::Area& feet, float gap) const {
         around.min = {std::min(around.min.x, at.x - gap), std::min(around.min.y, at.y)};
         around.max = {std::max(around.max.x, at.x + gap), std::max(around.max.y, at.y)};
     }
-    // The area begins above the floor, which would always be found.
+    // The area begins above the floor. Otherwise the search would always find the floor.
     around.min.y = std::max(around.min.y, feet.min.y + gap);
     static std::vector<host::Collider*> found;  // static, to reuse its memory
     found.clear();
@@ -92,23 +92,23 @@ float StandsBack::Wanted() const {
     }
     const host::Area feet = Feet->Bounds();
     if (feet.Size().x == 0) {
-        return _aside;  // the monster is parked, out of sight
+        return _aside;  // keeps the last value, because the monster waits out of sight
     }
     const float middle = feet.Center().x, half = feet.Size().x / 2;
     if (!IsRockNear(feet, kGap)) {
         return 0;
     }
-    float left = 0, right = 0;  // how deep the parts are in the rock
+    float left = 0, right = 0;  // how deep parts of the figure are inside the rock on each side
     for (const Vec2 tip : Tips) {
         const Vec2 at = Owner().ToWorld(tip).XY() - Vec2{_aside, 0};
         const float side = at.x < middle ? -1.0f : 1.0f, way = std::abs(at.x - middle) + kGap;
         const float free = FreeWay({middle, at.y}, side * way);
-        if (free > 0) {  // 0: the ray starts in rock, because the ceiling is low
+        if (free > 0) {  // `free` is 0 if the ray starts inside rock, because the ceiling is low
             float& sunk = side < 0 ? left : right;
             sunk = std::max(sunk, way - free);
         }
     }
-    // If both sides are in rock, the figure goes to the middle between the walls.
+    // If there is rock on both sides, the figure goes to the middle between the two walls.
     const float wanted = (left - right) / (left > 0 && right > 0 ? 2 : 1);
     const float reach = half + std::abs(wanted);
     const float room = std::max(FreeWay(feet.Center(), wanted < 0 ? -reach : reach) - half, 0.0f);
@@ -134,8 +134,8 @@ void SeenOutside::Fields(host::FieldList& fields) {
     fields.Add("Body", Body).Add("Seen", Seen).Add("Head", Head);
 }
 
-// While the hero walks towards a wall or away from it, the sprites move at his speed. If a wall begins or
-// ends beside him because he rises or falls, they move at kSpeed.
+// While the hero walks towards a wall or away from it, his sprites move aside as fast as he walks. But if a
+// wall suddenly begins or ends beside him because he rises or falls, the sprites move aside at kSpeed.
 void SeenOutside::LateUpdate(float dt) {
     const auto follow = [dt](float aside, float wanted, float moved) {
         constexpr float kSpeed = 1.5f;  // units per second
@@ -147,8 +147,8 @@ void SeenOutside::LateUpdate(float dt) {
     Way = {follow(Way.x, wanted.x, moved.x), follow(Way.y, wanted.y, moved.y)};
 }
 
-// Returns how far the sprites should be moved. Between two near walls they go to the middle; below a low
-// ceiling they go down, but not into the ground.
+// Returns how far the sprites should be moved. If there is a wall on each side of the hero, the sprites go to
+// the middle. Under a low ceiling they go down, but not into the ground.
 Vec2 SeenOutside::Wanted() const {
     constexpr Vec2 kLeft{-1, 0}, kRight{1, 0}, kUp{0, 1}, kDown{0, -1};
     const float sunk = Pushed(kUp);
@@ -156,8 +156,8 @@ Vec2 SeenOutside::Wanted() const {
     return {Pushed(kLeft) - Pushed(kRight), sunk > 0 ? -FreeWay(feet, kDown, sunk) : 0};
 }
 
-// Returns how far the sprites must move away from the rock on that side: half of the distance by which the
-// hero has come too near.
+// Returns how far the sprites must move away from the rock on this side: by half of the distance that is
+// missing between the hero and the rock.
 float SeenOutside::Pushed(Vec2 side) const {
     const float body = Reach(Body, side), near = 2 * std::max(Reach(Seen, side), HeadReach(side)) - body;
     float free = near;
@@ -169,8 +169,8 @@ float SeenOutside::Pushed(Vec2 side) const {
     return (near - std::max(free, body)) / 2;
 }
 
-// Returns how far the head reaches to that side. Measures it as an ellipse, so that a turning head doesn't
-// seem to grow.
+// Returns how far the head sticks out to this side. The head is measured as an ellipse: as a rectangle it
+// would seem to grow when it turns.
 float SeenOutside::HeadReach(Vec2 side) const {
     const host::Mat drawn = Head->Owner().World();
     const host::Area head = Head->Image->WorldArea();

@@ -8,16 +8,17 @@
 
 namespace redev {
 
-// Keeps the parts of a figure that stick out, such as a gun, a snout or its back, out of walls. For the
-// object that turns with the figure. It moves only the sprites and the hit boxes: the figure's own position,
-// from which it walks and strikes, stays.
+// Keeps parts of a figure that stick out, such as a gun, a snout or its back, from being drawn inside walls.
+// It is a component of the object that turns with the figure. It only moves the sprites and the hit boxes.
+// The figure's own position, from which its steps and blows are measured, doesn't change.
 class StandsBack : public host::Component {
 public:
     std::vector<host::Vec2> Tips;    // ends of the parts that stick out, relative to this object
-    host::Ref<host::Collider> Feet;  // the collider that walls stop; while it is off, the walls are ignored
-    std::vector<host::Ref<host::Object>> Others;  // objects that aren't below this one, but must move with it
+    host::Ref<host::Collider> Feet;  // the collider that walls stop; while it is disabled, walls are ignored
+    // objects that must move together with this object, but aren't its children
+    std::vector<host::Ref<host::Object>> Others;
 
-    void FindTips();  // fills `Tips` with the ends of all visible sprites below this object
+    void FindTips();  // fills `Tips` with the ends of all visible sprites on this object's children
 
     void Fields(host::FieldList& fields) override;
     void Start() override;
@@ -42,13 +43,15 @@ private:
     float _aside = 0;  // how far the figure is moved to the right, in units
 };
 
-// Like StandsBack, but for the hero, who moves too fast for it, and whose reach and aim mustn't change. Only
-// moves sprites: the hero's own, and those of everything that he wears. As he comes near a wall his sprites
-// move more slowly than he does, so that they never stop suddenly.
+// Like StandsBack, but for the hero. He moves too fast for StandsBack, and his reach and aim mustn't change.
+// So this component only moves sprites: those of the hero and of everything that he wears. When the hero
+// comes near a wall, the sprites move more slowly than he does, so that they never stop suddenly.
 class SeenOutside : public host::DrawnAside {
 public:
-    host::Area Body, Seen;         // the part that rock stops, and all visible parts, relative to this object
-    host::Ref<host::Sprite> Head;  // the hero's widest part, which leans forward in a run, a dash or a blow
+    // the part of the hero that rock stops; all his visible parts; both relative to this object
+    host::Area Body, Seen;
+    // the head is the hero's widest part, and leans forward when he runs, dashes or strikes
+    host::Ref<host::Sprite> Head;
 
     void Fields(host::FieldList& fields) override;
     void LateUpdate(float dt) override;

@@ -9,7 +9,8 @@
 namespace redev {
 namespace {
 
-constexpr float kSearchPause = 0.1f;  // seconds between two searches for the prisoner
+// seconds between two searches for the prisoner, the object that must stay between two limits
+constexpr float kSearchPause = 0.1f;
 
 }  // namespace
 

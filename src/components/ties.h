@@ -7,13 +7,14 @@
 #include "framework/behaviour.h"
 #include "host/physics/body.h"
 
-// Components that tie an object to others: copy or follow a position, copy a rotation, stay in the middle of
-// several, point along a flight. (The host's constraints, which run after the animation, are for figures.)
+// Components that tie an object to others. They copy or follow a position, copy a rotation, keep an object in
+// the middle of several others, or point it along its flight. (For figures there are the host's constraints,
+// which run after the animation.)
 namespace redev {
 
 class RedevConstraint : public Component {
 public:
-    Ref<Object> target;  // the object that is moved; by default its own
+    Ref<Object> target;  // the object that is moved; by default the object of this component
 
     void Fields(FieldList& fields) override { fields.Add("target", target); }
     void Awake() override { setup(); }
@@ -24,7 +25,8 @@ protected:
     virtual void update() = 0;
 };
 
-// Keeps the target at the position of the object `position`. Disables itself when that object is destroyed.
+// Keeps the target at the position of the object `position`. When that object is destroyed, this component
+// disables itself.
 class RedevConstraintPosition : public RedevConstraint {
 public:
     Ref<Object> position;
@@ -39,7 +41,7 @@ protected:
 
 class RedevConstraintPositionLerp : public RedevConstraintPosition {
 public:
-    float rate = 0.2f;  // fraction of the distance that it covers in a frame
+    float rate = 0.2f;  // fraction of the remaining distance that it moves in each frame
 
     void Fields(FieldList& fields) override;
 
@@ -82,12 +84,12 @@ public:
     void Update(float) override;
 };
 
-// Points an arrow along its flight.
+// Points an arrow in the direction in which it flies.
 class RedevConstraintFletching : public Component {
 public:
     Ref<Body> rig;
     bool is2d = false;
-    // True: keeps the arrow 60 to 120 degrees from upright, as if it flew in a flat arc.
+    // True: the arrow always stays 60 to 120 degrees from upright, as if it flew in a flat arc.
     bool angleClamp = true;
 
     void Fields(FieldList& fields) override;
@@ -100,7 +102,7 @@ public:
 class RedevConstraintFixedUpdate : public Component {
 public:
     Ref<Object> target;
-    float rate = 0.2f;         // fraction of the distance that it covers each time
+    float rate = 0.2f;  // fraction of the remaining distance that the object moves in each frame or step
     bool fixedUpdate = false;  // true: moves in each physics step instead of each frame
 
     void Fields(FieldList& fields) override;
@@ -111,10 +113,11 @@ protected:
     virtual void update(Vec3 pos);
 };
 
-// Follows its target, but stays between a left and a right limit.
+// Follows its target, but stays between a left and a right limit. The limits are set by
+// RedevConstraintFixedUpdatePrisonerGuard.
 class RedevConstraintFixedUpdatePrisoner : public RedevConstraintFixedUpdate {
 public:
-    enum class PrisonerStatus { None, Right, Left };  // the limit that it has reached
+    enum class PrisonerStatus { None, Right, Left };  // the limit at which the object is now
 
     float left = -10000, right = 10000;
     PrisonerStatus Status = PrisonerStatus::None;
@@ -125,14 +128,15 @@ protected:
     void update(Vec3 pos) override;
 };
 
-// While it is enabled, sets the left or right limit of a RedevConstraintFixedUpdatePrisoner to its own
-// position.
+// While this component is enabled, the position of its object is the left or right limit of a
+// RedevConstraintFixedUpdatePrisoner.
 class RedevConstraintFixedUpdatePrisonerGuard : public Component {
 public:
     enum class Border { left, right };
 
     Ref<RedevConstraintFixedUpdatePrisoner> prisoner;
-    std::string find = "CameraFoot";  // name of the object with the prisoner, if `prisoner` isn't set
+    // name of the object with the RedevConstraintFixedUpdatePrisoner, if `prisoner` isn't set
+    std::string find = "CameraFoot";
     Border border = Border::left;
 
     void Fields(FieldList& fields) override;

@@ -4,10 +4,10 @@
 
 namespace redev {
 
-// Turns a flat figure round, so that it looks to the other side.
+// Turns a flat figure so that it faces the other side.
 class TurningFace : public Component, public IFacer {
 public:
-    bool FaceRightInDefault = false;  // direction of its sprites when it isn't turned
+    bool FaceRightInDefault = false;  // true: the sprites face right while the figure isn't turned
     Ref<Object> _FaceRotator;
 
     void Fields(FieldList& fields) override {

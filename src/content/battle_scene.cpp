@@ -73,8 +73,9 @@ void BuildNothing(std::string_view) {}
 
 void LetBodiesPass() {
     const auto pass = [](int a, int b) { host::SetLayersMeet(a, b, false); };
-    // FallingLayer has the dead and arrows, RollingLayer the hero in a dash or a roll. Bodies don't stop
-    // them: arrows hit by their attacks, and a rolling hero must be able to get behind a monster.
+    // FallingLayer is for arrows and dead bodies, RollingLayer for the hero in a dash or a roll. Living
+    // bodies don't stop them: arrows hurt with their attack instead, and a rolling hero must be able to get
+    // behind a monster.
     for (int free : {redev::FallingLayer, redev::RollingLayer}) {
         pass(free, redev::BodyLayer);
         pass(free, redev::FallingLayer);

@@ -2,11 +2,11 @@
 
 namespace content {
 
-// Registers the scenes that are loaded in addition to a stage's own, first of all the battle's, and the
-// components that drive a stage.
+// Registers the scenes that are loaded together with each stage, above all the battle's scene, and the
+// components that run a stage.
 void RegisterBattle();
 
-// Sets for all battles which physics layers don't collide with each other.
+// Sets which physics layers don't collide with each other in a battle.
 void LetBodiesPass();
 
 }  // namespace content

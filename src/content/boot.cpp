@@ -86,12 +86,12 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
 void BuildEntrance(std::string_view) {
     host::CreateObject("Camera").Add<host::Camera>();
     if (pellorin::MainEngine::Instance()) {
-        return;  // the game has already begun; this scene was only loaded again
+        return;  // the game has already begun, and this scene was only loaded again: nothing to do
     }
     host::CreateObject("GameEntry").Add<pellorin::GameEntry>().assetManager = MakeAssets();
 }
 
-// Loads the title scene after a moment. The logo stands in the same scenery.
+// Loads the title screen a short time after the logo. Both are shown in front of the same scenery.
 class LogoEnd : public host::Component {
 public:
     void Update(float dt) override {
@@ -108,7 +108,7 @@ private:
 };
 
 void BuildLogo(std::string_view) {
-    TellStopsWhoLivesNear();  // needs the game's tables, which are loaded by now
+    TellStopsWhoLivesNear();  // needs the game's tables, which are loaded now
     BuildTitleStage().Add<LogoEnd>();
 }
 

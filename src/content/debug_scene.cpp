@@ -24,10 +24,10 @@ namespace {
 using host::Object;
 using host::Text;
 
-constexpr int kOrder = 400;  // above all that players see
+constexpr int kOrder = 400;  // in front of everything that players see
 constexpr float kStripWidth = 330, kMargin = 8;
 const host::Color kStrip = host::Color::Hex(0x1c1420).WithAlpha(0.85f);
-// Points, and a factor; so 39 lines fill the screen's height.
+// Size in points; line height as a factor of the size. So 39 lines fit on the screen.
 constexpr float kLetters = 13, kLineHeight = 1.38f;
 
 Text& WriteSmall(Object& object) {
@@ -38,7 +38,7 @@ Text& WriteSmall(Object& object) {
     return text;
 }
 
-// Returns all ingredients. They give no experience here, because developers take them again and again.
+// Returns all ingredients. They give no experience here, because developers take them many times.
 std::shared_ptr<redev::AllItem> Items() {
     auto items = std::make_shared<redev::AllItem>();
     for (pellorin::Ingredient3* ingredient : pellorin::Ingredient3::AllDatas()) {
@@ -66,7 +66,7 @@ void AddItems(Object& canvas, redev::quastel::DebugManager& manager) {
     manager._allItem = Items();
 }
 
-// Adds buttons beside the list, for commands that have no key.
+// Adds buttons beside the list, for commands without a key.
 void AddButtons(Object& canvas, redev::quastel::DebugManager& manager) {
     constexpr host::Vec2 kSize{96, 28};
     auto& commands = manager.Owner().Add<redev::quastel::EditorCommands>();
@@ -112,7 +112,7 @@ void BuildDebug(std::string_view) {
     Object& strip = Add(canvas.Owner(), "Strip", {0, 0}, {kStripWidth, host::kScreenSize.y});
     auto& paper = strip.Add<host::Image>();
     paper.Tint = kStrip;
-    paper.TakesPointer = false;  // so that the pointer reaches pages below it
+    paper.TakesPointer = false;  // the pointer must reach the pages below this
 
     auto& manager = host::CreateObject("DebugManager").Add<redev::quastel::DebugManager>();
     manager._canvas = canvas.Owner();
@@ -135,7 +135,7 @@ void BuildDebug(std::string_view) {
     Object& light = AddFlash(manager.Owner(), "SpellBreakFx", 3);
     light.Add<redev::FxAnimatorReset>();
     manager.SpellBreakFx = light.Add<redev::FxManager>();
-    canvas.Owner().SetActive(false);  // until the DebugManager knows that the player is a developer
+    canvas.Owner().SetActive(false);  // off until the DebugManager knows that the player is a developer
 }
 
 }  // namespace

@@ -2,7 +2,7 @@
 
 namespace content {
 
-// Registers the scene "Debug", which is loaded beside every stage.
+// Registers the scene "Debug", which is loaded together with each stage.
 void RegisterDebug();
 
 }  // namespace content

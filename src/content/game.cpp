@@ -45,7 +45,7 @@ void BeginGame() {
 
 std::string IsOpenAlready() {
     const std::string text = "遊戲已經在另一個視窗裡打開了。";
-    redev::SaveUniversal::Load();  // the saved settings name the player's language
+    redev::SaveUniversal::Load();  // the saved settings contain the player's language
     redev::LocalizationManager texts;
     texts.Init();
     const std::string own = texts.Translate(text);

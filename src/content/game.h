@@ -4,11 +4,11 @@
 
 namespace content {
 
-// Registers the game's scenes and asks for the first one. The window and the scripted player both begin here.
+// Registers the game's scenes, and loads the first one. Both the window and the scripted player start here.
 void BeginGame();
 
-// The message when somebody starts the game while it already runs. It is in the player's language and in
-// English, because the system's fonts, in which the message box is drawn, may lack the player's letters.
+// Returns the message for somebody who starts the game while it already runs. It is in the player's language
+// and also in English, because the system's font may not have the letters of the player's language.
 std::string IsOpenAlready();
 
 }  // namespace content

@@ -59,7 +59,8 @@ void BuildMusicManager() {
     manager.AudioMixerGroup = TheMixer() ? TheMixer()->Group("Music") : nullptr;
 }
 
-// Returns the sound source of a piece. A piece that is requested again uses the same source.
+// Returns the sound source for a piece of music. If the same piece is requested again, returns the same
+// source.
 host::SoundSource& StageTunes::SourceOf(std::string_view piece) {
     const std::string clip = "BGM " + std::string(piece);
     host::Ref<host::SoundSource>& source = _sources[clip];
@@ -77,7 +78,8 @@ void StageTunes::Begin(std::string_view piece) {
 }
 
 Object& StageTunes::AddGate(std::string_view piece, host::Vec2 place) {
-    constexpr float kCooldown = 3;  // seconds; a change of tunes takes as long
+    // seconds until the music can change again; a change of music takes as long
+    constexpr float kCooldown = 3;
     if (!_group) {
         _group = std::make_shared<redev::quastel::BGMGroup>();
         _group->TriggerCooldown = kCooldown;

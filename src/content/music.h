@@ -16,33 +16,33 @@ namespace redev::quastel {
 struct BGMGroup;
 }
 
-// The music of scenes: a manager that fades from one tune to the next, tunes for scenes whose stage
-// description names none, and the volume for each situation: pause, talk, page, under water.
+// The music of scenes: the manager that fades from one piece to the next, music for scenes whose stage
+// description names none, and the volume in each situation, for example in a pause or under water.
 namespace content {
 
 void BuildMusicManager();
 void BuildSoundMix();
 
-// Returns the group whose current tune is the battle music of the present stage, if the stage has any. This
-// music begins when the hero loses much health within a short time.
+// Returns the group that contains the battle music of the current stage, if it has any. This music begins
+// when the hero loses much health in a short time.
 const std::shared_ptr<redev::quastel::BGMGroup>& BattleTunes();
 
-// Adds tunes to a scene that is being built. A piece has the name of its file in `music`.
+// Adds music to a scene that is being built. The name of a piece is the name of its file in `music`.
 class StageTunes {
 public:
     // Plays the piece as soon as the music manager exists.
     void Begin(std::string_view piece);
     // Changes the music to that piece when the hero passes this place.
     host::Object& AddGate(std::string_view piece, host::Vec2 place);
-    // Starts the fight's piece when the hero comes to this place, and the calm one when he runs away again.
+    // Plays `piece` when the hero comes to this place, and `calm` when he runs away again.
     void AddFight(std::string_view piece, std::string_view calm, host::Vec2 place);
 
 private:
     host::SoundSource& SourceOf(std::string_view piece);
 
     std::map<std::string, host::Ref<host::SoundSource>> _sources;
-    // All gates share one cooldown, so that the music doesn't change at each step of a hero who runs to and
-    // fro.
+    // All places that change the music share this group, and so one cooldown. Otherwise the music would
+    // change all the time when the hero runs to and fro.
     std::shared_ptr<redev::quastel::BGMGroup> _group;
 };
 

@@ -21,8 +21,8 @@ namespace {
 using host::Object;
 using host::Vec2;
 
-// @ hero, s cooking spot, l somebody's hand, m mushrooms, n sign, x cooker crab, v aubergine bat, t bamboo
-// shoot, o lantern
+// The marks: @ hero, s cooking spot, l somebody's hand, m mushrooms, n sign, x cooker crab, v aubergine bat,
+// t bamboo shoot, o lantern.
 constexpr std::string_view kMap = R"(
 ....................................................
 ....................................................
@@ -62,7 +62,7 @@ constexpr FigurePart kShoot[] = {
     {"Fork", "monster/shoot_fork", {-18, 36}, 8, 2},
 };
 
-// A monster that reacts to hits, but doesn't lose health.
+// A monster that reacts to hits, but loses no health.
 class SampleTarget : public host::Component {
 public:
     void OnTriggerEnter(host::Collider& other) override {
@@ -97,7 +97,7 @@ private:
     }
 };
 
-// Shows the hero's bars in a corner, and the things that he can eat.
+// Shows the hero's bars in a corner of the screen, and the things that he can eat.
 class SampleHud : public host::Component {
 public:
     host::Ref<SampleHero> Hero;
@@ -170,7 +170,7 @@ private:
     host::SoundInstance _tune;
 };
 
-// Keeps the camera on an object, and within the stage.
+// Moves the camera with an object. The camera never shows anything outside of the stage.
 class SampleCamera : public host::Component {
 public:
     host::Ref<Object> Follows;
@@ -183,7 +183,7 @@ public:
     }
 };
 
-// Emits rings of shots that widen slowly. Shots that have left the stage are used again.
+// Shoots rings of bullets that slowly get wider. Bullets that have left the stage are used again.
 class SampleRings : public host::Component {
 public:
     void Start() override {

@@ -2,7 +2,7 @@
 
 namespace content {
 
-// A scene that shows every facility of the host at work.
+// Registers a scene that shows everything that the host can do.
 void RegisterSample();
 
 }  // namespace content

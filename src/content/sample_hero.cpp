@@ -14,8 +14,9 @@ using host::Clip;
 using host::Vec2;
 using host::When;
 
-constexpr float kJumpPatience = 0.1f;  // seconds for which a press of the jump key counts
-constexpr float kStrikeCost = 0.2f, kManaPerSecond = 0.35f;  // as fractions of the full mana
+// seconds for which a press of the jump key still counts if it came too early
+constexpr float kJumpPatience = 0.1f;
+constexpr float kStrikeCost = 0.2f, kManaPerSecond = 0.35f;  // both as fractions of the full mana
 
 constexpr FigurePart kParts[] = {
     {"Back Foot", "hero/foot", {-13, 16}, 0, 0},

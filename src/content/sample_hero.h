@@ -5,24 +5,24 @@
 
 namespace content {
 
-// The sample's hero: the player's keys make him run, jump and strike. The clips of his figure switch the
-// blade's hit box on, and call `Swing`.
+// The hero of the sample scene. The player's keys make him run, jump and strike. The clips of his figure
+// switch on the hit box of his blade, and call `Swing`.
 class SampleHero : public host::Component {
 public:
     float Speed = 3.2f;  // units per second
     float Jump = 7.5f;
-    float Mana = 1;  // each strike costs some; it refills over time
+    float Mana = 1;  // each strike costs some mana; it comes back with time
 
     void Fields(host::FieldList& fields) override;
     void Start() override;
     void FixedUpdate(float dt) override;
     void Update(float dt) override;
-    void Swing();  // called by the clip when the blade is on its way
+    void Swing();  // the clip calls this when the blade moves forwards
 
 private:
     bool IsGrounded();
 
-    float _jumpWanted = 0;  // seconds for which a press of the jump key still counts
+    float _jumpWanted = 0;  // seconds for which the last press of the jump key still counts
     std::vector<host::Contact> _contacts;
 };
 

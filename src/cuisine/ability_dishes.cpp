@@ -24,7 +24,8 @@ namespace {
 
 using Dishes = CuisineData2List_c3;
 
-constexpr int kMaxTexts = 20;  // greatest number of enemies over which the number of marks is shown
+// greatest number of enemies that can show their number of marks at the same time
+constexpr int kMaxTexts = 20;
 constexpr float kPushSeconds = 0.5f;
 constexpr Vec2 kAboveTarget{0, 0.6f};
 
@@ -54,7 +55,8 @@ float Hecarim::DamageScale() {
     if (!IsEquipt() || !Hero()) {
         return 1;
     }
-    // While the hero strikes he is slower, which must not weaken his blows.
+    // `Scale` also contains the slower pace at which the hero moves while he strikes. This is divided out, so
+    // that striking doesn't make his blows weaker.
     const auto& striking = Hero()->StrikingPace;
     const float pace = striking && striking->Enabled() ? striking->Value : 1;
     const float faster = std::max(0.0f, Hero()->SpeedModules->Scale / pace - 1);
@@ -68,7 +70,7 @@ float MagicianRed::DamageScale(const quastel::Offensive& attacker) {
         return 1;
     }
     const float lost = 1 - Clamp01(Hero()->Health().rate());
-    // The dish's number is the percentage for each lost tenth of the hero's health.
+    // The dish's number is the percentage for each tenth of his health that the hero has lost.
     return 1 + GetValueByLevel(0) * 10 * lost / 100;
 }
 
@@ -85,7 +87,7 @@ float MagicianRed::Pay(float mana) {
 
 namespace {
 
-// Logs each hit on the hero for developers.
+// Writes each hit on the hero to the log, for developers.
 class HeroLog : public quastel::DefensiveModule {
 public:
     void HitCallback(const quastel::AttackFormulaBelt& belt) override {
@@ -96,7 +98,7 @@ public:
     }
 };
 
-// Each hit that hurts the hero leaves a soul, which his scythe can use.
+// Each hit that costs the hero health leaves a soul in the stage. His scythe uses souls.
 class SacrificeForCorpse : public quastel::DefensiveModule {
 public:
     void HitCallback(const quastel::AttackFormulaBelt& belt) override {
@@ -133,7 +135,7 @@ public:
     }
 };
 
-// Adds the dish's second number to each hit that hurts the hero.
+// Adds the dish's second number to the damage of each hit that hurts the hero.
 class GlassCannonDefensive : public quastel::DefensiveModule {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive&,
@@ -159,7 +161,7 @@ void OnlyShield::Initialize() {
 }
 
 float OnlyShield::DamageScale() {
-    // For each 10 points of shield, the damage rises by the dish's third number in percent.
+    // For each 10 points of shield, the damage rises by a percentage. This is the dish's third number.
     constexpr float kShieldStep = 10;
     return IsEquipt() ? 1 + quastel::StatusBars::GetShieldValue() / kShieldStep * GetValueByLevel(2) / 100
                       : 1;
@@ -168,7 +170,7 @@ float OnlyShield::DamageScale() {
 void OnlyShield::WearDown(RedevRadioData& health) {
     constexpr float kHealthKeptPerFrame = 0.99f;
     if (health.value > 1 && IsEquipt()) {
-        // At least 1, because the dish must not kill the hero.
+        // The hero always keeps at least 1 health, because the dish must not kill him.
         health.value = std::max(std::floor(health.value * kHealthKeptPerFrame), 1.0f);
     }
 }
@@ -255,7 +257,7 @@ void FallingHammer::Initialize() {
     _shockWave.AttackData->PushingDuration = 1;
     _shockWave.Max = 3;
     _shockWave.Install(*GetAsset(), true);
-    _isFalling = false;  // still true if the last stage ended while the hero was falling
+    _isFalling = false;  // this could still be true if the last stage ended while the hero was falling
 }
 
 void FallingHammer::Update(float) {

@@ -8,11 +8,12 @@ namespace redev::quastel {
 class HeroManager;
 }
 
-// Dishes that give the hero an ability. Each class has one dish, in the third chapter's table. The code of
-// hits, of the hero and of his weapons checks whether the dish is eaten, and reads its numbers.
+// Dishes that give the hero an ability. There is one class for each of these dishes, and all are in the table
+// of the third chapter. The code for hits, for the hero and for his weapons checks whether he has eaten the
+// dish, and reads its numbers.
 namespace pellorin {
 
-// Lets the hero jump in mid-air. At the first level it has no other effect.
+// Lets the hero jump in mid-air. At the first level the dish has no other effect.
 class CuisineDataDoubleJump : public CuisineData {
 public:
     std::string GetDescriptionTemplate(int level) const override {
@@ -20,28 +21,29 @@ public:
     }
 };
 
-// The faster the hero is, the harder he strikes.
+// The faster the hero moves, the more damage his blows do.
 class Hecarim : public CuisineDataBase {
 public:
     float DamageScale();
 };
 
-// The more health the hero has lost, the more damage his magic does. If mana is missing, magic costs health
-// instead.
+// The more health the hero has lost, the more damage his magic does. If he doesn't have enough mana, magic
+// costs health instead.
 class MagicianRed : public CuisineDataBase {
 public:
     float DamageScale(const quastel::Offensive& attacker);
-    float Pay(float mana);  // returns the mana that is left, at least 0
+    float Pay(float mana);  // returns the mana that is left; never below 0
 };
 
-// The hero has almost no health, and a shield that grows back.
+// The hero has almost no health, but a shield whose points come back.
 class OnlyShield : public CuisineDataBase {
 public:
-    int DelayToRecover = 4;  // seconds after a hit
+    int DelayToRecover = 4;  // seconds after a hit until the points come back
     float DelayCounter = 0;
     pellorin::Shield Shield;
 
-    float DamageScale();  // grows with all shields that the hero has
+    // returns a factor for the damage; the more shield points the hero has, the higher it is
+    float DamageScale();
     void WearDown(RedevRadioData& health);
     void Update(float dt) override;
 
@@ -49,21 +51,21 @@ protected:
     void Initialize() override;
 };
 
-// A shotgun hurts near enemies more, and pushes all that it hits.
+// A shotgun does more damage to near enemies, and pushes everything that it hits.
 class ShotgunBuff : public CuisineDataBase {
 public:
-    int Distance = 1;  // units
+    int Distance = 1;  // enemies within this distance count as near, in units
     int PushingForce = 2;
 
     void Hit(const quastel::Offensive& attacker, quastel::Defensive& target, quastel::DamageTypes& damage);
 };
 
-// Shields strike harder. A shield that has just been raised gets stronger by each hit that it takes.
+// Shields strike harder. If a shield is hit soon after the hero has raised it, it gets stronger.
 class ShieldBuff : public CuisineDataBase {
 public:
     void Raised();
     void Hit(const quastel::Offensive& attacker, quastel::DamageTypes& damage);
-    void Restore(const quastel::DamageTypes& damage, Vec2 place);  // called when the hero is hit
+    void Restore(const quastel::DamageTypes& damage, Vec2 place);  // call this when the hero is hit
     void Update(float dt) override;
 
 protected:
@@ -71,23 +73,24 @@ protected:
 
 private:
     std::shared_ptr<Fx> _fx;
-    float _counter = 0;  // seconds for which the shield still counts as just raised
+    float _counter = 0;  // seconds in which a hit on the shield still makes it stronger
 };
 
-// Bare hands strike many times at once.
+// Bare hands strike many times in a row.
 class CuisineOraOraPunchMain : public CuisineDataBase {
 public:
-    const host::Clip* Clip = nullptr;  // replaces the clip of the bare hand
+    const host::Clip* Clip = nullptr;  // the clip that replaces that of the bare hand
 
 protected:
     void Initialize() override;
 };
 
-// With a war hammer the hero can strike down from the air, and shakes the ground where he lands.
+// With a war hammer the hero can strike down from the air. When he lands, he shakes the ground.
 class FallingHammer : public CuisineDataBase {
 public:
     bool IsFalling() const { return _isFalling; }
-    bool Fall(quastel::HeroManager& hero);  // true: the hero falls, and does nothing else in this frame
+    // returns true while the hero falls; then he does nothing else in this frame
+    bool Fall(quastel::HeroManager& hero);
     void Land(quastel::HeroManager& hero);
     void Update(float dt) override;
 
@@ -100,8 +103,8 @@ private:
     bool _isFalling = false;
 };
 
-// Bare hands leave marks on an enemy. All its marks burst together when the enemy hasn't been hit for a
-// moment.
+// Bare hands leave marks on an enemy. When nothing has hit the enemy for a moment, all its marks explode at
+// once.
 class CuisineHokutoShinken : public CuisineDataBase {
 public:
     CuisineHokutoShinken();
@@ -115,27 +118,29 @@ protected:
 private:
     struct Mark {
         Ref<quastel::Defensive> Target;
-        Ref<host::Label> Text;  // shows the number of marks; null if all texts are in use
+        Ref<host::Label> Text;  // shows the number of marks; null if all labels are in use
         int Stack = 0;
-        float DurationCounter = 0;  // seconds
+        float DurationCounter = 0;  // seconds until the marks explode
     };
     Ref<host::Label> FreeText() const;
     static void Hide(const Mark& mark);
     void Explode(const Mark& mark);
 
     std::vector<Mark> _marks;
-    std::vector<Ref<host::Label>> _texts;  // this stage's labels for the numbers; unused ones are hidden
+    // the labels that show these numbers in the current stage; labels that aren't in use are hidden
+    std::vector<Ref<host::Label>> _texts;
     Fx _fx;
 };
 
-// Apply the changes that these dishes make to the hero's hits. PassDishes calls these functions.
+// Both functions return the damage of a hit by the hero after these dishes have changed it. PassDishes calls
+// them.
 quastel::DamageTypes AddAbilityDamage(quastel::DamageTypes damage, quastel::Offensive& attacker,
                                       quastel::Defensive& target);
 quastel::DamageTypes ScaleByAbilities(quastel::DamageTypes damage, quastel::Offensive& attacker,
                                       quastel::Defensive& target);
 
-// Returns the modules by which some of these dishes change hits on the hero, before the game's difficulty
-// applies. The hero has the modules from the start.
+// Returns the modules with which some of these dishes change hits on the hero. They come before the changes
+// by the game's difficulty. The hero has these modules from the start.
 const std::vector<std::shared_ptr<quastel::DefensiveModule>>& AbilityModules();
 
 }  // namespace pellorin

@@ -2,11 +2,11 @@
 
 #include "cuisine/damage_effects.h"
 
-// Effects that add charges to a dish, remove them, or depend on them.
+// Effects that add stacks to a dish, remove them, or depend on their number.
 namespace pellorin {
 
-// Adds a charge with each hit for which the dish works. As one of the dish's effects, it also adds a charge
-// in each frame.
+// Adds a stack at each hit for which the dish's conditions are met. If this object is in the dish's list of
+// effects, it also adds a stack in each frame in which the conditions are met.
 class GainOneStack : public IEffect, public ICuisineUpdater, public IHitCallbackWhenConditionOkay {
 public:
     int Max;
@@ -15,7 +15,7 @@ public:
     void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
     void Update(float dt, CuisineData& dish) override;
 };
-// Adds a charge with each hit, as an effect of the dish. No dish has it.
+// Adds a stack at each hit. This only works if the object is in the dish's list of effects. No dish uses it.
 class GainStackWhenHit : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {
 public:
     int Max;
@@ -28,7 +28,7 @@ private:
     CuisineData* _cuisineData = nullptr;  // null until the hero eats the dish for the first time
 };
 
-// Does nothing: only its description says that it adds a charge with each hit. No dish has it.
+// Has no effect. Its description says that the dish gets a stack at each hit. No dish uses it.
 class GainStackEveryHit : public IEffect, public IColoredDescriber {
 public:
     int Max = 0;
@@ -45,14 +45,14 @@ public:
     void Update(float dt, CuisineData& dish) override;
 
 private:
-    float _counter = 0;  // seconds until the next charge is lost
+    float _counter = 0;  // seconds until the dish loses its next stack
 };
 
 class IncreaseAttackingSpeedByStacks : public IGrowingStatusNode,
                                        public IRecommendingScore,
                                        public IIncreaseAttackingSpeed {
 public:
-    int Percent;  // percentage for each charge
+    int Percent;  // percentage for each stack
     bool Log = false;
 
     explicit IncreaseAttackingSpeedByStacks(int percent) : Percent(percent) {}
@@ -60,7 +60,7 @@ public:
     int RecommendingScore(CuisineData& dish) const override;
 };
 
-// Weakens attacks by the dish's number for each charge.
+// For each stack, makes attacks weaker by the dish's number.
 class DecreasingAttackByStacks : public IGrowingStatusNode {
 public:
     GrowingStatus Calcuate(GrowingStatus status, CuisineData& dish) override;

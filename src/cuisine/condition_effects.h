@@ -5,8 +5,9 @@
 
 namespace pellorin {
 
-// Pairs of an effect and its condition. A dish only uses the effects. Code that also needs the conditions
-// updates this object, and adds its callbacks, nodes and modules to the hero's attacks and his defender.
+// Pairs of an effect and its condition. A dish uses only the effects. Other code that also needs the
+// conditions updates this object, and adds its callbacks, nodes and modules to the hero's attacks and to his
+// defender.
 class Condition_Effects {
 public:
     struct Pair {

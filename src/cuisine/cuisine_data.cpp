@@ -121,7 +121,7 @@ const Picture* CuisineDataBase::Icon() const {
 
 namespace {
 
-// Calls the dish's parts when the hero was hit.
+// Calls the parts of the dish when something has hit the hero.
 class HurtRelay : public quastel::DefensiveModule {
 public:
     explicit HurtRelay(CuisineData& dish) { Cuisine = &dish; }
@@ -138,7 +138,7 @@ CuisineData::CuisineData() : _hurtRelay(std::make_shared<HurtRelay>(*this)) {}
 CuisineData::~CuisineData() = default;
 
 void CuisineData::Initalize() {
-    // This shared_ptr doesn't own the dish: the tables own it, and exist longer than these lists.
+    // This shared_ptr doesn't own the dish. The tables own it, and exist longer than these lists.
     const std::shared_ptr<CuisineData> self(std::shared_ptr<void>(), this);
     JoinParts(Hitcallbacks, Effects);
     JoinParts(Hitcallbacks, std::array{self});
@@ -166,8 +166,8 @@ void CuisineData::Craft() {
     }
 }
 
-// Collects the parts by which menus rate the dish. Runs once, before `Initalize` moves the conditions for
-// hits to `OffensiveConditions`.
+// Collects the parts with which menus rate the dish. This runs only once, before `Initalize` moves the
+// conditions for hits to `OffensiveConditions`.
 void CuisineData::CollectScores() {
     if (!_scores.empty()) {
         return;
@@ -180,7 +180,7 @@ void CuisineData::CollectScores() {
     collect(OffensiveConditions);
     collect(OffensiveHitCallbacksWhenConditionOkay);
     collect(ConditonOkeyOffensivePipelines);
-    collect(Conditions);  // conditions count twice
+    collect(Conditions);  // adds the conditions a second time, because they count double
 }
 
 int CuisineData::RecommendedingScore() {
@@ -243,7 +243,8 @@ void CuisineData::Callback(const quastel::AttackFormulaBelt& belt) {
     }
 }
 
-// Whether the dish's blows and shots poison. Poison that a hit callback leaves doesn't count.
+// Returns whether the dish's own blows and bullets poison their targets. Poison that comes from a hit
+// callback doesn't count.
 bool CuisineData::HasDot() const {
     const auto poisons = [](const auto& part) {
         if (const auto* appender = dynamic_cast<const DebuffAppender*>(part.get())) {
@@ -263,7 +264,7 @@ void CuisineData::Add(quastel::Offensive& offensive) {
     if (!Contains(Offensives, offensive)) {
         Offensives.emplace_back(offensive);
     }
-    // Gives a dish's attack a sound if its data names none.
+    // If the data of the dish's attack has no sound, gives it one.
     if (AttackData2* attack = offensive.AttackData2.get();
         attack && attack->Sfx.empty() && !offensive.IsDot) {
         attack->Sfx = "event:/FoodEffects/" + Key() + "/Strike";

@@ -34,94 +34,98 @@ enum class CuisineID : uint16_t {
     Doublejump = 500,
 };
 
-// A level of a dish that the player can buy.
+// A level of a dish. The player can buy it.
 struct CuisineUpgrade {
-    int Price = 0;              // price in experience
-    std::vector<float> Values;  // the dish's numbers at that level
+    int Price = 0;              // in experience
+    std::vector<float> Values;  // numbers of the dish at this level
 };
 
-// A part of the dish's template that is copied to the hero.
+// A part of the dish's template, and its copy on the hero.
 struct EquippingAsset {
     Ref<Object> Copy;
-    Ref<Object> Prefab;  // the original in the template
-    Ref<Object> Parent;  // the part of the hero that carries the copy
+    Ref<Object> Prefab;  // the part of the template
+    Ref<Object> Parent;  // the part of the hero that is the copy's parent
 };
 
-// A dish: its data from the tables and, while it lies in the stomach, its effects in fights. There is one
-// object of each dish for as long as the program runs. While the dish lies in the stomach, it is updated in
-// each frame. Pages read its data.
+// A dish: its data from the tables, which pages read, and its effects in fights. There is exactly one object
+// for each dish, and it exists as long as the program runs. While the dish is in the hero's stomach, it is
+// updated in each frame.
 class CuisineDataBase : public INewArrival {
 public:
-    // Shown if the player lacks the experience for the next level.
+    // The text for players who don't have enough experience for the next level.
     static constexpr std::string_view NotEnoughInsights = "領悟不足";
 
-    ImportantItem2* RequirdRecipe = nullptr;  // reveals the dish; null: known from the start
-    std::string Name, Description;            // untranslated texts
-    std::vector<float> Values;                // the numbers in the description, at level 0
-    std::vector<int> DontColor;               // indexes of the values without a colour
+    // the player must own this item to see the dish; null: the dish is known from the start
+    ImportantItem2* RequirdRecipe = nullptr;
+    std::string Name, Description;  // untranslated texts
+    std::vector<float> Values;      // numbers for the description, at level 0
+    std::vector<int> DontColor;     // indexes of the numbers that have no colour in the description
     int ExpRequired = 0;
     std::string IdInString;  // the dish's key
     IngredientPairs3 Ingredients3;
-    std::vector<redev::IngredientPair2> IngredientPais;  // the same ingredients for older pages
+    // the same ingredients in the form that older pages use
+    std::vector<redev::IngredientPair2> IngredientPais;
     std::vector<CuisineUpgrade> Upgrades;
-    // These lists are added to the hero's attacks and to his defender while the dish lies in the stomach.
+    // While the dish is in the stomach, these parts are added to the hero's attacks and to his defender.
     std::vector<std::shared_ptr<quastel::IHitCallback2>> Hitcallbacks;
     std::vector<std::shared_ptr<quastel::IOffensivePipeNode>> OffensivePipelines;
     std::vector<std::shared_ptr<quastel::DefensiveModule>> DefensiveModules;
-    std::vector<Ref<quastel::Offensive>> Offensives;  // attacks that the dish makes by itself
+    // attacks that come from the dish itself, not from the hero's weapons
+    std::vector<Ref<quastel::Offensive>> Offensives;
 
     const std::string& Key() const { return IdInString; }
 
     // --- Known, cooked or eaten ---
     int GetLevel();
-    float GetValueByLevel(int i);  // a number of the description, at the current level
-    // Returns the text of the dish's effects at a level, with its numbers, in the current language; empty if
-    // there is no such level.
+    float GetValueByLevel(int i);  // returns a number of the dish at its current level
+    // Returns the text about the dish's effects at this level, with its numbers, in the player's language.
+    // Returns an empty text if there is no such level.
     std::string GetDescription(int level) const;
     std::string FormatedDescription() { return GetDescription(GetLevel()); }
     virtual std::string GetDescriptionTemplate(int /*level*/) const { return Description; }
-    bool IsEquipt();  // whether the dish is in the current stomach
+    bool IsEquipt();  // returns whether the dish is in the hero's stomach at the moment
     bool IsRevealed() const;
     bool IsLocked() const { return !IsRevealed(); }
-    bool IsCrafted() const override;  // whether the dish was ever cooked
+    bool IsCrafted() const override;  // returns whether the player has ever cooked the dish
     bool CanCraft() const override;
     bool IsNewArrival() const override { return IsNews(); }
     void SetIsNewArrival(bool) override {}  // does nothing, because IsNewArrival calculates its result
-    void Read();                            // called when the player has looked at the dish
+    void Read();                            // call this when the player has looked at the dish
 
     // --- For pages ---
     bool ShowCookButton() { return !IsEquipt() && (CanCraft() || IsCrafted()); }
-    // Whether there is a next level. For a dish of the first chapter, the player also needs the book that
-    // allows upgrades.
+    // Returns whether the dish has a next level. For a dish of the first chapter the player also needs the
+    // book that allows upgrades.
     bool CanUpgrade();
     bool ShowPrice() { return CanUpgrade(); }
     bool IsExpEnoughForUpgrade();
-    std::string UpgradePriceInString();  // empty if there is no next level
+    std::string UpgradePriceInString();  // returns an empty text if there is no next level
     host::Color FrameColor();
     host::Color IconColor();
     host::Color UpgradePriceColor();
     host::Color ExpColor() const { return GetExpColor(ExpRequired); }
-    static host::Color GetExpColor(int expRequired);  // red if the player has less experience than that
+    // returns red if the player has less experience than this
+    static host::Color GetExpColor(int expRequired);
     const Picture* Icon() const;
 
     // --- In the stomach (dish_in_stomach.cpp) ---
     std::vector<EquippingAsset> EquippingAssets;
-    Object* GetAsset() const { return _asset.Get(); }  // the dish's template, in a scene of its own
+    Object* GetAsset() const { return _asset.Get(); }  // returns the dish's template, which has its own scene
     bool Initialized() const { return GetAsset() != nullptr; }
-    std::vector<const Clip*> GetClips() const;  // the clips of the dish's asset
+    std::vector<const Clip*> GetClips() const;  // returns the clips in the dish's template
     Object* FindEquippingAsset(std::string_view name) const;
-    // Copies the dish's parts to the hero once its asset is loaded. From then on the dish works.
+    // When the dish's template is loaded, copies its parts to the hero. From then on the dish has its effect.
     void UpdatePre(float dt);
     virtual void Update(float /*dt*/) {}
     virtual void Equip() {}
     virtual void UnEquip() {}
     virtual void LeavingMap() {}
-    void Destroy();  // destroys the dish's parts on the hero
+    void Destroy();  // removes the dish's parts from the hero
 
 protected:
     virtual void ClearAsset() {}
-    virtual void Initialize() {}  // called when the asset is loaded
-    // Creates an attack on the part of the hero at that path, which must have a collider.
+    virtual void Initialize() {}  // called when the dish's template is loaded
+    // Makes a part of the hero an attack. `path` is the path of this part, which must have a collider.
     static quastel::Offensive& CreateOffensive(std::string_view path, std::shared_ptr<AttackData2> attack);
 
 private:
@@ -133,8 +137,8 @@ private:
     Ref<Object> _asset;
 };
 
-// The usual kind of dish, made of conditions and effects. The dish itself is also a node and a callback of
-// the hero's attacks, and passes each hit for which it works to its parts.
+// The usual kind of dish, which consists of conditions and effects. The dish is also a node and a callback of
+// the hero's attacks. When a hit meets its conditions, it passes the hit on to its parts.
 class CuisineData : public CuisineDataBase,
                     public quastel::IHitCallback2,
                     public quastel::IOffensivePipeNode {
@@ -150,33 +154,33 @@ public:
     std::vector<std::shared_ptr<CuisineUpdater>> Updaters2;
     std::vector<std::shared_ptr<CuisineDefensiveHitCallback>> CuisineDefensiveHitCallbacks;
     std::vector<std::shared_ptr<CuisineOffensiveHitCallback>> CuisineOffensiveHitCallbacks;
-    pellorin::GrowingStatus GrowingStatus;  // added to the hero's values while the dish is eaten
-    bool Log = false;  // logs the name of the shown part, and the condition that doesn't hold
+    pellorin::GrowingStatus GrowingStatus;  // is added to the hero's values while the dish is in his stomach
+    bool Log = false;  // true: logs the name of the visible part, and the condition that isn't met
 
     // --- The dish's parts on the hero ---
     // Path of the part that is shown while the dish works; empty: the dish's first part on the hero.
     std::string ActiveFxPath;
     std::shared_ptr<FxToggle> FxActive;
-    // Shows the dish's state by an animator's parameter, instead of showing and hiding a part.
+    // Shows the state of the dish with a parameter of an animator, and not by showing and hiding a part.
     std::optional<FxToggleAnimatorBool> FxToggleData;
-    // Shows by an animator's parameter how many charges the dish has.
+    // Shows how many stacks the dish has, with a parameter of an animator.
     std::optional<FxAnimatorFloat> FxStacks;
-    // Like `FxStacks`, but shows another value than the charges, such as the hero's health.
+    // Like `FxStacks`, but shows another value, such as the hero's health.
     std::optional<FxAnimatorFloat> FxLerping;
 
     // --- The dish's state, which its parts read and write ---
-    int Stacks = 1;             // the dish's charges
-    float MaxStacks = 1;        // the number of charges that is shown as full
+    int Stacks = 1;             // number of stacks that the dish has
+    float MaxStacks = 1;        // the display is full at this number of stacks
     float DontHurtCounter = 0;  // seconds for which the hero still counts as hurt
-    float ActiveCounter = 0;    // seconds for which a condition of the dish still holds
+    float ActiveCounter = 0;    // seconds for which a condition of the dish is still met
 
     // --- For menus ---
-    std::string IdRecipe;                  // key of the dish's recipe in the older game
-    CuisineID cusineID = CuisineID::None;  // the dish's ID in the older game
+    std::string IdRecipe;                  // key of the recipe in the older half of the game
+    CuisineID cusineID = CuisineID::None;  // ID of the dish in the older half of the game
     bool IsForSword = false, IsForAxe = false, IsForChain = false, IsDefensive = false;
     bool IsForBeforeDoubleJumpSurgery = false, IsAlwaysRecommended = false;
-    int RecommendedingScore();  // how well the dish suits the hero's weapons and other dishes
-    void Craft();  // cooks the dish on the older cooking page; does nothing if the page isn't loaded
+    int RecommendedingScore();  // returns how well the dish fits the hero's weapons and his other dishes
+    void Craft();  // cooks the dish on the older cooking page; does nothing if this page isn't loaded
 
     CuisineData();
     ~CuisineData() override;
@@ -185,18 +189,19 @@ public:
 
     // --- When the dish works ---
     bool IsConditionOkay();
-    bool ConditionOkay(const DishHit& hit);  // whether the dish works for this hit; false for its own attacks
+    // returns whether the hit meets the dish's conditions; always false for the dish's own attacks
+    bool ConditionOkay(const DishHit& hit);
     bool ConditionOkay(const quastel::AttackFormulaBelt& belt);
-    void Consumes(int number);  // called when the dish has acted
+    void Consumes(int number);  // call this when the dish has had its effect
 
     // --- What the dish does ---
     pellorin::GrowingStatus Grow(pellorin::GrowingStatus growth);
-    bool HasDot() const;  // whether the dish poisons
+    bool HasDot() const;  // returns whether the dish poisons
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                    quastel::Defensive& defensive) override;
     bool IsInsertingToHead() const override { return true; }
     void Callback(const quastel::AttackFormulaBelt& belt) override;
-    void Add(quastel::Offensive& offensive);  // adds an attack that the dish makes by itself
+    void Add(quastel::Offensive& offensive);  // adds an attack that comes from the dish itself
 
     // --- In the stomach ---
     void Update(float dt) override;
@@ -207,17 +212,18 @@ public:
     static inline std::vector<Pair<CuisineDataBase*>> AllPairs;
     static inline std::array<std::vector<CuisineDataBase*>, 3> Chapters;
 
-    static void InitializeDataOnly();  // gives the dishes their keys
+    static void InitializeDataOnly();  // sets the keys of all dishes
     static std::span<CuisineDataBase* const> AllData();
-    static CuisineDataBase* FindById(std::string_view key);  // null for an unknown key
-    static void Clear();                                     // forgets which dishes were read
+    static CuisineDataBase* FindById(std::string_view key);  // returns null if no dish has this key
+    static void Clear();                                     // resets which dishes the player has looked at
     static bool AnyNew() { return false; }
-    static inline CuisineDataBase* Selected = nullptr;  // the dish selected on a page
+    static inline CuisineDataBase* Selected = nullptr;  // the dish that the player has chosen on a page
 
 protected:
     void ClearAsset() override { Initalize(); }
     void Initialize() override;
-    virtual void Initalize();  // adds the dish's parts to the lists for attacks and the hero's defender
+    // adds the parts of the dish to the lists for the hero's attacks and for his defender
+    virtual void Initalize();
 
 private:
     void CollectScores();
@@ -225,7 +231,8 @@ private:
     std::vector<IRecommendingScore*> _scores;
     std::shared_ptr<FxAnimatorFloatInstance> _fxRate;
     std::shared_ptr<quastel::DefensiveModule> _hurtRelay;
-    std::pair<int, bool> _lastState{1, false};  // the charges in the last frame, and whether the dish worked
+    // number of stacks in the last frame, and whether the conditions were met
+    std::pair<int, bool> _lastState{1, false};
     bool _equiped = false;
 };
 

@@ -14,9 +14,10 @@ namespace {
 
 using quastel::DamageTypes;
 
-constexpr int kMaxHitEffects = 5;       // greatest number of hit effects of one kind at the same time
-constexpr float kChargeUseTime = 0.2f;  // seconds from a hit with charges until the dish loses them
-// Seconds without a double hit until the next one can be a stronger one.
+constexpr int kMaxHitEffects = 5;  // greatest number of effects of one kind that can play at the same time
+// seconds from a hit that used the stacks until the dish loses them
+constexpr float kChargeUseTime = 0.2f;
+// Seconds without a double hit after which the next double hit can be a stronger one.
 constexpr float kImprovementDelay = 2;
 
 DamageTypes Raised(const DamageTypes& damage, float percent) {

@@ -5,12 +5,13 @@
 #include "cuisine/dish_parts.h"
 #include "framework/text.h"
 
-// Effects of dishes on the damage of the hero's hits. Effects that add damage go to the start of an attack's
-// nodes, effects that multiply go to the end, so that they also multiply what was added. A dish's numbers are
-// read at each hit, because its level may change.
+// Effects of dishes that change the damage of the hero's hits. Effects that add damage are the first nodes of
+// an attack. Effects that multiply damage are the last ones, so they also multiply what was added. The
+// numbers of a dish are read at each hit, because its level may change.
 namespace pellorin {
 
-// An effect of the dish's asset that is shown where a hit lands. Nothing happens if the asset lacks it.
+// Shows an effect from the dish's template where a blow hits. Does nothing if the template doesn't have this
+// effect.
 class DishHitFx {
 public:
     explicit DishHitFx(std::string path) : _path(std::move(path)) {}
@@ -21,13 +22,15 @@ private:
     std::shared_ptr<Fx> _fx;
 };
 
-// The base of effects that are nodes of the hero's attacks. It only changes hits for which the dish works.
+// Base class of effects that are nodes of the hero's attacks. They only change a hit if it meets the dish's
+// conditions.
 class Effect : public IEffect,
                public ICuisineUpdater,
                public quastel::IOffensivePipeNode,
                public IColoredDescriber {
 public:
-    // Added to the hero's defender by `Condition_Effects`.
+    // For effects that also change hits on the hero: `Condition_Effects` adds this module to the hero's
+    // defender.
     std::shared_ptr<quastel::DefensiveModule> IDefensiveModule;
 
     void Equip(CuisineData& dish) override { Cuisine = &dish; }
@@ -46,31 +49,31 @@ protected:
 
 // --- On every hit ---
 
-// The steps of a hit at which some dishes change the damage without being nodes of the attack.
+// Some dishes aren't nodes of the attack. They change the damage at one of these steps of a hit.
 enum class HitStep {
-    Bare,  // when the hit only has the damage from the attack's data
+    Bare,  // the hit only has the damage from the attack's data
     BeforeNodes,
     AfterNodes,
-    Last,  // after the hero's shields have absorbed their part
+    Last,  // the hero's shields have already absorbed their part
 };
-// Applies the dishes that act in this step to the damage. Each dish's function checks whether the dish is
-// eaten, and whether it changes hits of this kind.
+// Returns the damage after all dishes of this step have changed it. The function of each dish checks whether
+// the hero has eaten the dish, and whether the dish changes this kind of hit.
 quastel::DamageTypes PassDishes(HitStep step, quastel::DamageTypes damage, quastel::Offensive& offensive,
                                 quastel::Defensive& defensive);
 
 // --- Effects that add damage ---
 
-// Marks effects that count together when menus recommend dishes for quick blows.
+// Marks effects that make blows faster. Menus count them together when they recommend dishes.
 class IIncreaseAttackingSpeed {
 public:
     virtual ~IIncreaseAttackingSpeed() = default;
 };
 
-// Adds a whole number to the damage of hits for which the dish works. The dish loses its charges a moment
-// after the last hit that was made stronger.
+// Adds a whole number to the damage of each hit that meets the dish's conditions. A moment after the last
+// such hit, the dish loses its stacks.
 class AddDamage : public Effect, public IConditionOkeyOffensivePipeNode, public IRecommendingScore {
 public:
-    int Index;  // index of the dish's number
+    int Index;  // index of the number in the dish's list
 
     explicit AddDamage(int index = 0, std::string hitFxPath = "HitFx")
         : Effect(std::move(hitFxPath)), Index(index) {}
@@ -88,7 +91,7 @@ protected:
                                  CuisineData& dish) override;
 
 private:
-    float _cooldown = 0;  // seconds
+    float _cooldown = 0;  // seconds until the dish loses its stacks
 };
 
 class Add : public IConditionOkeyOffensivePipeNode, public IRecommendingScore {
@@ -116,7 +119,7 @@ protected:
                                  CuisineData& dish) override;
 };
 
-// The bonus grows with the health that the hero has lost. It doesn't depend on the dish's level.
+// The more health the hero has lost, the more damage this adds. The dish's level has no influence.
 class IncreaseDamageBerserkerRecipe : public IncreaseDamage {
 public:
     explicit IncreaseDamageBerserkerRecipe(Range percent) : _percent(std::move(percent)) {}
@@ -140,7 +143,7 @@ public:
                                    quastel::Defensive& defensive, CuisineData& dish) override;
 };
 
-// Makes magic attacks stronger, and shows an effect where they hit. In return they cost more mana.
+// Magic attacks do more damage, show an effect where they hit, and cost more mana.
 class CapitalistEffect : public IConditionOkeyOffensivePipeNode {
 public:
     static constexpr float IncreaseManaConsumingPercent = 40;
@@ -153,10 +156,10 @@ private:
     DishHitFx _hitFx;
 };
 
-// Each charge of the dish makes all hits stronger.
+// For each stack of the dish, all hits do more damage.
 class IncreaseDamageByStacks : public IEffect, public ICuisineUpdater, public quastel::IOffensivePipeNode {
 public:
-    int Percent;  // percentage for each charge
+    int Percent;  // percentage for each stack
 
     explicit IncreaseDamageByStacks(int percent) : Percent(percent) {}
     void Equip(CuisineData& dish) override { _dish = &dish; }
@@ -167,14 +170,14 @@ private:
     const CuisineData* _dish = nullptr;
 };
 
-// Makes hits of the weapon in the hero's off hand stronger.
+// The weapon in the hero's second hand does more damage.
 class DoubleWeaponOffensive : public IConditionOkeyOffensivePipeNode {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                    quastel::Defensive& defensive, CuisineData& dish) override;
 };
 
-// Belongs to an AttackData2, not to a dish.
+// Belongs to an AttackData2, not to a dish. It adds damage if the target is stunned.
 class IncreaseDamageIfTargetStunning : public quastel::IOffensivePipeNode {
 public:
     int Percent;
@@ -184,8 +187,8 @@ public:
                                    quastel::Defensive& defensive) override;
 };
 
-// If two attacks hit at almost the same time, makes the second one stronger. With the dish
-// DoubleHitImprovedRecipe it is now and then much stronger.
+// If two attacks hit at almost the same time, the second one does more damage. With the dish
+// DoubleHitImprovedRecipe it sometimes does much more damage.
 class DoubleHitEffect : public IConditionOkeyOffensivePipeNode {
 public:
     explicit DoubleHitEffect(std::string hitFxPath) : _hitFx(std::move(hitFxPath)) {}

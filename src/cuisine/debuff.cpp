@@ -30,7 +30,7 @@ std::string DeBuff::GetDescriptionsInline() const {
 
 void DeBuff::TryAppendTo(const quastel::Offensive& offensive, quastel::Defensive& defensive,
                          std::shared_ptr<DeBuff> debuff) {
-    // The ticks of a poison are hits, too, but must not poison again.
+    // Each tick of a poison is also a hit, and such a hit must not poison the target again.
     if (!offensive.DontTriggerDot || !dynamic_cast<const Poison*>(debuff.get())) {
         defensive.AddDeBuff(std::move(debuff));
     }

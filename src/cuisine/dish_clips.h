@@ -6,12 +6,13 @@
 
 namespace pellorin {
 
-// A clip of the dish's asset, which the hero plays again and again while the dish works. Its callbacks act
-// when the clip switches their parts on. No dish has it.
+// A clip from the dish's template. The hero plays it again and again while the dish's conditions are met.
+// When the clip switches a part on, the callback of this part runs. No dish uses it.
 class CuisinePlayAnimationClip : public CuisineUpdater {
 public:
     std::string AnimationClipName;
-    AnimationPriority Priority = AnimationPriority::Base;  // in mid-air; GroundDashSkill on the ground
+    // this priority is for mid-air; on the ground it is GroundDashSkill
+    AnimationPriority Priority = AnimationPriority::Base;
     std::vector<std::shared_ptr<CuisineUpdater>> OnEnableToCallbacks;
 
     void Initialize(CuisineData& dish) override;
@@ -23,7 +24,7 @@ private:
     ClipPlayer _play;
 };
 
-// Shoots bullets whenever a clip shows the part of the hero that is the emitter's gun point.
+// Shoots bullets each time that a clip switches on the part of the hero that is the emitter's gun point.
 class CuisinePlayAnimationClipCallbackBulletLaunch : public CuisineUpdater {
 public:
     std::shared_ptr<BulletEmitter2> BulletEmitter;

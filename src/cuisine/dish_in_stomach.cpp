@@ -1,4 +1,4 @@
-// How a dish gets onto the hero, works there, and is put away.
+// How a dish is put on the hero, has its effect, and is removed.
 
 #include "cuisine/cuisine_data.h"
 #include "hero/hero_manager.h"
@@ -11,8 +11,8 @@
 namespace pellorin {
 namespace {
 
-// A path below the animator of the dish's asset. All parts there, except those in `But`, are copied to the
-// same path below the hero's animator.
+// A path relative to the animator in the dish's template. All parts there are copied to the same path of the
+// hero's animator, except those in `But`.
 struct Place {
     std::string_view Path;
     std::vector<std::string_view> But;
@@ -27,7 +27,7 @@ const Place kPlaces[] = {
     {"", {"Mask", "Hand", "HitFx_DontMoveWithHand"}},
 };
 
-constexpr int kDefaultDamage = 10;  // of an attack without an AttackData2
+constexpr int kDefaultDamage = 10;  // damage of an attack that has no AttackData2
 
 const AtGamesBegin chargeAnew([] {
     constexpr int kInitialStacks = 1;
@@ -97,7 +97,7 @@ void CuisineDataBase::AttachAssetToHero() {
     if (!figure || !Figure()) {
         return;
     }
-    TakeOff();  // removes parts that the hero still has from an earlier stage
+    TakeOff();  // removes parts that the hero still has from the last stage
     for (const Place& place : kPlaces) {
         Object& root = figure->Owner();
         if (Object* from = place.Path.empty() ? &root : root.Find(place.Path)) {
@@ -156,7 +156,7 @@ quastel::Offensive& CuisineDataBase::CreateOffensive(std::string_view path,
 
 namespace {
 
-// Two dishes may give their parts the same name, so each dish first searches its own parts along the path.
+// Parts of two dishes may have the same name. So this first searches the dish's own parts.
 Object* FindPart(const CuisineData& dish, std::string_view path) {
     for (size_t from = 0; from < path.size();) {
         const size_t end = std::min(path.find('/', from), path.size());
@@ -169,7 +169,8 @@ Object* FindPart(const CuisineData& dish, std::string_view path) {
         from = end + 1;
     }
     Object* part = FindOnHero(path);
-    const bool isNone = path.empty() || path == "none" || path == "non";  // the tables use all these forms
+    // the tables use all these words for "no part"
+    const bool isNone = path.empty() || path == "none" || path == "non";
     if (!part && !isNone) {
         LogWarning("nobody has made this part of the dish: " + std::string(path), dish.Key());
     }
@@ -190,7 +191,7 @@ void CuisineData::Initialize() {
         }
     }
     if (FxStacks) {
-        FxActive = nullptr;  // `FxStacks` shows the state instead
+        FxActive = nullptr;  // `FxStacks` already shows the state
     } else if (active && !FxActive) {
         FxActive = std::make_shared<FxToggleGameObject>(*active);
     }
@@ -244,8 +245,8 @@ void CuisineData::UnEquip() {
             part.Copy->SetPosition(BattleArea::OuterSpace());
         }
     }
-    // The modules of a dish that the hero has spat out must no longer receive hits. Dishes that stay add
-    // theirs again.
+    // When the hero has spat the dish out, its modules must no longer receive hits. Dishes that stay in his
+    // stomach add their modules again.
     if (quastel::HeroManager* hero = quastel::HeroManager::Instance.Get()) {
         for (const auto& module : DefensiveModules) {
             hero->Defensive->Remove(*module);
@@ -267,7 +268,8 @@ void CuisineData::Update(float dt) {
     for (float* counter : {&ActiveCounter, &DontHurtCounter}) {
         *counter -= *counter > 0 ? dt : 0;
     }
-    std::vector<std::shared_ptr<ICuisineUpdater>> running;  // a part that is in several lists is updated once
+    // a part may be in several lists, but it is updated only once
+    std::vector<std::shared_ptr<ICuisineUpdater>> running;
     JoinParts(running, Conditions);
     JoinParts(running, Effects);
     JoinParts(running, Updaters);
@@ -281,8 +283,8 @@ void CuisineData::Update(float dt) {
     if (_fxRate) {
         _fxRate->Lerp(FxLerping ? FxLerping->By->GetLerping() : static_cast<float>(Stacks) / MaxStacks);
     }
-    // `Grow` may depend on the dish's charges and on its condition, so the hero's values are calculated again
-    // when one of them changes.
+    // The hero's values may depend on the dish's stacks and on its conditions (see `Grow`). So they are
+    // calculated again when one of these changes.
     if (std::pair now(Stacks, okay); std::exchange(_lastState, now) != now) {
         UserStatus::Current().RefreshGrowingStatus();
     }

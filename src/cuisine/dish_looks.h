@@ -5,9 +5,9 @@
 #include "host/animation/animator.h"
 #include "weapons/weapon_parts.h"
 
-// Dishes and shields show their state on the hero by setting parameters of animators below the hero's own.
-// The tables give the animator's path and the parameter. An instance is created once that animator is on the
-// hero, and does nothing after the animator was destroyed.
+// Dishes and shields that show their state on the hero with a parameter of an animator. This animator is a
+// child of the hero's own animator. The tables contain its path and the parameter. An instance is created as
+// soon as this animator exists, and does nothing after the animator was destroyed.
 namespace pellorin {
 
 class FxToggleAnimatorBoolInstance : public FxToggle {
@@ -22,7 +22,7 @@ private:
     std::string _parameter;
 };
 
-// Sets a bool parameter of an animator. As a part of a weapon, it shows whether the weapon is switched on.
+// Sets a bool parameter of an animator. If this is a part of a weapon, it shows whether the weapon is on.
 class FxToggleAnimatorBool : public IWeaponUpdater, public IWeaponEquipping {
 public:
     std::string Path, ParaName;
@@ -51,7 +51,7 @@ private:
 
 struct FxAnimatorFloat {
     std::string Path, ParaName;
-    std::shared_ptr<const pellorin::By> By;  // the value that is shown; null: the dish's charges
+    std::shared_ptr<const pellorin::By> By;  // the value that is shown; null: the number of stacks
     std::shared_ptr<FxAnimatorFloatInstance> CreateController(Object& part) const;
 };
 

@@ -3,15 +3,16 @@
 #include "combat/attack_formula.h"
 #include "progress/growing_status.h"
 
-// The parts of a usual dish. The tables give each dish parts of its own. One part may have several of these
-// interfaces, and the dish calls all of them. The order is in cuisine_data.cpp and dish_in_stomach.cpp.
+// The parts of a usual dish. Each dish has its own parts, which the tables create. A part may have several of
+// these interfaces, and the dish calls all of them. The order of the calls is in cuisine_data.cpp and
+// dish_in_stomach.cpp.
 namespace pellorin {
 
 class CuisineData;
 
-// A hit of the hero while it is calculated.
+// A hit by the hero, while its damage is calculated.
 struct DishHit {
-    quastel::DamageTypes Damage;  // the damage so far
+    quastel::DamageTypes Damage;  // the damage before this step
     quastel::Offensive& Offensive;
     quastel::Defensive& Defensive;
 };
@@ -21,35 +22,35 @@ struct DishHit {
 class ICuisineCondition {
 public:
     virtual ~ICuisineCondition() = default;
-    virtual bool Okay(CuisineData& dish) = 0;  // whether the condition holds now
+    virtual bool Okay(CuisineData& dish) = 0;  // returns whether the condition is met now
     virtual bool HitOkay(const DishHit& /*hit*/, CuisineData& dish) { return Okay(dish); }
 };
 
-// A condition only for hits. If it is in the dish's list of usual conditions, the dish moves it to the list
-// of conditions for hits.
+// A condition that is only for hits. If it is in the dish's usual list of conditions, the dish moves it to
+// the list of conditions for hits.
 class IOffensiveCondition {
 public:
     virtual ~IOffensiveCondition() = default;
     virtual bool HitOkay(const DishHit& hit, CuisineData& dish) = 0;
 };
 
-// A condition that holds again after a cooldown, which other effects may shorten.
+// A condition with a cooldown, after which it is met again. Other effects may shorten the cooldown.
 class ICooldown {
 public:
     virtual ~ICooldown() = default;
-    virtual float Counter() const = 0;  // seconds left
+    virtual float Counter() const = 0;  // returns the seconds until the cooldown ends
     virtual void SetCounter(float seconds) = 0;
 };
 
-// A part that is consumed when the dish has acted.
+// A part that is used up when the dish has had its effect.
 class IConsumable {
 public:
     virtual ~IConsumable() = default;
     virtual void Consume(int number, CuisineData& dish) = 0;
 };
 
-// How well the dish suits the hero's weapons and other dishes. Menus sort dishes by the sum of their parts'
-// scores.
+// Rates how well the dish fits the hero's weapons and his other dishes. Menus sort dishes by the sum of these
+// numbers.
 class IRecommendingScore {
 public:
     virtual ~IRecommendingScore() = default;
@@ -82,7 +83,7 @@ public:
     virtual GrowingStatus Calcuate(GrowingStatus status, CuisineData& dish) = 0;
 };
 
-// Called whenever the hero is hit, whether the dish works or not.
+// Called each time that something hits the hero, even if the dish's conditions aren't met.
 class CuisineDefensiveHitCallback {
 public:
     virtual ~CuisineDefensiveHitCallback() = default;
@@ -90,7 +91,7 @@ public:
     virtual void Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) = 0;
 };
 
-// Called whenever a hit of the hero's lands.
+// Called each time that the hero hits something.
 class CuisineOffensiveHitCallback {
 public:
     virtual ~CuisineOffensiveHitCallback() = default;
@@ -103,7 +104,8 @@ public:
 class ICuisineUpdater {
 public:
     virtual ~ICuisineUpdater() = default;
-    virtual void Equip(CuisineData& /*dish*/) {}  // also called each time that the hero's equipment changes
+    // is also called each time that the hero changes his weapons or dishes
+    virtual void Equip(CuisineData& /*dish*/) {}
     virtual void Update(float /*dt*/, CuisineData& /*dish*/) {}
 };
 
@@ -113,7 +115,7 @@ public:
     virtual void Unequip(CuisineData& dish) = 0;
 };
 
-// A part that needs the dish's asset. Initialize is called each time that the asset was loaded.
+// A part that needs the dish's template. Initialize is called each time that the template was loaded.
 class CuisineUpdater {
 public:
     virtual ~CuisineUpdater() = default;
@@ -125,10 +127,11 @@ public:
 class ILateUpdate {
 public:
     virtual ~ILateUpdate() = default;
-    virtual void LateUpdate(float dt, CuisineData& dish) = 0;  // after the dish's other updates in a frame
+    // called after all other updates of the dish in this frame
+    virtual void LateUpdate(float dt, CuisineData& dish) = 0;
 };
 
-// Calls `call` for each part that is a T, in order.
+// Runs `call` for each part that is a T, in the order of the list.
 template <class T, class Parts, class Call>
 void ForEach(const Parts& parts, const Call& call) {
     for (const auto& part : parts) {
@@ -138,7 +141,7 @@ void ForEach(const Parts& parts, const Call& call) {
     }
 }
 
-// Adds each part that is a T to the list, once.
+// Adds each part that is a T to the list, if it isn't there yet.
 template <class T, class Parts>
 void JoinParts(std::vector<std::shared_ptr<T>>& list, const Parts& parts) {
     for (const auto& part : parts) {

@@ -14,9 +14,9 @@
 namespace pellorin {
 namespace {
 
-constexpr float kDoubleHitWindow = 0.2f;  // seconds
-constexpr float kDoubleHitCooldown = 1;   // seconds
-constexpr float kJumpUseTime = 0.2f;      // seconds for which the condition still holds after the first hit
+constexpr float kDoubleHitWindow = 0.2f;  // greatest time between the two hits of a double hit, in seconds
+constexpr float kDoubleHitCooldown = 1;   // seconds until the next double hit is possible
+constexpr float kJumpUseTime = 0.2f;      // seconds after the first hit for which the condition is still met
 
 template <class T>
 int CountEaten() {

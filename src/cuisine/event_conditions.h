@@ -4,17 +4,17 @@
 #include "cuisine/dish_parts.h"
 #include "framework/text.h"
 
-// Conditions that remember events: a hit has landed, the hero was hurt, he hasn't attacked for a while. Their
-// counters only run while the dish lies in the stomach.
+// Conditions that depend on events: something was hit, the hero was hurt, or he hasn't attacked for some
+// time. Their time only passes while the dish is in the stomach.
 namespace pellorin {
 
 // --- Building blocks ---
 
-// Holds as long as the condition `Checker` holds, and shows an effect during that time.
+// Is met while the condition `Checker` is met. Shows an effect during this time.
 class CuisineCondition : public ICuisineCondition, public ICuisineUpdater {
 public:
     std::shared_ptr<ICuisineCondition> Checker;
-    std::shared_ptr<FxToggleGameObject> FxActive;  // the effect: a part of the dish's asset
+    std::shared_ptr<FxToggleGameObject> FxActive;  // the effect, which is a part of the dish's template
 
     bool Okay(CuisineData& dish) override { return _okay = Checker->Okay(dish); }
     bool HitOkay(const DishHit& hit, CuisineData& dish) override { return Checker->HitOkay(hit, dish); }
@@ -25,7 +25,7 @@ private:
     bool _okay = false;
 };
 
-// An effect that shows while a condition holds.
+// An effect that is visible while a condition is met.
 class ConditionFx {
 public:
     enum class PathRelativeTo { PrefabRoot, HeroAnimator };
@@ -39,10 +39,10 @@ private:
     std::shared_ptr<FxToggleGameObject> _fx;
 };
 
-// Stops holding when the dish has acted, and holds again after a cooldown.
+// After the dish has had its effect, this condition isn't met until the cooldown has ended.
 class Coolodwn : public ICuisineCondition, public ICuisineUpdater, public IConsumable, public ICooldown {
 public:
-    float Duration = 1;  // seconds
+    float Duration = 1;  // cooldown in seconds
     ConditionFx FxOkay;
 
     explicit Coolodwn(float duration, ConditionFx fxOkay = {})
@@ -61,13 +61,13 @@ private:
 // A condition for `Condition_Effects`. It receives the hero's hits, and shows a part of the dish on him.
 class Condition : public ICuisineUpdater, public quastel::IHitCallback2, public IColoredDescriber {
 public:
-    std::string ActiveFxName;  // name of the dish's part that is shown; empty: the first part
-    std::string ActiveFxPath;  // path of a part of the hero that is shown instead of the dish's
-    std::shared_ptr<quastel::DefensiveModule> DefensiveModule;  // added to the hero's defender
+    std::string ActiveFxName;  // name of the visible part of the dish; empty: the first part
+    std::string ActiveFxPath;  // path of a part of the hero that is shown instead of a part of the dish
+    std::shared_ptr<quastel::DefensiveModule> DefensiveModule;  // is added to the hero's defender
 
     void Callback(const quastel::AttackFormulaBelt&) override {}
     void Equip(CuisineData& dish) override;
-    void Update(float dt, CuisineData& dish) override;  // shows the part while the dish has charges
+    void Update(float dt, CuisineData& dish) override;  // shows the part while the dish has stacks
     std::vector<DescribedValue> ColoredValues() const override { return {}; }
 
 protected:
@@ -83,8 +83,8 @@ struct EverlyMeleeHit : Condition {
     std::string DescriptionTemplate() const override;
 };
 
-// Holds from a hit until the end of the dish's next frame. It doesn't yet hold for that hit itself, because
-// callbacks run after the hit is calculated.
+// Is met from a hit until the end of the dish's next frame. The hit itself doesn't count yet, because
+// callbacks run after its damage was calculated.
 class WhenHit : public ICuisineCondition,
                 public quastel::IHitCallback2,
                 public ILateUpdate,
@@ -98,25 +98,25 @@ public:
     int RecommendingScore(CuisineData& dish) const override;
 
 private:
-    CuisineData* _dish = nullptr;  // null before the dish's first frame
+    CuisineData* _dish = nullptr;  // null until the dish is updated for the first time
     bool _active = false;
 };
 
-// Holds when the hero hasn't attacked for a while. After the first attack it holds a moment longer, so that
-// further hits count, too.
+// Is met when the hero hasn't attacked for some time. After his first attack it is still met for a moment, so
+// that further hits also count.
 class DontAttackUntil : public Condition,
                         public ICuisineCondition,
                         public ICooldown,
                         public IRecommendingScore {
 public:
-    float Delay = 0.1f;  // seconds for which the condition still holds after the first attack
+    float Delay = 0.1f;  // seconds after the first attack for which the condition is still met
 
     explicit DontAttackUntil(int cooldown, std::string activeFxName = {}) : _cooldown(cooldown) {
         ActiveFxName = std::move(activeFxName);
     }
     bool Okay(CuisineData&) override { return _counter <= 0; }
     void Callback(const quastel::AttackFormulaBelt& belt) override;
-    void Update(float dt, CuisineData& dish) override;  // shows the part while the condition holds
+    void Update(float dt, CuisineData& dish) override;  // shows the part while the condition is met
     std::string DescriptionTemplate() const override;
     std::vector<DescribedValue> ColoredValues() const override { return {_cooldown}; }
     float Counter() const override { return _counter; }
@@ -124,16 +124,16 @@ public:
     int RecommendingScore(CuisineData& dish) const override;
 
 private:
-    int _cooldown;  // seconds
+    int _cooldown;  // seconds without an attack until the condition is met
     float _counter = 0, _startingCooldown = 0;
 };
 
-// Holds if two different attacks hit the same enemy at almost the same time, at most once a second. There is
-// only one condition of this kind, because the stronger variant of its dish shares its counters.
+// Is met if two different attacks hit the same enemy at almost the same time, but at most once a second.
+// There is only one object of this class, because the stronger variant of its dish uses the same counters.
 class DoubleHitCondition : public ICuisineCondition, public quastel::IHitCallback2, public ICuisineUpdater {
 public:
     static const std::shared_ptr<DoubleHitCondition> Instance;
-    static inline float ImprovedCounter = 0;  // seconds until the stronger variant works again
+    static inline float ImprovedCounter = 0;  // seconds until the stronger variant can have its effect again
 
     bool Okay(CuisineData&) override { return static_cast<bool>(_offensive); }
     bool HitOkay(const DishHit& hit, CuisineData& dish) override;
@@ -147,7 +147,7 @@ private:
     bool _mark = false;
 };
 
-// Holds when the stronger variant of DoubleHitCondition is ready.
+// Is met when the stronger variant of DoubleHitCondition can have its effect.
 class DoubleHitImprovedCounter : public ICuisineCondition {
 public:
     bool Okay(CuisineData& dish) override;
@@ -155,13 +155,13 @@ public:
 
 // --- Hits on the hero ---
 
-// Holds for some time after each hit on the hero.
+// Is met for some seconds after each hit on the hero.
 class WhenHurt : public quastel::DefensiveModule,
                  public ICuisineCondition,
                  public ICuisineUpdater,
                  public IRecommendingScore {
 public:
-    float Cooldown;  // seconds
+    float Cooldown;  // seconds after a hit for which the condition is met
 
     explicit WhenHurt(float cooldown) : Cooldown(cooldown) {}
     bool Okay(CuisineData&) override { return _counter > 0; }
@@ -175,7 +175,7 @@ private:
     float _counter = 0;
 };
 
-// Holds if the hero hasn't been hurt for a while. One of the two callbacks below sets that time.
+// Is met if nothing has hurt the hero for some time. One of the two callbacks below measures this time.
 class DontLosingHealth : public ICuisineCondition {
 public:
     bool Okay(CuisineData& dish) override;
@@ -184,12 +184,12 @@ class DontGetHurt : public DontLosingHealth {};
 
 class AddCounterWhenGetHurt : public CuisineDefensiveHitCallback {
 public:
-    int Duration;  // seconds
+    int Duration;  // in seconds
 
     explicit AddCounterWhenGetHurt(int duration) : Duration(duration) {}
     void Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
 };
-// Counts only hits that cost the hero health.
+// Like AddCounterWhenGetHurt, but only counts hits that cost the hero health.
 class AddCounterWhenLosingHealth : public AddCounterWhenGetHurt {
 public:
     using AddCounterWhenGetHurt::AddCounterWhenGetHurt;
@@ -198,7 +198,7 @@ public:
 
 // --- The hero's moves ---
 
-// Holds from a jump until shortly after the first hit that follows.
+// Is met from a jump until a moment after the next hit.
 class JumpFromGround : public ICuisineCondition, public ICuisineUpdater {
 public:
     bool Okay(CuisineData&) override { return _active; }
@@ -210,8 +210,8 @@ private:
     float _usedCounter = 0;
 };
 
-// Counts charges: each jump, dodge and quick fall adds one, and a perfect dodge adds all. An arrow that hits
-// uses them up.
+// Counts stacks. Each jump, dodge and quick fall adds one stack, and a perfect dodge adds all. An arrow that
+// hits uses them up.
 class ThunderArrowRecipeCondition : public ICuisineCondition {
 public:
     static constexpr int MaxStack = 3;
@@ -219,21 +219,21 @@ public:
     bool Okay(CuisineData&) override { return Stack >= MaxStack; }
 };
 
-// Removes all charges of the dish LikeAMonkey when the hero is hit. Jumps, dodges and quick falls add its
-// charges. As a condition, this always holds.
+// When the hero is hit, removes all stacks of the dish LikeAMonkey. (Jumps, dodges and quick falls add them.)
+// As a condition, this is always met.
 class WhenDodge : public ICuisineCondition, public CuisineDefensiveHitCallback {
 public:
     bool Okay(CuisineData&) override { return true; }
     void Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
 };
 
-// Count a move (a jump, a dodge or a quick fall) for the conditions and dishes that depend on moves. A
-// perfect dodge counts as many moves as they need.
+// CountMove counts a jump, a dodge or a quick fall for everything that gets stacks by such moves.
+// CountPerfectDodge fills all these stacks at once.
 void CountMove();
 void CountPerfectDodge();
 
-// Allows leaps with a dagger, a spear or a shield. In mid-air the hero can only leap once, until he lands,
-// swims or climbs.
+// Allows leaps with a dagger, a spear or a shield. In mid-air the hero can leap only once. He must land, swim
+// or climb before he can do it again.
 class SpearThrustData : public ICuisineCondition, public ICuisineUpdater {
 public:
     static const std::shared_ptr<SpearThrustData> Instance;
@@ -245,12 +245,12 @@ public:
     void Played() { --Energy; }
 };
 
-// After a dodge the next shots are faster, until the magazine is empty.
+// After the hero has dodged, his next shots are faster, until the magazine is empty.
 class QuickDraw : public ICuisineCondition {
 public:
-    static inline int Counter = 0;  // number of faster shots that are left
-    static void Refill();           // called when the hero has dodged
-    static int Use();               // returns the percentage by which the next shot is faster
+    static inline int Counter = 0;  // how many more shots are faster
+    static void Refill();           // call this when the hero has dodged
+    static int Use();               // returns by how many percent the next shot is faster
     bool Okay(CuisineData&) override { return Counter > 0; }
 };
 

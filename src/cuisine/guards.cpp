@@ -12,8 +12,8 @@ namespace {
 
 constexpr float kGuardRadius = 0.2f;  // units
 
-// Seconds after the shield was raised in which it can send a pulse, and then seconds until the next pulse is
-// possible.
+// Seconds after the hero has raised the shield in which the shield can send a pulse, and seconds after that
+// until the next pulse is possible.
 constexpr float kActiveTime = 0.35f, kRestTime = 0.45f;
 
 }  // namespace
@@ -45,7 +45,7 @@ void DefensiveData::Make(Object& part) {
     _defensive->IsWaterShield = true;
     _defensive->BulletHellTrigger->Radius = kGuardRadius;
     _defensive->BulletHellTrigger->RemovingBullets = true;
-    // The shots of animals only find targets that have an older defender.
+    // Bullets of animals only hit targets that also have a defender of the older kind, so this adds one.
     auto& older = part.Add<quastel::DefenceBackwardCompatibility>();
     older.Defensive = _defensive;
     older.Side = AssetManager::Instance->HeroFaction;

@@ -3,22 +3,22 @@
 #include "cuisine/dish_looks.h"
 #include "cuisine/own_attacks.h"
 
-// Parts of dishes that protect the hero, and reactions to hits on his shield.
+// Parts of dishes that protect the hero, and effects that start when something hits his shield.
 namespace pellorin {
 
-// Shows whether something is on by a bool parameter of the animator at `AnimatorPath`.
+// Sets a bool parameter of the animator at `AnimatorPath`, to show whether something is on.
 struct AnimatorParameterBool {
     std::string AnimatorPath, ParameterName;
     std::shared_ptr<FxToggle> Create(Object& part) const;
 };
 
-// A part of the dish on the hero that is hit by attacks and bullets in his place. Some time after it was
-// broken, it is whole again.
+// A part of the dish on the hero. Attacks and bullets hit this part, and not him. When it is broken, it comes
+// back after some time.
 class DefensiveData : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
 public:
     std::string Path;                                   // path of the part on the hero
-    std::vector<AnimatorParameterBool> AliveFxToggles;  // switched on while the part is whole
-    float Coolodwn = 4;                                 // seconds until a broken part is whole again
+    std::vector<AnimatorParameterBool> AliveFxToggles;  // they are on while the part isn't broken
+    float Coolodwn = 4;                                 // seconds until a broken part comes back
 
     void Equip(CuisineData& dish) override;
     void Update(float dt, CuisineData& dish) override;
@@ -31,9 +31,9 @@ private:
     std::vector<std::shared_ptr<FxToggle>> _aliveFxToggles;
 };
 
-// If a hit comes just after a shield was raised, a pulse stuns all enemies around. There is only one such
-// effect. The shield calls it when it is raised and held. Before the next pulse the shield must be lowered
-// for a moment.
+// If something hits a shield just after the hero has raised it, a pulse stuns all enemies around him. There
+// is only one object of this class. The shield calls it when the hero raises and holds the shield. Before the
+// next pulse he must lower the shield for a moment.
 class ShieldEmpEffect : public IEffect,
                         public ICuisineCondition,
                         public ICuisineUpdater,
@@ -55,8 +55,9 @@ private:
     bool IsActive() const;
 
     Fx _attackFx;
-    std::shared_ptr<RangeScalar> _share;  // fraction of the shield's strength that is added to the damage
-    float _counter = 0;                   // seconds until the next pulse is possible
+    // how much of the shield's strength is added to the damage, as a fraction
+    std::shared_ptr<RangeScalar> _share;
+    float _counter = 0;  // seconds until the next pulse is possible
 };
 
 }  // namespace pellorin

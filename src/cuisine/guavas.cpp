@@ -9,7 +9,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kCooldown = 3;  // seconds
+constexpr float kCooldown = 3;  // seconds until the hero can drop the next guava
 
 }  // namespace
 

@@ -5,8 +5,8 @@
 
 namespace pellorin {
 
-// A hit on the hero makes him drop a guava, at most once in a few seconds. The dish's number limits how many
-// guavas can lie in the stage: a further one replaces the oldest.
+// When something hits the hero, he drops a guava, at most once in some seconds. The dish's number is how many
+// guavas can lie in the stage. If there are more, the oldest one disappears.
 class DropingGuava : public CuisineDefensiveHitCallback, public IEffect, public ICuisineUpdater {
 public:
     void Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
@@ -14,7 +14,7 @@ public:
     void Update(float dt, CuisineData&) override { _counter -= dt; }
 
 private:
-    std::vector<Ref<Object>> _items;  // the oldest first
+    std::vector<Ref<Object>> _items;  // the oldest guava is the first
     float _counter = 0;               // seconds until the hero can drop the next one
 };
 

@@ -6,14 +6,14 @@
 #include "engine/input_name.h"
 #include "weapons/weapon_record.h"
 
-// Conditions that only depend on what the hero holds and does at the moment.
+// Conditions that only depend on what the hero holds and does now.
 namespace pellorin {
 
 // --- Weapons ---
 
-// True if the hero carries a weapon of a certain kind or, when it checks a hit, if a weapon of that kind has
-// hit. Menus recommend a dish with this condition if he carries such a weapon, and advise against it for each
-// hand that holds something else.
+// Is met if the hero has a weapon of a certain kind. For a hit, it is met if a weapon of this kind has hit.
+// Menus recommend the dish if he has such a weapon. For each hand that holds something else, they recommend
+// it less.
 class IsWeaponType : public ICuisineCondition, public IRecommendingScore {
 public:
     using WeaponKind = bool WeaponRecord::*;
@@ -29,7 +29,8 @@ protected:
 
 private:
     WeaponKind _weapon;
-    AttackKind _attack;  // null: no hit counts
+    // flag of the attacks that this kind of weapon makes; null: no hit meets the condition
+    AttackKind _attack;
 };
 
 struct IsAxe : IsWeaponType {
@@ -50,7 +51,7 @@ struct IsStaff : IsWeaponType {
 struct IsSword : IsWeaponType {
     IsSword() : IsWeaponType(&WeaponRecord::IsSword, &quastel::AttackData::IsSword) {}
 };
-// Damage over time by a dagger counts, too.
+// Damage over time that comes from a dagger also counts.
 struct IsDagger : IsWeaponType {
     IsDagger() : IsWeaponType(&WeaponRecord::IsDagger, &quastel::AttackData::isDagger) {}
     bool HitOkay(const DishHit& hit, CuisineData& dish) override;
@@ -72,19 +73,19 @@ struct IsShield : IsWeaponType {
     IsShield() : IsWeaponType(nullptr, &quastel::AttackData::IsShield) {}
     bool Suits(const WeaponData2Base& weapon) const override;
 };
-// True while the hero raises a shield.
+// Is met while the hero holds a shield up.
 class UsingShield : public ICuisineCondition {
 public:
     bool Okay(CuisineData& dish) override;
 };
 
-// True while the player presses the key of a hand without a weapon.
+// Is met while the player presses the key of a hand that holds no weapon.
 class StrikesWithBareHand : public ICuisineCondition {
 public:
     bool Okay(CuisineData& dish) override;
 };
 
-// True if the hero carries a melee weapon. In a dish, this class only checks whether a hit is a melee hit.
+// Is met if the hero has a melee weapon. As a part of a dish it only checks hits: it is met for melee hits.
 class IsMelee : public ICuisineCondition,
                 public IOffensiveCondition,
                 public IRecommend,
@@ -96,7 +97,7 @@ public:
     int RecommendingScore(CuisineData& dish) const override;
 };
 
-// Remembers whether the hero's last hit was a melee hit.
+// Stores whether the hero's last hit was a melee hit.
 class MeleeAttack : public quastel::IOffensivePipeNode {
 public:
     bool Update(CuisineData&, float) const { return _isMelee; }
@@ -107,14 +108,14 @@ private:
     bool _isMelee = false;
 };
 
-// True for hits by damage over time.
+// Is met for hits by damage over time.
 class IsDot : public IOffensiveCondition, public IRecommendingScore {
 public:
     bool HitOkay(const DishHit& hit, CuisineData& dish) override;
     int RecommendingScore(CuisineData& dish) const override;
 };
 
-// True if the hit boxes of both weapons overlap. Hits count even if they don't.
+// Is met if the hit boxes of both weapons overlap. For hits, this condition is always met.
 class DoubleWeapon : public ICuisineCondition, public IRecommend, public IRecommendingScore {
 public:
     bool Okay(CuisineData&) override { return IsRecommended(); }
@@ -129,7 +130,7 @@ public:
     bool HitOkay(const DishHit& hit, CuisineData& dish) override;
 };
 
-// True when the hero's hook has caught an enemy, and has just pulled the hero there.
+// Is met when the hero's hook has caught an enemy and has just pulled the hero to this enemy.
 class IsChainMeleeActive : public ICuisineCondition {
 public:
     static bool IsIt();
@@ -156,18 +157,19 @@ public:
     bool Okay(CuisineData& dish) override;
 };
 
-// True while the hero's mana is full, and for `Delay` afterwards.
+// Is met while the hero's mana is full, and for `Delay` seconds after that.
 class ManaReFilled : public ICuisineCondition {
 public:
-    float Delay = 0;  // seconds
+    float Delay = 0;  // in seconds
     bool Okay(CuisineData& dish) override;
 };
 
-// True while the player presses all keys in `Inputs`.
+// Is met while the player presses all keys in `Inputs`.
 class ComboInput : public ICuisineCondition {
 public:
     std::vector<quastel::InputName> Inputs;
-    bool OrSpecialInput = false;  // true: the key for special attacks is enough by itself, too
+    // true: the condition is also met if the player presses only the key for special attacks
+    bool OrSpecialInput = false;
 
     explicit ComboInput(std::vector<quastel::InputName> inputs) : Inputs(std::move(inputs)) {}
     bool Okay(CuisineData& dish) override;

@@ -4,7 +4,7 @@
 #include "framework/locomotion.h"
 #include "hero/body_pipelines.h"
 
-// Effects of dishes on the hero himself: his speed, his health, the reach of his weapons.
+// Effects of dishes on the hero himself: on his speed, his health, or how far his weapons reach.
 namespace pellorin {
 
 // --- Effects only while the dish works ---
@@ -35,7 +35,7 @@ private:
     Ref<Pipeline2BeltVector3> _module;
 };
 
-// Heals the hero by the dish's number, spread over some seconds.
+// Heals the hero. The dish's number is how much health he gets in all, over `Seconds`.
 class HealthRegenerationEffect : public IEffect, public ICuisineUpdater {
 public:
     float Seconds;
@@ -44,13 +44,13 @@ public:
     void Update(float dt, CuisineData& dish) override;
 };
 
-// Makes attacks faster. Needs a weapon in each hand.
+// Makes attacks faster, if the hero has a weapon in each hand.
 class IncreaseAttackingSpeed : public IEffect,
                                public IGrowingStatusNode,
                                public IRecommendingScore,
                                public IIncreaseAttackingSpeed {
 public:
-    int Index;  // index of the percentage in the dish's numbers
+    int Index;  // index of the percentage in the dish's list of numbers
 
     explicit IncreaseAttackingSpeed(int index = 0) : Index(index) {}
     GrowingStatus Calcuate(GrowingStatus status, CuisineData& dish) override;
@@ -60,8 +60,8 @@ public:
 
 // --- Effects as long as the dish lies in the stomach ---
 
-// Adds the dish's first number to the hero's maximum health. `HealhMaxPipeline` reads it, even while the game
-// is paused.
+// Adds the dish's first number to the hero's maximum health. `HealhMaxPipeline` does the calculation, even
+// while the game is paused.
 class IncreaseHealthMax2 : public IEffect {};
 
 class RemoveHitStuck : public IEffect, public IGrowingStatusNode {
@@ -71,7 +71,7 @@ public:
 
 // --- Immediate effects ---
 
-// Drops an orb that heals the hero, after as many hits as the dish says.
+// Drops an orb that heals the hero after a number of hits. This number is the dish's number.
 class GainHealthRecoverPoint : public IHitCallbackWhenConditionOkay {
 public:
     void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
@@ -80,10 +80,10 @@ private:
     int _counter = 0;
 };
 
-// When the dish becomes active, it shortens the cooldowns of all dishes in the stomach.
+// When the dish's conditions are met, makes the cooldowns of all dishes in the stomach shorter.
 class ReduceCooldown : public IEffect, public ICuisineUpdater {
 public:
-    float Duration = 1;  // seconds
+    float Duration = 1;  // by how many seconds
     void Update(float dt, CuisineData& dish) override;
 
 private:

@@ -3,12 +3,12 @@
 #include "components/game/fx_pool.h"
 #include "cuisine/damage_effects.h"
 
-// Effects of dishes on hits that the hero takes, and on stunned enemies.
+// Effects of dishes on hits that hurt the hero, and on stunned enemies.
 namespace pellorin {
 
-// Prevents the hit that would kill the hero: he keeps 1 health, and an explosion follows. It only works if he
-// has more than 1 health. So it saves him once, unless he heals before the next deadly hit. There is only one
-// object of this class.
+// Prevents the hit that would kill the hero. He keeps 1 health, and there is an explosion. This only works if
+// he has more than 1 health. So it saves him only once, unless he is healed before the next such hit. There
+// is only one object of this class.
 class LastLife : public IEffect, public ICuisineCondition, public ICuisineUpdater {
 public:
     static const std::shared_ptr<LastLife> Instance;
@@ -17,7 +17,7 @@ public:
     bool Okay(CuisineData& dish) override;
     void Equip(CuisineData& dish) override;
     void Update(float dt, CuisineData&) override { _counter -= dt; }
-    // Returns the remaining damage.
+    // Returns the damage that is left.
     quastel::DamageTypes Save(quastel::DamageTypes damage, quastel::Defensive& hero);
 
 private:
@@ -27,14 +27,14 @@ private:
 
 // --- On every hit, see PassDishes ---
 
-// Reduces the damage of a hit on the hero: the more health he has lost, the more.
+// Returns the reduced damage of a hit on the hero. The more health he has lost, the less damage the hit does.
 quastel::DamageTypes RelievePain(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                  quastel::Defensive& hero);
 quastel::DamageTypes SaveLastLife(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                   quastel::Defensive& hero);
 
-// Reduces each hit by a percentage, which goes from the dish's number to `ToPercent` while `By` goes from 0
-// to 1. No dish has this effect.
+// Reduces the damage of each hit by a percentage. It is the dish's number when `By` is 0, and `ToPercent`
+// when `By` is 1. No dish uses it.
 class IncreaseResistances : public quastel::DefensiveModule,
                             public IEffect,
                             public ICuisineUpdater,
@@ -54,26 +54,27 @@ public:
     using quastel::DefensiveModule::Update;
 };
 
-// Does nothing: only its description says that it keeps monsters away. No dish has it.
+// Has no effect. Its description says that it keeps monsters away. No dish uses it.
 class DistractEnemies : public IEffect, public IColoredDescriber {
 public:
     std::string DescriptionTemplate() const override;
     std::vector<DescribedValue> ColoredValues() const override { return {}; }
 };
 
-// A part of the health that the hero loses becomes mana.
+// When the hero loses health, he gets a part of it as mana.
 class HurtingToMana : public CuisineDefensiveHitCallback {
 public:
     static const std::shared_ptr<HurtingToMana> Instance;
 
     void Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
-    void Restore(float mana, CuisineData& dish, quastel::Defensive& hero);  // also shows an effect
+    // adds the mana, and shows an effect
+    void Restore(float mana, CuisineData& dish, quastel::Defensive& hero);
 
 private:
     DishHitFx _fx{"Fx"};
 };
 
-// While the dish has charges, electric hits sometimes stun.
+// While the dish has stacks, electric hits sometimes stun the target.
 class StunWithElectricHit : public Effect, public quastel::IHitCallback2 {
 public:
     int ChanceInPercent = 20;
@@ -90,7 +91,7 @@ protected:
     }
 };
 
-// A stunned target takes more damage from the hero's blows, but the first blow that hits also wakes it.
+// The hero's blows do more damage to a stunned target. The first blow that hits also ends the stun.
 class StunHit : public IConditionOkeyOffensivePipeNode, public IHitCallbackWhenConditionOkay {
 public:
     void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;

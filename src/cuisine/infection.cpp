@@ -11,10 +11,11 @@
 namespace pellorin {
 namespace {
 
-constexpr float kMaxDistance = 5;  // units, from the hero or from the dead target
-constexpr float kTickInterval = 0.1f, kMarkSmoothTime = 0.05f;  // seconds
-constexpr Vec2 kAboveTarget{0, 0.2f};                           // units from the infected enemy to the mark
-// Units from the hero to the mark, which doesn't hide his face there.
+// greatest distance of the next enemy from the hero or from the dead enemy, in units
+constexpr float kMaxDistance = 5;
+constexpr float kTickInterval = 0.1f, kMarkSmoothTime = 0.05f;  // in seconds
+constexpr Vec2 kAboveTarget{0, 0.2f};  // offset of the mark from the infected enemy, in units
+// Offset of the mark from the hero, in units. There the mark doesn't cover his face.
 constexpr Vec2 kBehindHero{0.3f, 0.35f};
 
 }  // namespace
@@ -37,7 +38,8 @@ void CoronaVirus::Unequip(CuisineData&) {
 void CoronaVirus::Callback(const quastel::AttackFormulaBelt& belt) {
     const quastel::Defensive* struck = belt.defensive.Get();
     const AttackData2* attack = belt.offensive ? belt.offensive->AttackData2.get() : nullptr;
-    // Poisons still have this callback after the hero has spat the dish out.
+    // Checks whether the dish is still in the stomach, because poisons keep this callback after the hero has
+    // spat the dish out.
     CuisineData* dish = _increasingHurt->Cuisine;
     if (!dish || !dish->IsEquipt()) {
         return;

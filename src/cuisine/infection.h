@@ -5,10 +5,10 @@
 
 namespace pellorin {
 
-// The hero's blows infect an enemy, which then takes more damage from everything. When that enemy dies or is
-// far from the hero, the infection jumps to the nearest enemy, and takes all poisons and other debuffs along.
-// There is only one infection at a time. A mark hovers over the infected enemy, or over the hero. This is the
-// effect of a dish, which also receives the hero's hits.
+// An effect of a dish. The hero's blows infect an enemy, and then everything does more damage to this enemy.
+// When the enemy dies or is far away from the hero, the infection jumps to the nearest other enemy, together
+// with all poisons and other debuffs. There is only one infection at a time. A mark floats over the infected
+// enemy, or over the hero if nobody is infected. The dish also receives the hero's hits.
 class CoronaVirus : public IEffect,
                     public ICuisineUpdater,
                     public ICuisineUnequiper,
@@ -24,8 +24,9 @@ private:
     void Remember();
 
     std::shared_ptr<DeBuff> _increasingHurt = std::make_shared<IncreasingHurtingCoronaVirus>();
-    std::vector<std::shared_ptr<DeBuff>> _deBuffs;  // debuffs that the infection takes along, one per class
-    int _dotStack = 0;  // value of the target's `DotStack`, which the infection takes along
+    // the debuffs that move with the infection, one of each class
+    std::vector<std::shared_ptr<DeBuff>> _deBuffs;
+    int _dotStack = 0;  // the target's `DotStack`, which moves with the infection
     Ref<quastel::Defensive> _target;
     Ref<Object> _mark;
     Vec2 _velocity;      // velocity of the mark

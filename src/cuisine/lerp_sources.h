@@ -2,7 +2,7 @@
 
 #include "combat/range.h"
 
-// Numbers that depend on the state of the game, for the ranges and looks of dishes.
+// Numbers that depend on the state of the game. The ranges and the looks of dishes use them.
 namespace pellorin {
 
 class HeroHealthRate : public By {
@@ -11,26 +11,26 @@ public:
     float GetLerping() const override;
 };
 
-// The damage of the first attack of the hero's main weapon, for ranges that scale with it.
+// The damage of the first attack of the hero's main weapon. For ranges that depend on this damage.
 class MainWeaponFirstAttack : public By {
 public:
     std::string Describe() const override;
     float GetLerping() const override;
 };
 
-// How much damage the hero's full shield can absorb.
+// How much damage the hero's shield can absorb when it is full.
 class ShieldShield : public By {
 public:
     float GetLerping() const override;
 };
 
-// The damage that the hero's shields have taken since the last call of GetLerping. Each call resets it to 0.
+// The damage that the hero's shields have taken since the last call of GetLerping, which resets it to 0.
 class ByShieldSmash : public By {
 public:
     float GetLerping() const override;
 };
 
-// The fraction of all dishes that the player has cooked. No dish has it.
+// How many of all dishes the player has cooked, as a fraction. No dish uses it.
 class CusineCookedPercent : public By {
 public:
     std::string Describe() const override;

@@ -6,8 +6,8 @@
 
 namespace pellorin {
 
-// A field that follows the hero while his mana is full, and then stays where he was. Standing in it restores
-// his mana.
+// A field that restores the hero's mana while he stands in it. While his mana is full, the field follows him.
+// When he has used mana, the field stays at its last place.
 class ManaField : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
 public:
     void Equip(CuisineData& dish) override;
@@ -16,7 +16,7 @@ public:
 
 private:
     Ref<Object> _following, _left;
-    std::optional<Vec2> _place;  // empty until the mana was full in this stage
+    std::optional<Vec2> _place;  // empty until the hero's mana is full for the first time in this stage
 };
 
 }  // namespace pellorin

@@ -94,7 +94,8 @@ int AppendingFxWhenHit::RecommendingScore(CuisineData&) const {
 }
 
 void HitToShakeCamera::Hit(pellorin::AttackData2&, const quastel::AttackFormulaBelt&) {
-    constexpr double kHitStopCooldown = 1;  // seconds since the previous hit
+    // seconds since the last hit after which a hit stops the hero again
+    constexpr double kHitStopCooldown = 1;
     quastel::BattleManager::Instance().CameraShake("Hit");
     const double now = Time().Now;
     const quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();

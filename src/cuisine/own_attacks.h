@@ -4,10 +4,12 @@
 #include "cuisine/dish_parts.h"
 #include "weapons/attack_data2.h"
 
-// Attacks that a dish makes by itself. None of them counts as a hit for the same dish.
+// Attacks that come from a dish itself, not from the hero's weapons. They don't count as hits for the same
+// dish.
 namespace pellorin {
 
-// Adds a fraction of another value to a base, such as a fraction of the main weapon's damage.
+// Adds a fraction of another value to a base value. The other value is, for example, the damage of the main
+// weapon.
 class RangeScalar : public RangeReading {
 public:
     float Scalar;
@@ -15,21 +17,22 @@ public:
     explicit RangeScalar(float scalar) : Scalar(scalar) {}
     float GetValueBy(const Range& range, float time) override;
     static Range Of(std::shared_ptr<const By> source, float scalar);
-    // Adds a fraction of the damage of the main weapon's first attack.
+    // Returns the base value plus a fraction of the damage of the main weapon's first attack.
     static Range OfMainWeapon(float base, float scalar);
 };
 
-// Makes parts of the dish on the hero attack: each part with a collider hits everything that it touches while
-// it is visible.
+// Parts of the dish on the hero attack. Each part with a collider hits everything that it touches while the
+// part is visible.
 class TriggerAttack : public IEffect, public ICuisineUpdater {
 public:
     static constexpr int kOwn = -1;
 
     std::shared_ptr<pellorin::AttackData2> AttackData2;
-    std::string Path;  // path of the only part that attacks; empty: all parts do
-    int Index = 0;     // index of the damage in the dish's numbers; kOwn: the damage in AttackData2
-    // Index in the dish's numbers of the percentage of the main weapon's damage that is added; kOwn: the
-    // percentage in AttackData2.
+    std::string Path;  // path of the only part that attacks; if it is empty, all parts attack
+    // index of the damage in the dish's list of numbers; kOwn: the damage comes from AttackData2
+    int Index = 0;
+    // Index, in the dish's list of numbers, of the percentage of the main weapon's damage that is added.
+    // kOwn: the percentage comes from AttackData2.
     int ShareIndex = kOwn;
 
     explicit TriggerAttack(std::shared_ptr<pellorin::AttackData2> attack) : AttackData2(std::move(attack)) {}
@@ -40,7 +43,7 @@ protected:
     Ref<quastel::Offensive> _last;  // the last attack that this part has created
 };
 
-// Starts an explosion where a hit lands.
+// Starts an explosion where the hero hits something.
 class ExplodingHit : public IHitCallbackWhenConditionOkay, public ICuisineUpdater {
 public:
     explicit ExplodingHit(std::string path, std::shared_ptr<pellorin::AttackData2> attack = nullptr);
@@ -51,15 +54,15 @@ private:
     Fx _fx;
 };
 
-// Like ExplodingHit, but menus recommend the dish if the hero hits often.
+// Like ExplodingHit, but menus recommend the dish if the hero's weapons hit often.
 class AppendingFxWhenHit : public ExplodingHit, public IRecommendingScore {
 public:
     using ExplodingHit::ExplodingHit;
     int RecommendingScore(CuisineData& dish) const override;
 };
 
-// Shakes the camera at each hit by an attack with this callback. Sometimes it also stops the hero for a
-// moment.
+// Shakes the camera at each hit by the attack that has this callback. Sometimes the hit also stops the hero
+// for a moment.
 class HitToShakeCamera : public AttackDataHitCallback {
 public:
     void Hit(pellorin::AttackData2& data, const quastel::AttackFormulaBelt& belt) override;
@@ -69,13 +72,13 @@ private:
     double _lastHit = 0;  // game time of the last hit
 };
 
-// When the lightning of thunder arrows has struck, removes their charges.
+// Removes the stacks of thunder arrows when their lightning has hit.
 class ThunderArrowHitConsume : public IHitCallbackWhenConditionOkay {
 public:
     void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
 };
 
-// Shows a part of the hero only while he strikes, with a weapon or with a shield, or while he dashes.
+// Shows a part of the hero only while he strikes with a weapon, strikes with a shield, or dashes.
 class ShownWhile : public Component {
 public:
     enum class Moment { Striking, Bashing, Dashing };

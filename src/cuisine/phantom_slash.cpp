@@ -12,10 +12,11 @@
 namespace pellorin {
 namespace {
 
-constexpr float kBlowInterval = 0.2f;  // seconds within which the second blow must hit
-// Seconds without the sword: after each blow, and after a series of cuts.
+constexpr float kBlowInterval = 0.2f;  // greatest time between the two blows, in seconds
+// Seconds in which the hero must not use his sword: after each blow, and after a series of cuts.
 constexpr float kRestTime = 2, kLongRestTime = 3;
-constexpr float kMaxDistance = 3;  // units from the hero within which enemies are cut
+// greatest distance between the hero and an enemy that the cuts hit, in units
+constexpr float kMaxDistance = 3;
 
 bool IsDashSlash(const Ref<quastel::Offensive>& attacker) {
     return Contains(CuisineData2List_c1::KatanaDashSlashRecipe.Offensives, attacker);

@@ -10,17 +10,17 @@ class HeroManager;
 
 namespace pellorin {
 
-// When the hero hasn't used his sword for a while, and then hits an enemy with a dash slash and another blow
-// at almost the same time, he vanishes, and cuts hit all enemies around, one after the other. This is the
-// effect of the dish FiolaR, which also receives the hero's hits.
+// The effect of the dish FiolaR. If the hero hasn't used his sword for some time, and then a dash slash and
+// another blow hit an enemy at almost the same time, he disappears. Cuts then hit all enemies around, one
+// after the other. The dish also receives the hero's hits.
 class FiolRHit : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {
 public:
-    // Seconds for which the hero must not use his sword before the next series.
+    // Seconds for which the hero must not use his sword, before the next series of cuts is possible.
     static inline float DontAttackCounter = 0;
 
     static bool IsSlashing();
     static void CutNext();
-    // Returns true while the hero has vanished: he does nothing else in that frame.
+    // Returns true while the hero is invisible. Then he does nothing else in this frame.
     static bool Slash(quastel::HeroManager& hero);
 
     void Equip(CuisineData& dish) override;
@@ -36,7 +36,7 @@ private:
     void Vanish(float damage);
     static void Refresh();  // finds the enemies near the hero
 
-    // The state of the current series of cuts.
+    // State of the current series of cuts.
     static inline const host::Clip* Clip = nullptr;
     static inline std::vector<Ref<quastel::Defensive>> List;
     static inline size_t Index = 0;
@@ -46,8 +46,9 @@ private:
     static inline bool IsGone = false;
 
     CuisineData* _dish = nullptr;
-    std::vector<LastHit> _last;  // one for each target, until it is too late for a second blow
-    float _counter = 0;          // seconds left for the second blow
+    // the last hit on each target; removed when it is too late for the second blow
+    std::vector<LastHit> _last;
+    float _counter = 0;  // seconds that are left for the second blow
 };
 
 class FiolaRReady : public ICuisineCondition {
@@ -56,7 +57,7 @@ public:
     bool HitOkay(const DishHit&, CuisineData&) override { return false; }
 };
 
-// A component of a part of the hero: each time that a clip enables it, a cut hits the next enemy.
+// A component on a part of the hero. Each time that a clip switches the part on, a cut hits the next enemy.
 class FiolaRCallback : public Component {
 public:
     void OnEnable() override;

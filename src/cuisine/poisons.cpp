@@ -67,7 +67,7 @@ float ToadPoison::Duration() const {
 
 void ToadPoison::OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) {
     Equip(dish);
-    // This pointer doesn't own the poison. The dish owns it, and exists until the program ends.
+    // This pointer doesn't own the poison. The dish owns it, and exists as long as the program runs.
     TryAppendTo(*belt.offensive, *belt.defensive, std::shared_ptr<DeBuff>(std::shared_ptr<void>(), this));
 }
 

@@ -4,18 +4,20 @@
 #include "cuisine/debuff.h"
 #include "cuisine/dish_parts.h"
 
-// Damage over time. A defender has at most one debuff of each class, so poisons that can work at the same
-// time have classes of their own. A second hit with the same class only makes the poison last longer.
+// Damage over time. A defender can have only one debuff of each class. So poisons that can hurt the same
+// target at the same time have classes of their own. If a hit adds a class that the target already has, the
+// poison only lasts longer.
 namespace pellorin {
 
-// Hurts once a second. The ticks have an attacker of their own, so that dishes change them like any hit.
+// A poison that hurts once a second. The ticks have their own attacker, so dishes change their damage as they
+// change that of other hits.
 class Poison : public DeBuff {
 public:
     Poison(std::string_view name, int totalDamage, float seconds);
 
     virtual int TotalDamage() const { return _totalDamage; }
-    AttackData2& AttackData() { return *_attackData; }  // the attack data of the poison's ticks
-    quastel::Offensive& Attacker();                     // the attacker of the poison's ticks
+    AttackData2& AttackData() { return *_attackData; }  // returns the attack data of the ticks
+    quastel::Offensive& Attacker();                     // returns the attacker of the ticks
     void Equip(CuisineData& dish);
     void Execute(quastel::Defensive& defensive) override;
     std::vector<DescribedValue> GetValues() const override;
@@ -26,8 +28,8 @@ private:
     Ref<quastel::Offensive> _offensive;
 };
 
-// A poison that the hero's hits leave while the dish is active. Its damage and duration are in the dish's
-// list of numbers.
+// A poison that the hero's hits leave while the dish's conditions are met. Its damage and its duration come
+// from the dish's list of numbers.
 class ToadPoison : public Poison, public IHitCallbackWhenConditionOkay, public IRecommendingScore {
 public:
     explicit ToadPoison(std::string fxActivePath) : ToadPoison("劇毒手汗", 0, 1, std::move(fxActivePath)) {}
@@ -38,7 +40,7 @@ public:
     int RecommendingScore(CuisineData& dish) const override;
 
 protected:
-    // `damage`, `duration`: the indexes of the dish's numbers for the damage and for the seconds.
+    // `damage` and `duration` are indexes in the dish's list of numbers. The duration there is in seconds.
     ToadPoison(std::string_view name, int damage, int duration, std::string fxActivePath);
 
 private:
@@ -52,7 +54,7 @@ public:
     void SetPrefabRoot(Object& root) override;
 };
 
-// Poisons from bottles. A target can have both at the same time.
+// Two poisons from bottles. A target can have both at the same time.
 struct ToadVialGas_ToadVialPoisonDot : Poison {
     ToadVialGas_ToadVialPoisonDot(int duration, int totalDamage)
         : Poison("塗滿毒藥", totalDamage, static_cast<float>(duration)) {}
@@ -62,7 +64,8 @@ struct MushroomVialMushroomVialDot : Poison {
         : Poison("塗滿毒藥", totalDamage, static_cast<float>(duration)) {}
 };
 
-// Wounds from weapons: one for each hand, and a second one for the main weapon's other attacks.
+// Wounds by weapons. There is one class for each hand, and another one for the other attacks of the main
+// weapon.
 struct DaggerDot : Poison {
     DaggerDot(int duration, int totalDamage) : Poison("出血", totalDamage, static_cast<float>(duration)) {}
 };
@@ -78,7 +81,7 @@ struct PoisonSubWeapon : Poison {
 struct Poison_BlackFire : Poison {
     Poison_BlackFire(int totalDamage, float seconds) : Poison("塗滿毒藥", totalDamage, seconds) {}
 };
-// No dish leaves this poison.
+// No dish uses this poison.
 struct Poison_DaggerDash : Poison {
     Poison_DaggerDash(int totalDamage, float seconds) : Poison("塗滿毒藥", totalDamage, seconds) {}
 };
@@ -101,9 +104,9 @@ struct HeavyBleeding : ToadPoison {
         : ToadPoison("嚴重出血", 1, 0, std::move(fxActivePath)) {}
 };
 
-// A virus. Each blow adds one to its count, up to the dish's second number. The damage of a tick is the count
-// times the dish's first number. The virus ends some time after the last blow. It is no poison, so other
-// dishes don't change its ticks.
+// A virus. Each blow adds one to the virus's count, up to the dish's second number. A tick does as much
+// damage as the count times the dish's first number. Some time after the last blow the virus ends. It doesn't
+// count as poison, so other dishes don't change its damage.
 class DotStack : public DeBuff, public IHitCallbackWhenConditionOkay {
 public:
     DotStack();
@@ -117,7 +120,7 @@ private:
     DishHitFx _fxHit{"HitFx"}, _fxDot{"DotHitFx"};
 };
 
-// A target with this debuff is hurt more by everything.
+// Everything does more damage to a target that has this debuff.
 class IncreasingHurting : public DeBuff {
 public:
     IncreasingHurting(int percent, float seconds);
@@ -136,20 +139,22 @@ struct IncreasingHurtingDaggerDash : IncreasingHurting {
 struct IncreasingHurtingSpearRain : IncreasingHurtingDaggerDash {
     using IncreasingHurtingDaggerDash::IncreasingHurtingDaggerDash;
 };
-// The percentage is the first number of the dish. The debuff lasts until the target dies or is left behind.
+// The percentage is the first number of the dish. The debuff lasts until the target dies or is too far away
+// from the hero.
 struct IncreasingHurtingCoronaVirus : IncreasingHurting {
     IncreasingHurtingCoronaVirus() : IncreasingHurting(0, 1000) {}
     int Percent() const override;
 };
 
-// Adds debuffs to the target of each hit. If it belongs to a dish, only does so while the dish is active.
+// Adds debuffs to the target of each hit. A DebuffAppender that belongs to a dish only does this while the
+// dish's conditions are met.
 class DebuffAppender : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {
 public:
     std::vector<std::shared_ptr<DeBuff>> Debuffes;
 
     explicit DebuffAppender(std::vector<std::shared_ptr<DeBuff>> debuffs) : Debuffes(std::move(debuffs)) {}
-    // For bullets, which add the debuffs at every hit. `prefab` is the template that contains the debuffs'
-    // effects.
+    // For bullets, which add the debuffs at each hit. `prefab` is the template that contains the effects of
+    // the debuffs.
     DebuffAppender(std::vector<std::shared_ptr<DeBuff>> debuffs, Object* prefab);
     void Equip(CuisineData& dish) override;
     void Callback(const quastel::AttackFormulaBelt& belt) override;
@@ -159,7 +164,7 @@ private:
     bool _always = false;
 };
 
-// A node of every poison's attacker: the dish PoisonMasterRecipe makes each tick hurt more.
+// A node that the attackers of all poisons have. With the dish PoisonMasterRecipe each tick does more damage.
 class PoisonMasterEffect : public quastel::IOffensivePipeNode {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,

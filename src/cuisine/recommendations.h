@@ -7,7 +7,8 @@ namespace pellorin {
 
 class CuisineData;
 
-// Whether a dish suits the hero's weapons and dishes. An IRecommendingScore says how well it does, for menus.
+// Decides whether menus recommend a dish, because it fits the hero's weapons and his other dishes. An
+// IRecommendingScore says how well it fits.
 class IRecommend {
 public:
     virtual ~IRecommend() = default;
@@ -16,7 +17,7 @@ public:
 
 // --- Recommendations that no dish uses ---
 
-// Recommends the dish if every element of the list does, or if the list is empty.
+// Recommends the dish if all elements of the list do, or if the list is empty.
 class IfRecommands : public IRecommend {
 public:
     std::vector<std::shared_ptr<IRecommend>> List;
@@ -25,7 +26,7 @@ public:
     bool IsRecommended() const override;
 };
 
-// Recommends the dish if another one is in the stomach.
+// Recommends the dish if a certain other dish is in the stomach.
 class HadCuisine : public IRecommend {
 public:
     explicit HadCuisine(CuisineData& dish) : _dish(dish) {}
@@ -35,13 +36,13 @@ private:
     CuisineData& _dish;
 };
 
-// Recommends the dish if the hero carries a chain to throw.
+// Recommends the dish if the hero has a chain that he can throw.
 class EquipingChain : public IRecommend {
 public:
     bool IsRecommended() const override;
 };
 
-// Recommends the dish if the hero carries a weapon with charged attacks.
+// Recommends the dish if the hero has a weapon with charged attacks.
 class CanCharge : public IRecommend {
 public:
     bool IsRecommended() const override;

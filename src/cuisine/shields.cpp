@@ -16,20 +16,20 @@ quastel::DamageTypes Shield::Calculate(quastel::DamageTypes damage, quastel::Off
     const int extra = offensive.AttackData2 ? offensive.AttackData2->DamageToShield : 0;
     const float sum = damage.Sum() + static_cast<float>(extra);
     const bool breaks = Value < sum;
-    // Some attacks have extra damage that only counts against shields (`DamageToShield`). It never makes the
-    // rest of the hit stronger that reaches the hero.
+    // `sum` also contains damage that only counts against shields (`DamageToShield`). The hero himself never
+    // takes this part.
     const float left = breaks ? std::min(sum - Value, damage.Sum()) : 0;
     Value = breaks ? 0 : Value - sum;
     if (const auto& fx = breaks ? BreakFx : ShieldActiveFx) {
         const Vec2 place = defensive.WolrdPosition();
-        if (const auto item = fx->Launch(place)) {  // turned towards the attacker
+        if (const auto item = fx->Launch(place)) {  // the effect is turned towards the attacker
             item->Transform->SetLocalAngles(
                 {0, 0, breaks ? 0 : redev::Degree(offensive.PositionFrom().XY() - place)});
         }
     }
     if (Raise) {
         Sfx::PlayOneShot(breaks ? Raise->SfxBreak : Raise->SfxBlock, {});
-    } else {  // a dish's shield
+    } else {  // a shield that comes from a dish
         Sfx::PlayOneShot(breaks ? "event:/FoodEffects/Shield/Break" : "event:/FoodEffects/Shield/Block", {});
     }
     if (!breaks) {

@@ -8,14 +8,15 @@ namespace pellorin {
 class RaisingShield;
 class ShieldBlockedCallback;
 
-// The damage that the shields in the hero's hands have taken, until a dish adds it to the damage of the hero.
+// How much damage the shields in the hero's hands have taken. A dish adds this value to the damage that the
+// hero does, and then resets it to 0.
 struct ShieldSmash {
     static inline float Charge = 0;
 };
 
-// Absorbs whole hits for the hero as long as its value is high enough. A hit that is too strong breaks the
-// shield, and the rest of its damage reaches the hero. While a dish with a shield is active, its shield is
-// filled again in each frame.
+// Absorbs hits on the hero completely while its value is high enough. If a hit is stronger than this value,
+// the shield breaks, and the hero takes the rest of the damage. A shield that comes from a dish is filled up
+// in each frame in which the dish's conditions are met.
 class Shield : public quastel::DefensiveModule,
                public quastel::IShield,
                public IEffect,
@@ -23,10 +24,13 @@ class Shield : public quastel::DefensiveModule,
                public ICuisineUnequiper {
 public:
     float Value = 0;
-    std::shared_ptr<Fx> ShieldActiveFx, BreakFx;  // on the hero: a hit was absorbed; the shield broke
-    bool ShieldRevenge = false;                   // absorbed damage is added to ShieldSmash
-    std::vector<std::shared_ptr<ShieldBlockedCallback>> HitCallbacks;  // called at each absorbed hit
-    const RaisingShield* Raise = nullptr;  // the weapon's shield, which has the sounds; null for dishes
+    // effects on the hero: when a hit was absorbed, and when the shield breaks
+    std::shared_ptr<Fx> ShieldActiveFx, BreakFx;
+    bool ShieldRevenge = false;  // true: the damage that the shield absorbs is added to ShieldSmash
+    // called each time that a hit was absorbed
+    std::vector<std::shared_ptr<ShieldBlockedCallback>> HitCallbacks;
+    // the shield that the hero holds, which has the sounds; null for a dish's shield
+    const RaisingShield* Raise = nullptr;
 
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                    quastel::Defensive& defensive) override;
@@ -36,7 +40,7 @@ public:
     using quastel::DefensiveModule::Update;
 };
 
-// A shield whose value is the number of the dish's charges times `ShieldPerStacks`.
+// A shield whose value is the number of the dish's stacks times `ShieldPerStacks`.
 class GainShieldByStacks : public Shield {
 public:
     int ShieldPerStacks = 1;
@@ -45,22 +49,22 @@ public:
     using quastel::DefensiveModule::Update;
 };
 
-// A shield that grows with the hero's hits, and shrinks over time. It is an effect of the dish and one of its
-// callbacks at once.
+// A shield that gets stronger with each hit by the hero, and loses strength over time. It is an effect of the
+// dish, and also one of its callbacks.
 class GainShield : public Shield, public IHitCallbackWhenConditionOkay {
 public:
-    // Value that is added with each hit while the dish is active. The dish's number is the limit.
+    // How much each hit adds while the dish's conditions are met. The dish's number is the limit.
     int Count;
-    int ShieldPerSecond;  // value that is lost each second
+    int ShieldPerSecond;  // how much the shield loses each second
 
     GainShield(int count, int lossPerSecond) : Count(count), ShieldPerSecond(lossPerSecond) {}
     void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
     void Update(float dt, CuisineData& dish) override;
-    void Unequip(CuisineData&) override {}  // the shield keeps its value when the hero eats something else
+    void Unequip(CuisineData&) override {}  // the shield keeps its value when the hero eats other dishes
     using quastel::DefensiveModule::Update;
 
 private:
-    float _counter = 0;  // seconds until the next loss
+    float _counter = 0;  // seconds until the shield loses strength again
 };
 
 }  // namespace pellorin

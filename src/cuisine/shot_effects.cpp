@@ -19,15 +19,16 @@ namespace {
 using quastel::DamageTypes;
 using Dishes = CuisineData2List_c2;
 
-constexpr int kMaxArrows = 10;     // at the same time
-constexpr int kOverdrawnHits = 6;  // hits that an overdrawn arrow survives
+constexpr int kMaxArrows = 10;     // most arrows that can have the effect at the same time
+constexpr int kOverdrawnHits = 6;  // number of hits after which an overdrawn arrow ends
 
-// Seconds: after a hit until the first charge is lost, and from one lost charge to the next.
+// Seconds from a hit until the first stack is lost, and seconds between the losses of two stacks.
 constexpr float kFrenzyDelay = 1, kFrenzyInterval = 0.1f;
 
-constexpr float kMarkDistance = 0.25f;  // units, from the middle of the target towards the hero
+constexpr float kMarkDistance = 0.25f;  // in units, from the middle of the target towards the hero
 constexpr float kSpotTurnSpeed = 45;    // degrees per second
-constexpr float kSpotCooldown = 2;      // seconds after a hit, or after the last target was lost
+// seconds after a hit on the mark, or after the target was lost, until there is a new mark
+constexpr float kSpotCooldown = 2;
 
 }  // namespace
 
@@ -191,8 +192,8 @@ void WeaknessSpotEffect::Equip(CuisineData& dish) {
     defensive.IsWeaknessSpot = true;
     defensive.HitStuck = defensive.ShowingNumber = defensive.UsingKindnessHealthComsumer = false;
     defensive.BulletHellTrigger = nullptr;  // only arrows can hit the mark
-    // The mark takes no damage: every hit on it is aborted. Before that, `WeaknessSpotDefensiveModule` makes
-    // the arrow stronger.
+    // The mark itself takes no damage, because all hits on it are cancelled. Before a hit is cancelled,
+    // `WeaknessSpotDefensiveModule` makes the arrow stronger.
     defensive.DelayApplyingDuration = 1;
     defensive.ApplyingAborted = true;
     defensive.AddModuleDistinctly(std::make_shared<WeaknessSpotDefensiveModule>(*this));

@@ -9,8 +9,9 @@ namespace pellorin {
 
 class BulletRigidBody;
 
-// If a bow was held fully drawn for a moment, its arrow flies straight through enemies, and from wall to
-// wall. There is only one such effect. The bow calls it while it is drawn, and passes it each arrow.
+// If the hero holds a bow fully drawn for a moment, the arrow flies straight through enemies, and from wall
+// to wall. There is only one object of this class. The bow calls it while the hero draws the bow, and passes
+// each arrow to it.
 class SunlightYellowOverdraw : public IEffect,
                                public ICuisineCondition,
                                public ICuisineUpdater,
@@ -22,24 +23,26 @@ public:
     void Equip(CuisineData& dish) override;
     void Unequip(CuisineData&) override { Release(); }
     void Charge(float dt);
-    void Release() { _charging = 0; }  // called when the bow has shot
+    void Release() { _charging = 0; }  // call this when the bow has shot
     bool IsReady() const;
-    float AddingPercent() const;  // added damage if the effect is ready, otherwise 0
-    // Turns an arrow that was just shot into an overdrawn one if the effect is ready, otherwise into a usual
-    // one.
+    // returns the percentage by which the damage rises; 0 if the bow wasn't drawn long enough
+    float AddingPercent() const;
+    // Turns an arrow that was just shot into an overdrawn one, if the bow was drawn long enough. Otherwise
+    // resets it to a usual arrow.
     void Tune(BulletRigidBody& arrow);
 
 private:
-    std::vector<Ref<Object>> _decorations;  // the ripples around arrows, which are used in turn
+    std::vector<Ref<Object>> _decorations;  // ripples around arrows; they are used in turn
     int _index = 0;
     float _charging = 0;  // seconds for which the bow has been fully drawn
 };
 
-// The more shots of a gun with a magazine hit, the faster the gun shoots. The dish's charges count these
-// hits, and are lost soon after the last one.
+// The more shots of a gun with a magazine hit, the faster the gun shoots. The dish's stacks count these hits.
+// They are lost soon after the last hit.
 class FrenzyEffect : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {
 public:
-    static int IncreaseShootingSpeedPercent();  // returns the current bonus
+    // returns by how many percent the gun shoots faster at the moment
+    static int IncreaseShootingSpeedPercent();
 
     void Equip(CuisineData& dish) override { _dish = &dish; }
     void Update(float dt, CuisineData& dish) override;
@@ -47,10 +50,10 @@ public:
 
 private:
     CuisineData* _dish = nullptr;
-    float _delay = 0;  // seconds until the next charge is lost
+    float _delay = 0;  // seconds until the next stack is lost
 };
 
-// An arrow or a swing that hits several enemies hurts each of them more than the one before.
+// If an arrow or a swing hits several enemies, it does more damage to each of them than to the one before.
 class ImpalerEffect : public IEffect,
                       public ICuisineUpdater,
                       public quastel::IOffensivePipeNode,
@@ -62,31 +65,32 @@ public:
     void Callback(const quastel::AttackFormulaBelt& belt) override;
 
 private:
-    CuisineData* _dish = nullptr;  // null until the dish is eaten for the first time
+    CuisineData* _dish = nullptr;  // null until the hero eats the dish for the first time
 };
 
-// The dish SplitBullet adds bullets to each shot, but weakens each by this percentage.
+// With the dish SplitBullet the hero shoots more bullets. Returns the percentage by which each bullet does
+// less damage.
 float SplitBulletCost();
-// Called at every hit, see PassDishes.
+// Called at each hit, see PassDishes.
 quastel::DamageTypes WeakenSplitBullets(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                         quastel::Defensive& defensive);
 
-// Marks the enemy nearest to the hero while he holds a bow. An arrow that flies through the mark does more
-// damage until the bow shoots it again.
+// While the hero holds a bow, there is a mark at the nearest enemy. If an arrow flies through the mark, it
+// does more damage until it is shot the next time.
 class WeaknessSpotEffect : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
 public:
-    // The node that an arrow gets when it flies through the mark.
+    // The node that is added to an arrow when it flies through the mark.
     static const std::shared_ptr<quastel::IOffensivePipeNode> WeaknessSpotOffensive;
 
     void Equip(CuisineData& dish) override;
     void Update(float dt, CuisineData& dish) override;
     void Unequip(CuisineData& dish) override;
-    void Struck();  // called when an arrow has hit the mark; after a cooldown the next target is marked
+    void Struck();  // call this when an arrow has hit the mark; after a cooldown the next target gets a mark
 
 private:
     Ref<Object> _mark;
     Ref<quastel::Defensive> _target;
-    float _cooldownCounter = 0;  // seconds until the effect looks for a new target
+    float _cooldownCounter = 0;  // seconds until this looks for a new target
 };
 
 }  // namespace pellorin

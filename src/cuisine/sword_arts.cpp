@@ -11,9 +11,10 @@
 namespace pellorin {
 namespace {
 
-constexpr float kDashingSeconds = 0.5f;  // seconds that `SwordDashingCounter` gets after a dash slash
+// seconds for which the hero still counts as dashing after a dash slash
+constexpr float kDashingSeconds = 0.5f;
 
-// The priority of a sword art's clip among the hero's clips, on the ground and in the air.
+// Priority of a sword art's clip among the hero's clips, on the ground and in the air.
 struct Ranks {
     AnimationPriority Ground, Air;
 };
@@ -28,8 +29,9 @@ constexpr Ranks kRanks[] = {
     {AnimationPriority::GroundDashSkill, AnimationPriority::AirDashSkill},
     {AnimationPriority::AxeThrow, AnimationPriority::AxeThrow},
 };
-constexpr float kHangSpeedFactor = 0.9f;  // the hero's velocity is multiplied by this in each frame
-// Swing sound for arts without a sound of their own.
+// while the hero hangs in the air, his velocity is multiplied by this in each frame
+constexpr float kHangSpeedFactor = 0.9f;
+// The sound of a swing, for sword arts that have no sound of their own.
 constexpr std::string_view kSwing = "event:/HeroSwordArt/Combo_2";
 
 std::shared_ptr<pellorin::AttackData2> Slash(float damage, float share, float hitCooldown) {
@@ -45,7 +47,7 @@ std::shared_ptr<pellorin::AttackData2> Slash(float damage, float share, float hi
 
 SwordArt::SwordArt(Kind kind, float damage, float share, float hitCooldown, std::string sfx)
     : TriggerAttack(Slash(damage, share, hitCooldown)), _kind(kind), _sfx(std::move(sfx)) {
-    // In the art Turning, water hits the enemies instead of the sword.
+    // In the sword art `Turning` the enemies are hit by water, not by the sword.
     AttackData2->IsSword = kind != Kind::Turning;
     AttackData2->HitStuck = kind == Kind::Rising || kind == Kind::Falling;
     if (kind == Kind::Rising) {
@@ -60,7 +62,7 @@ void SwordArt::Equip(CuisineData& dish) {
     TriggerAttack::Equip(dish);
     for (const Ref<quastel::Offensive>& attack : dish.Offensives) {
         if (attack) {
-            attack->IsSwordArt = !_sfx.empty();  // attacks that aren't sword arts are created without a sound
+            attack->IsSwordArt = !_sfx.empty();  // attacks without a sound of their own aren't sword arts
         }
     }
     if (auto* fire = dynamic_cast<Poison*>(AttackData2->DeBuff.get())) {
@@ -153,7 +155,7 @@ void SwordArt::Play(quastel::HeroManager& hero) {
 }
 
 void DashDuringEnabled::OnEnable() {
-    constexpr float kMaxDashTime = 10;  // seconds
+    constexpr float kMaxDashTime = 10;  // seconds; a limit in case the clip never ends the dash
     quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
     if (!hero) {
         return;
@@ -233,7 +235,8 @@ PerformWhirlwind::PerformWhirlwind() : TriggerAttack(std::make_shared<pellorin::
 
 void PerformWhirlwind::Equip(CuisineData& dish) {
     TriggerAttack::Equip(dish);
-    if (_last) {  // as one of the dish's own attacks it would add no charges
+    // Attacks in the dish's own list don't add stacks. So this attack is moved out of the list.
+    if (_last) {
         std::erase(dish.Offensives, _last);
         _last->Cuisine = &dish;
         UserStatus::Current().AppendEffect(*_last);
@@ -246,7 +249,8 @@ void PerformWhirlwind::Equip(CuisineData& dish) {
 }
 
 void PerformWhirlwind::Update(float dt, CuisineData& dish) {
-    constexpr float kSeconds = 1;  // seconds for which the whirl continues without full charges
+    // seconds for which the whirl continues after the dish no longer has all stacks
+    constexpr float kSeconds = 1;
     TriggerAttack::Update(dt, dish);
     quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
     if (!hero || !hero->HeroAnimationGraph || !_clip || hero->IsDead()) {
@@ -271,7 +275,7 @@ void PerformWhirlwind::Update(float dt, CuisineData& dish) {
     }
 }
 
-// Without this the hero would never stop if he spits out the dish while he whirls.
+// If the hero spits the dish out while he whirls, this stops him. Otherwise he would never stop.
 void PerformWhirlwind::Unequip(CuisineData& dish) {
     quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
     if (hero && hero->HeroAnimationGraph && !dish.IsEquipt() && Playable.IsPlaying()) {
@@ -311,7 +315,8 @@ void SwordMastHitCallback::Equip(CuisineData& dish) {
 }
 
 void SwordMastHitCallback::Hit(const quastel::AttackFormulaBelt& belt, CuisineData& dish) {
-    constexpr int kMinDifferentAttacks = 3;  // different attacks before the one that starts the extra slash
+    // number of different attacks that must come before the one that starts the additional slash
+    constexpr int kMinDifferentAttacks = 3;
     const quastel::Offensive* attacker = belt.offensive.Get();
     const AttackData2* attack = attacker ? attacker->AttackData2.get() : nullptr;
     if (!attack || !attack->IsSword || !attack->IsMelee || Contains(_offensives, belt.offensive)) {

@@ -11,29 +11,28 @@ class HeroManager;
 
 namespace pellorin {
 
-// A special move that a dish grants to a hero with the right weapon. Each kind of move has its moment (see
-// Kind); then the hero plays the clip of the dish's asset, in which parts of the dish on the hero hit
-// enemies.
+// A special attack that a dish gives to the hero, if he has the right weapon. `Kind` says when he can use it.
+// He then plays a clip from the dish's template, and parts of the dish on him hit enemies.
 class SwordArt : public TriggerAttack {
 public:
-    static inline ClipPlayer DashSlash;  // clip of the last art that began in a dash
-    static inline int RisesLeft = 1;     // rising slashes left until the hero lands
+    static inline ClipPlayer DashSlash;  // clip of the last sword art that the hero has started in a dash
+    static inline int RisesLeft = 1;     // how many rising slashes the hero can still do before he lands
 
     enum class Kind {
-        Rising,    // once until the hero lands
+        Rising,    // once, and then again after the hero has landed
         Falling,   // in mid-air
-        Turning,   // in mid-air, when the attack's key is let go
+        Turning,   // in mid-air, when the player releases the attack key
         Dashing,   // during a dash
-        Flashing,  // during a dash; doesn't interrupt the hero's other moves
-        Kicking,   // during a dash; also uses up the jump in mid-air, but works without it
-        Lunging,   // during a dash; uses up the jump in mid-air
+        Flashing,  // in a dash; the hero's other moves continue
+        Kicking,   // in a dash; also uses up the jump in mid-air, but doesn't need it
+        Lunging,   // in a dash; needs the jump in mid-air, and uses it up
         Standing,  // at any time
-        Hanging,   // at any time; meanwhile the hero hangs in the air
+        Hanging,   // at any time; the hero stays in the air during the attack
     };
 
-    // The damage is `damage` plus the fraction `share` of the main weapon's damage.
+    // The damage is `damage` plus a fraction (`share`) of the main weapon's damage.
     SwordArt(Kind kind, float damage, float share, float hitCooldown, std::string sfx);
-    // For arts of other weapons than swords, with attack data of their own.
+    // For attacks with other weapons than swords. They have their own attack data.
     SwordArt(Kind kind, std::shared_ptr<pellorin::AttackData2> attack)
         : TriggerAttack(std::move(attack)), _kind(kind), _hitsAsWeapon(AttackData2->Sfx.empty()) {}
     void Equip(CuisineData& dish) override;
@@ -45,19 +44,20 @@ private:
 
     Kind _kind;
     std::string _sfx;
-    bool _hitsAsWeapon = true;  // true: hits have the weapon's sound; false: `AttackData2` has its own
+    // true: hits sound like those of the weapon; false: `AttackData2` has its own sound
+    bool _hitsAsWeapon = true;
     const Clip* _clip = nullptr;
     ClipPlayer _play;
     bool _falling = false;
 };
 
-// A state of an older animator, whose slash counts as a rising slash. No dish has it.
+// A state of an older animator. Its slash counts as a rising slash. No dish uses it.
 class PerformJumperSlash : public host::StateBehaviour {
 public:
     void OnEnter(host::Animator&) override { --SwordArt::RisesLeft; }
 };
 
-// Makes the hero dash while this component's object is active. The clip of a sword art switches the object on
+// While this component's object is active, the hero dashes. The clip of a sword art switches the object on
 // and off.
 class DashDuringEnabled : public Component {
 public:
@@ -68,8 +68,8 @@ public:
     void OnDisable() override;
 };
 
-// When four different sword arts have hit, the hero can use all arts again, and for a while the elements of
-// the dish SwordGod strike along with them. After the eighth art the count starts again.
+// When four different sword arts have hit, the hero can use all of them again. Also, for some seconds, the
+// elements of the dish SwordGod attack together with him. After the eighth sword art the count starts again.
 class DevilMayCry : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {
 public:
     void Equip(CuisineData& dish) override;
@@ -83,11 +83,11 @@ private:
     Ref<quastel::Offensive> _last;
     std::shared_ptr<Fx> _fxActive;
     int _count = 0;
-    float _addingDamageCounter = 0;  // seconds left in which the elements of SwordGod also hit
+    float _addingDamageCounter = 0;  // seconds for which the elements of SwordGod still attack
 };
 
-// After enough hits with two axes, they whirl around the hero until the dish has too few charges. A jump or a
-// dash removes all charges.
+// After enough hits with two axes, the axes whirl around the hero until the dish has too few stacks. A jump
+// or a dash removes all stacks.
 class PerformWhirlwind : public TriggerAttack, public ICuisineUnequiper {
 public:
     PerformWhirlwind();
@@ -99,7 +99,7 @@ public:
 private:
     static void StandStill(quastel::HeroManager& hero);
 
-    static inline PerformWhirlwind* Instance = nullptr;  // the dish that the hero has eaten last
+    static inline PerformWhirlwind* Instance = nullptr;  // the object that was equipped last
     static inline ClipPlayer Playable;
 
     CuisineData* _dish = nullptr;
@@ -107,8 +107,8 @@ private:
     float _durationCounter = 0;  // seconds until the whirl ends
 };
 
-// When four different sword attacks have hit, an additional slash follows, which neither of the hero's
-// weapons makes.
+// When four different sword attacks have hit, an additional slash follows. It comes from neither of the
+// hero's weapons.
 class SwordMastHitCallback : public CuisineOffensiveHitCallback {
 public:
     SwordMastHitCallback();
@@ -117,7 +117,8 @@ public:
 
 private:
     std::shared_ptr<AttackData2> _attackData;
-    std::vector<Ref<quastel::Offensive>> _offensives;  // the attacks that have hit since the last slash
+    // the attacks that have hit since the last additional slash
+    std::vector<Ref<quastel::Offensive>> _offensives;
     Ref<quastel::Offensive> _slash;
 };
 

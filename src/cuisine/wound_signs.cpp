@@ -17,8 +17,8 @@ bool Is(const DeBuff& debuff) {
     return dynamic_cast<const Kind*>(&debuff);
 }
 
-// Weapons whose descriptions name another debuff than the class that they use. Each row has the icons that
-// fit the description.
+// Weapons whose debuff has another class than their description says. Each row has the icons that fit the
+// description.
 constexpr std::pair<const WeaponData2Base*, std::string_view> kTold[] = {
     {&WeaponDataChapter1::SpiderDagger, "Poisoned"},
     {&WeaponDataChapter1::SwineDagger, "Bleeding Poisoned"},
@@ -31,7 +31,8 @@ bool IsLeechBite(const DeBuff& debuff) {
     return !spikes.empty() && spikes.front().AttackData->DeBuff.get() == &debuff;
 }
 
-// The icon of a debuff is the first one in this list that fits. Other debuffs have effects of their own.
+// The icon of a debuff is the first one in this list that fits. Debuffs that aren't in the list have effects
+// of their own.
 constexpr std::pair<std::string_view, bool (*)(const DeBuff&)> kSigns[] = {
     {"Burning", Is<Burn>},
     {"Bleeding", Is<DaggerDot>},
@@ -68,14 +69,15 @@ float WoundSigns::Above(const quastel::Defensive& target) {
 }
 
 void WoundSigns::LateUpdate(float) {
-    // In units. The icons leave space below for the stars of a stun, over the hero also for the icons of
-    // eaten dishes, and over a boss for the icon of his exhaustion.
+    // In units. Below the icons there must be space: for the stars of a stun, over the hero also for the
+    // icons of his dishes, and over a boss for the icon that shows that he is out of breath.
     constexpr float kHeightAboveStars = 0.36f, kHeightAboveSigns = 0.62f, kSignSpacing = 0.34f;
     if (!Signs) {
         return;
     }
     const auto& target = *Owner().Get<quastel::Defensive>();
-    const bool isThere = target.Bounds().Size().x > 0;  // a target without size is hidden, and can't be hit
+    // a target without a size is hidden, and nothing can hit it
+    const bool isThere = target.Bounds().Size().x > 0;
     const int count =
         Show(target.IsAlive() && isThere ? target.DeBuffs() : std::vector<std::shared_ptr<DeBuff>>());
     const bool hasSigns = target.Monster ? !target.Monster->SpellCards.empty() : target.IsHero;

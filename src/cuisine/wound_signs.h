@@ -4,15 +4,15 @@
 
 namespace pellorin {
 
-// Shows an icon over a target's head for each kind of debuff, side by side, for as long as the
-// debuffs last. The component is added to the target at its first debuff.
+// Shows icons over a target's head, one for each kind of debuff that the target has. This component is added
+// to the target when it gets its first debuff.
 class WoundSigns : public Component {
 public:
     Ref<Object> Signs;  // a sibling of the target, because the target may be mirrored
 
     static void ShowOver(quastel::Defensive& target);
-    // Returns the height above which there is free space over a target's head; a monster's health bar is
-    // below it.
+    // Returns the height above a target's head at which there is free space. The health bar of a monster is
+    // below this height.
     static float Above(const quastel::Defensive& target);
 
     void LateUpdate(float dt) override;
@@ -20,7 +20,7 @@ public:
     void OnDestroy() override;
 
 private:
-    int Show(const std::vector<std::shared_ptr<DeBuff>>& debuffs);  // returns the number of icons
+    int Show(const std::vector<std::shared_ptr<DeBuff>>& debuffs);  // returns how many icons are visible
 };
 
 }  // namespace pellorin

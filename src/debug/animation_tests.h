@@ -6,9 +6,9 @@
 #include "host/animation/animator.h"
 #include "host/animation/clip_graph.h"
 
-// Components to test how a figure looks when clips are replaced on two layers: J restarts the lower one, K
-// the upper one, alternating between two clips. The figure is on the component's object, and has three clips
-// and a child "Shoot". Each class replaces the clips in a different way.
+// Components to test how a figure looks when clips are replaced on two layers. J plays the next clip on the
+// lower layer, K on the upper one; each key alternates between two clips. The figure is on the same object,
+// and has three clips and a child "Shoot". Each class replaces the clips in another way.
 namespace redev {
 
 class AnimationTestConroller : public Component {
@@ -20,20 +20,20 @@ public:
     void Update(float dt) override;
 
     virtual void AnimatonGraph(Animator& animator);
-    virtual void Replace(int layer, const Clip* clip);  // null empties the layer
+    virtual void Replace(int layer, const Clip* clip);  // null: the layer plays nothing
 
 protected:
     static constexpr int kLayers = 2;
 
-    // Replaces the figure's plan by a graph.
+    // The figure is controlled by a graph, and no longer by its plan.
     ClipGraph& MakeGraph(Animator& animator);
 
 private:
     std::unique_ptr<ClipGraph> _graph;
-    int index = 0;  // number of times that K was pressed
+    int index = 0;  // how many times the developer has pressed K
 };
 
-// Each layer keeps its clip and restarts it.
+// Each layer keeps its clip, and plays it from the start again.
 class AnimationTestConroller2 : public AnimationTestConroller {
 public:
     void AnimatonGraph(Animator& animator) override;
@@ -43,8 +43,8 @@ private:
     std::array<ClipPlayer, kLayers> clipPlayables;
 };
 
-// All clips are added at the start, up to two on each layer, and one of them gets all the weight. If the clip
-// doesn't exist, the layer shows nothing.
+// All clips are added at the start, up to two on each layer. One of them gets the whole weight. If a clip
+// doesn't exist, its layer shows nothing.
 class AnimationTestConroller3 : public AnimationTestConroller {
 public:
     void AnimatonGraph(Animator& animator) override;
@@ -54,7 +54,7 @@ private:
     std::array<std::array<ClipPlayer, 2>, kLayers> SubMixers;
 };
 
-// The figure keeps its plan, whose current state is restarted.
+// The figure keeps its plan. The current state of the plan starts again.
 class AnimationTestConrollerAnimator : public AnimationTestConroller {
 public:
     void AnimatonGraph(Animator& animator) override { _animator = animator; }

@@ -4,7 +4,7 @@
 #include "progress/user_status.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
 
-// What a player owns at the start of a later chapter.
+// What the player has when a developer starts a game at a later chapter.
 namespace redev::quastel {
 namespace {
 
@@ -50,8 +50,8 @@ void Add(std::span<ImportantItem2* const> items) {
     }
 }
 
-// Starts a game in which all dishes and weapons of the first `chapters` chapters are made, and nothing else
-// has happened.
+// Starts a game in which the player has already made all dishes and weapons of the first `chapters` chapters.
+// Nothing else has happened in this game.
 void BeginWith(int exp, size_t chapters) {
     QSManager::Instance->UserData.Exp = exp;
     UserStatus& player = UserStatus::Current();

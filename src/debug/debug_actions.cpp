@@ -54,7 +54,7 @@ constexpr float kReloadDelay = 1;
 constexpr std::string_view kReloadText = "一秒後刷新房間";  // untranslated
 constexpr std::string_view kCancelText = "取消刷新房間";    // untranslated
 
-// The movements that the hero gets one by one.
+// The abilities to move, which the hero gets one after the other.
 pellorin::ImportantItem2* const MovingAbilities[] = {
     &SpecialItems::ImportantItem_DoubleJump,
     &SpecialItems::ImportantItem_Dash,
@@ -73,7 +73,7 @@ void Pop(std::string_view name, bool value, std::string_view more = {}) {
     Pop(name, std::string(value ? "True" : "False").append(more));
 }
 
-// Records in the saved game that the player has had the item.
+// Stores in the saved game that the player has had this item.
 void Note(ItemData* item) {
     if (item) {
         UserData::Current().ImportantItems().Update(item->Key(), item->Exp, {});
@@ -106,8 +106,8 @@ void GetAllIngredients(const AllItem& items) {
     }
 }
 
-// For the older menus: records that the hero has been at all temples, has heard all talks, and has made each
-// recipe of the first stations once.
+// For the older menus: stores that the hero has been at all temples and has heard all talks, and that he has
+// used each recipe of the first stations once.
 void FillOlderRecords(bool all) {
     for (const auto& recipe : quastel::AllRecipes()) {
         UserData::Current().Cookbook.Update({recipe.get(), all, all ? 1 : 0, all, false});
@@ -183,7 +183,8 @@ std::span<const DebugButtonsData> DebugManager::Buttons() {
 
 // --- The progress ---
 
-// First collects the orbs of experience that are still in the air, because they belong to the old game.
+// First gives the player the orbs of experience that are still in the air, because they belong to the old
+// game.
 void DebugManager::ForgetRecord() {
     if (ExpManager* orbs = ExpManager::Instance()) {
         orbs->CollectAll();
@@ -367,7 +368,8 @@ void DebugManager::Telported() {
 
 // --- The stage ---
 
-// Closes all pages: open ones would keep things that are destroyed with the stage, and cover the next one.
+// Closes all pages. Open pages would still refer to things that are destroyed with the stage, and would cover
+// the next stage.
 void DebugManager::ClosePages() {
     MainEngine& engine = *MainEngine::Instance();
     pellorin::BattleManager2Ui::Instance().HideAll();
@@ -393,8 +395,8 @@ void DebugManager::ClosePages() {
     }
 }
 
-// Closes all pages and opens another one. It waits for a frame, because a page that closes gives the input
-// back to the game first.
+// Closes all pages, and opens another one. It waits for a frame in between, because a page that closes first
+// returns the player's input to the game.
 void DebugManager::OpenAlone(void (*open)()) {
     ClosePages();
     StartRoutine([open]() -> Routine {
@@ -430,7 +432,7 @@ void DebugManager::ScaleTime(float factor) {
     _timeScale->Words = fmt::format("time scale : {}", TimeScale());
 }
 
-// Switches between the stage's background layers and the plain colour of the camera.
+// Switches between the background layers of the stage and a background of a single colour.
 void DebugManager::ToggleBackgroundCamera() {
     _background = !_background;
     std::vector<host::Backdrop*> sheets;
@@ -449,7 +451,7 @@ void DebugManager::ToggleActionCouncilInfo() {
 
 // --- Pages ---
 
-// Opens the older books, alternating between the second chapter's and the first's.
+// Opens the older books. Each time, it alternates between those of the second and those of the first chapter.
 void DebugManager::OpenCuisineUI() {
     _secondDishes = !_secondDishes;
     const pellorin::UiPages& pages = pellorin::UiPages::Instance();
@@ -493,7 +495,7 @@ void DebugManager::StatusUi() {
     }
 }
 
-// Switches between the newer display and the older one's panels.
+// Switches between the newer display and the panels of the older one.
 void DebugManager::BattleUi() {
     BattleUiManager* older = BattleUiManager::Instance();
     pellorin::HeroControlState& play = *MainEngine::Instance()->HeroControlState;
@@ -508,7 +510,7 @@ void DebugManager::BattleUi() {
     }
 }
 
-// Hides the interface, so that a video can be recorded.
+// Hides the display and all controls, so that developers can record a video.
 void DebugManager::HideUi() {
     _toogle = !_toogle;
     pellorin::BattleUiRemake::Show(_toogle);
@@ -523,7 +525,8 @@ void DebugManager::HideUi() {
         _canvasOld = Find("CanvasThatDontIntreactWith");
     }
     if (_canvasOld) {
-        _canvasOld->SetActive(false);  // never shown again: the newer display doesn't need the older prompt
+        // stays hidden, because the newer display doesn't need the older prompt
+        _canvasOld->SetActive(false);
     }
 }
 

@@ -25,7 +25,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr size_t kMinCheatLetters = 2;  // after this many letters of the code, letters no longer act as keys
+// number of typed letters of the code after which further letters no longer work as keys
+constexpr size_t kMinCheatLetters = 2;
 constexpr size_t kFingerCount = 5;
 constexpr float kTouchTime = 2;
 
@@ -38,7 +39,7 @@ size_t FingersDown() {
         Touches(), [](const Touch& touch) { return touch.Phase != TouchPhase::Ended; }));
 }
 
-// Backspace takes the selected thing of a page from the player, I gives it to him.
+// For the chosen thing on a page: Backspace takes it away from the player, and I gives it to the player.
 template <class T, class Page, class Set>
 void TakeOrGive(T* chosen, Page& page, Set set) {
     for (const auto& [key, isOwned] : {std::pair{KeyCode::Backspace, false}, {KeyCode::I, true}}) {
@@ -85,7 +86,8 @@ void DebugManager::Fields(FieldList& fields) {
 }
 
 void DebugManager::Start() {
-    showActionCouncielStatus = _willNotDie = false;  // off in each stage, like all that debug keys switch on
+    // at the start of each stage these are off, like everything that debug keys switch on
+    showActionCouncielStatus = _willNotDie = false;
     SetUp();
 }
 
@@ -98,7 +100,7 @@ void DebugManager::SetUp() {
     ShowItems();
 }
 
-// Hides the list of keys while a page is open, so that the page can be read.
+// Hides the list of keys while a page is open, because the list would cover the page.
 void DebugManager::ShowCanvas() {
     _canvas->SetActive(DebugMode() && _toogle && !QSManager::Instance->AnyUIOpened());
 }
@@ -129,7 +131,8 @@ void DebugManager::ToggleDevMode() {
     SetDebugMode(!DebugMode());
     cheatCodeIndex = 0;
     if (HeroManager* hero = HeroManager::Instance.Get()) {
-        hero->CanStickOnTheGround = true;  // a hero who was dragged by the pointer may have lost this
+        // if a developer has moved the hero with the pointer, this may be false
+        hero->CanStickOnTheGround = true;
     }
     SetUp();
 }
@@ -164,7 +167,8 @@ void DebugManager::FollowCheatCode() {
     }
 }
 
-// Toggles the mode only once for each touch: the fingers have to leave the screen before they count again.
+// Turns the mode on or off only once for each touch. The fingers must leave the screen before the next touch
+// counts.
 void DebugManager::FollowTouches() {
     if (FingersDown() < kFingerCount) {
         _counterTouches = kTouchTime;
@@ -176,8 +180,8 @@ void DebugManager::FollowTouches() {
     }
 }
 
-// Does nothing before the hero has a figure, and while the settings are open: the settings must be closed
-// first, because they keep the game paused.
+// Does nothing until the hero has a figure. Also does nothing while the settings are open: they keep the game
+// paused, so they must be closed first.
 void DebugManager::PressKeys() {
     const HeroManager* hero = HeroManager::Instance.Get();
     if (!hero || !hero->HeroAnimationGraph || pellorin::MainEngine::Instance()->SystemSettingUi) {
@@ -190,7 +194,7 @@ void DebugManager::PressKeys() {
     }
 }
 
-// Moves the hero to the pointer while F is held.
+// Moves the hero to the pointer while the developer holds F down.
 void DebugManager::DragHero() const {
     HeroManager* hero = HeroManager::Instance.Get();
     const Camera* camera = Camera::Main();
@@ -203,7 +207,8 @@ void DebugManager::DragHero() const {
     }
 }
 
-// Keys that take and give things on the pages of key items, dishes and weapons.
+// Checks the keys that give things to the player or take them away, on the pages of key items, dishes and
+// weapons.
 void DebugManager::EditPage() {
     constexpr std::string_view kHelp = "\nBackSpace:刪除當前道具\nI：獲得當前道具";  // untranslated
     pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
@@ -213,7 +218,8 @@ void DebugManager::EditPage() {
     const auto help = [&] {
         _helps = true;
         ShowInstruction(kHelp);
-        engine->Ui->SetDebugDescription(kHelp);  // because the page covers the list of keys
+        // shown on the page itself, because the page covers the list of keys
+        engine->Ui->SetDebugDescription(kHelp);
     };
     if (auto* items = dynamic_cast<pellorin::BagCellNav*>(state)) {
         help();

@@ -27,16 +27,17 @@ namespace redev::quastel {
 
 class DebugManager;
 
-// A key of the debug mode. A key without a callback is only listed: other code checks it.
+// A key of the debug mode. If it has no callback, it is only in the list, and other code checks it.
 struct DebugButtonsData {
     KeyCode Key;
     std::string_view Description;
     void (DebugManager::*Callback)() = nullptr;
 };
 
-// The developers' console of a battle: six letters typed in a row turn the debug mode on and off; then single
-// keys heal, give items, travel and show what is invisible. It is in the scene "Debug", which is loaded again
-// beside each stage; the mode itself belongs to the game manager and lasts for the whole run.
+// The developers' tools in a battle. A developer who types six letters in a row turns the debug mode on or
+// off. In this mode single keys heal the hero, give items, travel, and show invisible things. This component
+// is in the scene "Debug", which is loaded again with each stage. The mode itself belongs to the game
+// manager, and lasts until the program ends.
 class DebugManager : public Component, public DebugSwitches {
 public:
     static constexpr std::string_view CheatCode = "KOVELT";
@@ -44,34 +45,35 @@ public:
     // --- What an editor sets ---
     Ref<Object> _canvas;
     Ref<Text> insctruction, _timeScale;
-    Ref<FxManager> SpellBreakFx;  // plays on the hero when he is revived
+    Ref<FxManager> SpellBreakFx;  // plays at the hero's place when a key revives him
     bool EnableLogicCulling = true;
-    // A panel of items: a click on an icon drops that item beside the hero.
+    // A panel with icons of items. A click on an icon drops this item beside the hero.
     Ref<Object> _itemUiGroup, _parent;  // the panel, and the parent of its icons
     Ref<Image> _image;                  // the template of the icons
     std::shared_ptr<AllItem> _allItem;
 
-    static DebugManager* Instance();  // null outside a battle
+    static DebugManager* Instance();  // returns null outside of battles
     static void Init();               // loads the scene "Debug"
 
-    static void Log(std::string_view text);  // on the screen
+    static void Log(std::string_view text);  // shows the text on the screen
 
     void ToggleDevMode();
-    bool ShowsInterface() const { return _toogle; }  // false: hidden, to record a video
+    // returns false if the display is hidden to record a video
+    bool ShowsInterface() const { return _toogle; }
 
     // --- Actions without a key ---
     void GainItem(const Image& image);
     void TelportToStartPoint();
     void ResetSaveData();
     static void OpenBuffShop();
-    static void RegenerateBuffShop();  // opens the shop with new offers
+    static void RegenerateBuffShop();  // opens the shop with new things to buy
 
     void Fields(FieldList& fields) override;
     void Start() override;
     void Update(float dt) override;
 
 private:
-    static std::span<const DebugButtonsData> Buttons();  // debug_actions.cpp
+    static std::span<const DebugButtonsData> Buttons();  // returns the keys; see debug_actions.cpp
 
     void SetUp();
     void ShowCanvas();
@@ -129,18 +131,19 @@ private:
     void StartFromChapter2();
     void StartFromChapter3();
 
-    size_t cheatCodeIndex = 0;  // letters that were typed in a row
-    float _counterTouches = 0;  // seconds until five fingers turn the mode on or off
+    size_t cheatCodeIndex = 0;  // how many letters of the code the developer has typed
+    // seconds for which five fingers must still touch the screen to turn the mode on or off
+    float _counterTouches = 0;
     Ref<Text> _logText;
 
     // --- The state of single keys ---
-    bool ClearingOrGetAll = false;  // the player has got everything
-    bool allOn = false;             // the hero has all abilities to move
-    bool _toogle = true;            // the interface is shown
-    bool _background = true;        // the background layers are shown
-    float _speed = 1;               // of the game's time
-    bool _helps = false;            // whether the list explains the keys for the open page
-    bool _secondDishes = false, _secondWeapons = false;  // the older books show the second chapter
+    bool ClearingOrGetAll = false;                       // true: the player has already got everything
+    bool allOn = false;                                  // true: the hero has all abilities to move
+    bool _toogle = true;                                 // true: the display is visible
+    bool _background = true;                             // true: the background layers are visible
+    float _speed = 1;                                    // speed of the game's time; 1 is the usual speed
+    bool _helps = false;                                 // true: the list explains the keys for the open page
+    bool _secondDishes = false, _secondWeapons = false;  // true: the older book shows the second chapter
     Ref<Object> _canvasOld;
     RoutineHandle _reload;
 };

@@ -29,7 +29,7 @@ constexpr float kRowHeight = 0.2f;   // units
 constexpr float kLineLength = 3.5f;  // units
 constexpr Color kLookingColor{0, 1, 0, 1}, kMovingColor{0, 0, 1, 1};
 constexpr float kTargetRadius = 0.1f;
-constexpr float kCellScale = 0.95f;  // of a cell's size, so that neighbours can be distinguished
+constexpr float kCellScale = 0.95f;  // as a fraction of a cell's size; the gaps make the cells easier to see
 
 std::string_view Word(bool value) {
     return value ? "True" : "False";
@@ -95,8 +95,8 @@ void DebugViews::DrawActions() {
     }
 }
 
-// Returns a free position for text: if monsters stand together, the lines of one begin above those of the
-// other.
+// Returns a free place for text. If two monsters stand close together, the lines of one are above those of
+// the other.
 Vec2 DebugViews::FreeRow(Vec2 place) {
     while (std::ranges::any_of(_rows, [place](Vec2 row) {
         return std::abs(row.x - place.x) < kLineLength && std::abs(row.y - place.y) < kRowHeight * 0.9f;
@@ -116,7 +116,7 @@ void DebugViews::DrawRanges(const ActionCouncil3& council) {
     }
 }
 
-// Draws one bullet of each pool, in the size of its hit box.
+// Draws one bullet of each pool, as large as its hit box.
 void DebugViews::DrawBullets(const BulletHellFaction& side) {
     constexpr Color kBulletColor{1, 0, 0, 1};
     for (const auto& pool : side.Managers()) {
@@ -159,7 +159,7 @@ void DebugViews::DrawTunnels() {
     }
 }
 
-// Skips animals that the camera doesn't see, because they don't think.
+// Skips animals outside of the camera's view, because their brains don't run.
 void DebugViews::DrawBrains() {
     std::vector<quastel::BasicAI_mod*> brains;
     host::CollectAll(brains);
@@ -186,7 +186,8 @@ void DebugViews::DrawCouncillors() {
     }
 }
 
-// Draws the parts of the map that the animal hasn't seen yet, and those that it has given up for now.
+// Draws the parts of the map that the animal hasn't seen yet, and those to which it currently doesn't try to
+// go.
 void DebugViews::DrawMap(const quastel::Explorer& explorer) {
     constexpr Color kUnknownColor{0, 1, 1, 0.2f};
     redev::Map& map = explorer.Mind.Memory->Map;
@@ -204,7 +205,7 @@ void DebugViews::DrawMap(const quastel::Explorer& explorer) {
     }
 }
 
-// Draws cells darker the farther they are from ground and walls.
+// Draws the cells. The farther a cell is from ground and walls, the darker it is.
 void DebugViews::DrawGround() {
     constexpr float kFadingDistance = 10;
     const auto near = [](int cells) {

@@ -13,10 +13,11 @@ class ActionCouncil3;
 class BulletHellFaction;
 struct MonsterFormationUnit;
 
-// Markers that explain a fight to developers. C shows each monster's possible actions, their range, how it
-// finds its way, where bullets hit and whom they can hit, where camera tunnels begin and end, and where
-// animals look (green) and go (blue). P shows the ground as monsters know it, their positions around the hero
-// and their ways there. The battle updates it.
+// Markers that show developers what happens in a fight. The battle updates them.
+//
+// - C shows the possible actions of each monster, their ranges, how the monster finds its way, where bullets
+//   hit and whom, where camera tunnels begin and end, and where animals look (green) and go (blue).
+// - P shows the ground as monsters know it, their places around the hero, and their ways there.
 class DebugViews {
 public:
     static DebugViews& Instance();
@@ -37,10 +38,10 @@ private:
     void DrawFormation();
     void DrawPlaces(std::string_view side, const std::vector<MonsterFormationUnit*>& units);
 
-    bool IsGizmosEnabled = false;  // shows the ground and the ways
+    bool IsGizmosEnabled = false;  // true: shows the ground and the ways
     GizmosList _gizmos;
     std::vector<Vec2> _path;
-    std::vector<Vec2> _rows;  // start positions of the text lines
+    std::vector<Vec2> _rows;  // places where lines of text begin
 };
 
 }  // namespace pellorin

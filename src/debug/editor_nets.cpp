@@ -91,7 +91,8 @@ void RedevEditorNetNode::update() {
     };
     inRadius.clear();
     for (const Ref<RedevEditorNetNode>& node : _nodes) {
-        if (node && node.Get() != this && distance(node) < radius) {  // equally near ones keep their order
+        // nodes at the same distance stay in their order
+        if (node && node.Get() != this && distance(node) < radius) {
             inRadius.insert(std::ranges::upper_bound(inRadius, distance(node), {}, distance), node);
         }
     }

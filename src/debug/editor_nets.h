@@ -3,17 +3,17 @@
 #include "components/game/gizmos.h"
 #include "host/scene/object.h"
 
-// Tools for people who build levels; a scene may contain them while it is played. The commands' window lists
-// their methods, and they draw themselves while the developers' marks are shown.
+// Tools for people who build levels. A scene can still contain them when it is played. The window for
+// commands lists their methods. They are drawn while the debug mode shows invisible things.
 namespace redev {
 
 class RedevEditor : public Component {
 public:
     void Fields(FieldList& fields) override { fields.Method("clear", &RedevEditor::clear); }
-    void clear();  // destroys all below its object at once
+    void clear();  // destroys all children of its object at once
 };
 
-// The bounding box of an object's children.
+// The smallest box around all children of an object.
 class RedevEditorBounds : public Component {
 public:
     Ref<Object> parent;
@@ -28,7 +28,7 @@ private:
     pellorin::GizmosList _marks;
 };
 
-// Removes itself when the game plays; its object stays.
+// When the game starts, removes itself from its object. The object stays.
 class RedevEditorDestroyRuntime : public Component {
 public:
     void Awake() override { Destroy(this); }
@@ -50,15 +50,15 @@ public:
     void refresh();
 };
 
-// A node must be a child of a group. If there are several groups, the one that was refreshed last is the net.
+// A node must be a child of a group. If there are several groups, the one that was refreshed last counts.
 class RedevEditorNetNode : public Component {
 public:
-    float radius = 10;  // distance within which the node finds its neighbours
+    float radius = 10;  // the node connects to other nodes within this distance
     bool gizmosRadius = true;
-    int connectMAx = 2;  // the highest number of links
+    int connectMAx = 2;  // greatest number of connections
     Color color;
-    bool isEnd = false;                             // it has fewer than two neighbours
-    std::vector<Ref<RedevEditorNetNode>> inRadius;  // the nearest first
+    bool isEnd = false;                             // true: the node has fewer than two neighbours
+    std::vector<Ref<RedevEditorNetNode>> inRadius;  // the nearest node is the first
 
     static std::vector<Ref<RedevEditorNetNode>> nodes() { return _nodes; }
     std::span<const Ref<RedevEditorNetNode>> connected() const;
@@ -78,7 +78,7 @@ private:
     pellorin::GizmosList _marks;
 };
 
-// Makes a collider for each link: a bar with round ends.
+// Creates a collider for each connection between two nodes: a bar with round ends.
 class RedevEditorNetCollider : public RedevEditor {
 public:
     float radius = 5;

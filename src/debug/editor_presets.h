@@ -15,7 +15,7 @@ namespace redev::quastel {
 struct MonsterBasicData;
 }
 
-// Things that developers put together for their own use: builds of the older hero, and rooms full of
+// Things that developers have put together for themselves: versions of the older hero, and rooms full of
 // monsters.
 namespace redev::quastel::editor {
 
@@ -25,7 +25,7 @@ struct WeaponPreset : DataAsset {};
 
 struct FxLink {
     std::string RelativePathUnderHero;
-    Ref<Object> Fx;  // template
+    Ref<Object> Fx;  // a template
 };
 struct BuffPreset : DataAsset {
     std::shared_ptr<BuffData> Buff;
@@ -40,12 +40,12 @@ public:
     Ref<Object> Output;
 
     void Fields(FieldList& fields) override { fields.Method("Build", &HeroBuilder::Build); }
-    void Build() {}  // empty: no rules exist for making a hero of these presets
+    void Build() {}  // empty: nothing says how to build a hero from these presets
 };
 
 // --- Any hero ---
 
-// Moves the hero to the pointer while F is held.
+// Moves the hero to the pointer while the developer holds F down.
 class EditorUtility : public Component {
 public:
     void Start() override;
@@ -69,10 +69,10 @@ public:
     Vec2 CellSize{2, 2};
 
     void Fields(FieldList& fields) override;
-    void ToAssetManager();  // adds the room's monsters to the registry
+    void ToAssetManager();  // adds the monsters of the room to the registry
 };
 
-// Writes the monsters of the MonsterRoomEditor on its object into a list.
+// Writes the monsters of the MonsterRoomEditor on the same object into a list.
 class MonsterDataGenerator : public Component {
 public:
     std::shared_ptr<MonsterBasicDatas> monsterbasicDatas;

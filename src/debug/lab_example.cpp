@@ -33,7 +33,7 @@ public:
     void Confirm() override {}
 };
 
-// Selects the highlighted entry of its list.
+// Selects the entry under the cursor.
 class RecordNav : public Silent {
 public:
     explicit RecordNav(std::vector<ExampleData>& records) : _records(records) {}
@@ -51,7 +51,7 @@ public:
     }
 };
 
-// The numbers below are the indices of the page's lists.
+// The numbers below are indexes of lists on the page.
 std::shared_ptr<lab::Navigator> StomachNav() {
     auto nav = std::make_shared<RecordNav>(ExampleData::Stomach);
     nav->Right = 1;

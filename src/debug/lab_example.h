@@ -4,8 +4,8 @@
 
 #include "ui/framework/lab_page.h"
 
-// An example of pages that are described by paths: two small pages with meaningless data. They appear in a
-// scene that has the component Main and the objects that the paths name.
+// An example of pages that are described with paths. It has two small pages with sample data. They appear in
+// a scene that has the component Main and all objects in these paths.
 namespace pellorin::lab_example {
 
 struct IngredientExample {
@@ -23,7 +23,7 @@ struct ExampleData {
 
     static std::vector<ExampleData> Stomach, DatasRecommands, DatasDefensive3;
     static std::string SelectedTags;
-    static ExampleData* Selected;  // null beyond the end of a list
+    static ExampleData* Selected;  // null if the index is after the end of a list
 };
 
 struct ExampleTelportingData {

@@ -7,11 +7,12 @@
 #include "host/physics/physics.h"
 #include "host/scene/object.h"
 
-// Components that do the same work in two ways, or very much of it, so that a developer can measure the cost
-// with a profiler. Each runs in every frame of its scene.
+// Components that do the same work in two ways, or do a lot of work. With a profiler, developers can measure
+// how much time it takes. Each component runs in each frame of its scene.
 namespace redev::performance_test {
 
-// Compares numbers in structs with numbers in arrays, and two ways to find the targets at a position.
+// Compares an array of structs with separate arrays for each number. Also compares two ways to find the
+// targets at a position.
 class Manager : public Component {
 public:
     static constexpr int Size = 10000;
@@ -24,7 +25,7 @@ public:
     void Start() override;
     void Update(float dt) override;
 
-    // Both hurt all targets at the position, and return their number.
+    // Both functions hurt all targets at the position, and return their number.
     int Iterator();
     int PhysicsOverLap();
 
@@ -42,7 +43,7 @@ private:
     std::array<std::vector<int>, 3> numbers;
 };
 
-// Compares texts, and makes many copies at once.
+// Compares texts, and creates many copies at once.
 class TestMnager : public Component {
 public:
     static constexpr int Count = 100000;  // comparisons per frame
@@ -50,19 +51,19 @@ public:
 
     int CopyTimes = 1000;
     Ref<Object> ToCopy, Parent;
-    float Noise = 1;  // range of the copies' random positions
-    int Matches = 0;  // number of comparisons that found equal texts
+    float Noise = 1;  // greatest random offset of the copies
+    int Matches = 0;  // how many of the compared texts were equal
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
     void Copy();
 };
 
-// Iterates over a large dictionary.
+// Loops over a large dictionary.
 class DictionaryTest : public Component {
 public:
     std::unordered_map<std::string, std::string> Dictionary;
-    std::string str;  // the last value of each iteration
+    std::string str;  // the last value in each loop
 
     void Start() override;
     void Update(float dt) override;

@@ -5,8 +5,8 @@
 
 namespace redev::quastel {
 
-// A window of the debug mode with a button for each menu of the older generation, for its forest, its
-// options, and its book of all that the player has.
+// A window of the debug mode. It has a button for each menu of the older generation, for the older forest,
+// for the older options, and for the book of everything that the player has.
 class PagesWindow : public Component {
 public:
     void Update(float dt) override;

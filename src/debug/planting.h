@@ -4,17 +4,17 @@
 #include "framework/behaviour.h"
 #include "host/drawing/renderer.h"
 
-// Tools that place many things in a level at once, and number them.
+// Tools that place many things in a level at once, or number them.
 namespace redev {
 
-// Places copies of a template on the solid things within a rectangle around it.
+// Places copies of a template on solid things. It does this in a rectangle around the template.
 class RedevEditorPlanter : public RedevEditor {
 public:
     Ref<Object> Template;
-    uint32_t layerMask = 0;         // layers on which it plants, one bit each
-    uint32_t layerMaskExclude = 0;  // layers on which it never plants
+    uint32_t layerMask = 0;         // layers on which it places copies, one bit for each
+    uint32_t layerMaskExclude = 0;  // layers on which it never places copies, one bit for each
     float space = 10;               // distance between two copies
-    float perlinScale = 1;          // strength of the noise that leaves out some copies
+    float perlinScale = 1;          // strength of the noise function that leaves some copies out
     Vec2 size{10, 10};
 
     void Fields(FieldList& fields) override;
@@ -28,27 +28,27 @@ private:
     pellorin::GizmosList _marks;
 };
 
-// Plants a row of copies (`seed`) on the ground below the area of its object's sprite, or on the ceiling
-// above it.
+// Places a row of copies of `seed` on the ground below the sprite of its object, or on the ceiling above it.
 class Gardener : public RedevBehaviour {
 public:
     bool fromTopToBottom = true;
-    float padding = 0;  // length that is added at both ends of the row
+    float padding = 0;  // how much longer the row is than the sprite, at each end
     float space = 20;
-    float rayRadius = 0;     // radius that must be free on the way to the ground
-    float rateRandom = 1;    // fraction of the positions that are tried
-    float random = 0;        // how irregular the positions and the rotations are
-    Ref<Object> seedsGroup;  // its children are templates; each position gets a random one
-    Ref<Object> seed;        // the template for all positions, or the last random one
-    Ref<Object> parent;      // parent of the row
+    float rayRadius = 0;     // on the way to the ground, a circle with this radius must fit
+    float rateRandom = 1;    // fraction of the places at which it tries to place a copy
+    float random = 0;        // how random the places and the angles are
+    Ref<Object> seedsGroup;  // its children are templates, and each place gets a random one of them
+    Ref<Object> seed;        // the template for all places, or the random template that was used last
+    Ref<Object> parent;      // parent of the new row
     bool plantNow = false;
 
     const std::string& Preset() const { return _template; }
-    void SetPreset(std::string_view name);  // all names select the same preset: an even grid
+    // the name has no effect: there is only one preset, a regular grid
+    void SetPreset(std::string_view name);
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
-    Object& plant();  // returns the object that holds the new row
+    Object& plant();  // returns the parent of the new copies
 
 private:
     void RequestPlanting() { plantNow = true; }
@@ -57,7 +57,7 @@ private:
     std::string _template = "grid";
 };
 
-// Moves the children of an object onto the ground below them.
+// Moves the children of an object down onto the ground.
 class RedevGardenerHeightSnaper : public Component {
 public:
     Ref<Object> group;
@@ -67,7 +67,7 @@ public:
     void execute();
 };
 
-// Numbers the children of its object.
+// Gives the children of its object numbers as names.
 class RedevRenameOrder : public Component {
 public:
     std::string prefix = "renamed : ";

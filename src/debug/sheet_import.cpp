@@ -158,7 +158,7 @@ void JsonDatabaseManager::BackCapacity() const {
         LogWarning("there is no older content that the rows could replace");
         return;
     }
-    // Keeps the old items and dishes, because open pages may still point to them.
+    // Keeps the old items and dishes in memory, because open pages may still refer to them.
     static std::vector<std::shared_ptr<DataAsset>> replaced;
     replaced.insert(replaced.end(), items->begin(), items->end());
     replaced.insert(replaced.end(), recipes->begin(), recipes->end());

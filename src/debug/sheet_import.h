@@ -6,7 +6,7 @@
 
 namespace pellorin::sheets {
 
-// A monster's data from the sheets.
+// The data of a monster from the spreadsheet.
 struct MeleeData {
     static constexpr int Default = 10;
 
@@ -22,21 +22,21 @@ struct MonsterData {
     std::vector<MeleeData> Melees;
 };
 
-// Reads the sheets of dishes, ingredients and monsters, and links their rows to each other. The game's own
-// tables stay as they are. If several rows have the same name, the first one is used; rows without a name are
-// ignored.
+// Reads the sheets of dishes, ingredients and monsters, and connects rows that belong together. The game's
+// own tables don't change. If several rows have the same name, only the first one is used. Rows without a
+// name are ignored.
 class JsonDatabaseManager {
 public:
     sheets::HtmlTableDatabaseManager HtmlTableDatabaseManager;
     std::map<std::string, IngredientID, std::less<>> FindIngridentID;
     std::map<std::string, CuisineID, std::less<>> FindCusineIdFromString;
     std::vector<MonsterData> MonsterDatas;
-    std::vector<CusineData> CusineReadies;  // only the released ones
+    std::vector<CusineData> CusineReadies;  // only dishes that are released
 
     ~JsonDatabaseManager() { _init.Stop(); }
 
-    void Init();      // reads the stored copies of the sheets before it returns
-    void Donwload();  // links the rows when each page has arrived or failed
+    void Init();      // reads the stored copies of the sheets, and returns when this is done
+    void Donwload();  // downloads the sheets; connects the rows when each download has ended or failed
     bool IsDownloading() const { return _init.Running(); }
     void Then();
 
@@ -44,10 +44,11 @@ public:
     const std::vector<redev::Ingredient>& Ingredients() const {
         return HtmlTableDatabaseManager.Ingredient.Datas;
     }
-    const MonsterData* FindMonsterData(std::string_view monsterID) const;  // null if there is none
+    // returns null if there is no such monster
+    const MonsterData* FindMonsterData(std::string_view monsterID) const;
 
-    // Replaces the items and dishes of the older content by the rows. From then on they are found by index. A
-    // search by name still finds the old items and dishes, because saved games contain their names.
+    // Replaces the items and dishes of the older content with these rows. After that, code that uses an index
+    // finds the new ones. A search by name still finds the old ones, because saved games contain their names.
     void BackCapacity() const;
 
 private:

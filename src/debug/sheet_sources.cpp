@@ -15,7 +15,7 @@ namespace pellorin::sheets {
 namespace {
 
 constexpr std::string_view kCopyFolder = "DefaultDatabase/", kFileEnding = ".htm";
-constexpr std::string_view kStandInSheet = "DesertEagle";  // read instead of a sheet that has no copy
+constexpr std::string_view kStandInSheet = "DesertEagle";  // is read if a sheet has no stored copy
 
 std::string CopyOf(std::string_view name) {
     return std::string(kCopyFolder).append(name).append(kFileEnding);

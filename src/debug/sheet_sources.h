@@ -8,8 +8,8 @@
 
 #include "progress/older_dishes.h"
 
-// The developers write early versions of some tables into a spreadsheet, whose sheets are published as web
-// pages. These classes download the pages and turn their rows into structs.
+// Developers write early versions of some tables in a spreadsheet. Its sheets can be read as web pages. These
+// classes download the pages, and turn their rows into structs.
 namespace pellorin::sheets {
 
 // --- Records that only sheets have ---
@@ -41,9 +41,9 @@ using Cells = std::span<const std::string>;
 
 class SheetSource {
 public:
-    std::string FileName = "FileName";  // name of the files in which copies of the sheet are stored
+    std::string FileName = "FileName";  // name of the files with the copies of the sheet
     std::string Url;
-    std::string Dowloaded;  // content of the last downloaded page
+    std::string Dowloaded;  // content of the page that was downloaded last
 
     virtual ~SheetSource() = default;
     virtual void Clear() = 0;
@@ -54,7 +54,7 @@ public:
 template <class T>
 class Source : public SheetSource {
 public:
-    std::vector<T> Datas;  // from the last page that was read completely
+    std::vector<T> Datas;  // rows of the last page that was read completely
 
     void Clear() override { _list.clear(); }
     void Finish() override { Datas = _list; }
@@ -75,7 +75,7 @@ public:
     static redev::Ingredient Create(Cells cells) { return redev::Ingredient::Create(cells); }
 };
 
-// A monster may have several rows, of which only the first names it.
+// A monster may have several rows. Only the first of them contains its name.
 class SourceMonster : public Source<MonsterDataRaw> {
 public:
     std::string LastId;
@@ -83,7 +83,7 @@ public:
     void Next(Cells cells) override;
 };
 
-// A boss has a row for each action. A row with a health value begins a new step of the fight.
+// A boss has a row for each action. If the row contains health, a new step of the fight begins there.
 class SourceBosss : public Source<BossData> {
 public:
     void Next(Cells cells) override;
@@ -91,8 +91,8 @@ public:
 
 class HtmlTableDatabaseManager {
 public:
-    // The file has a line for each sheet, with its name and its address. Without this file the stored copies
-    // of the sheets are read.
+    // A file with one line for each sheet: its name and its address. If the file doesn't exist, the stored
+    // copies of the sheets are read.
     static constexpr std::string_view AddressFile = "sheet_addresses.txt";
 
     SourceCusine Cusine;
@@ -109,12 +109,13 @@ public:
     void DownlaodCusine(std::function<void()> completed = {});
     void DownloadIngredient(std::function<void()> completed = {});
     void DownlaodMonster(std::function<void()> completed = {});
-    // If the download fails, the stored copy named `dataName` is read instead.
+    // If the download fails, the stored copy with the name `dataName` is read.
     void Download(std::string_view dataName, SheetSource& source, std::function<void()> completed = {});
 
-    // Returns the last downloaded page, or the one that comes with the game; empty if there is none.
+    // Returns the page that was downloaded last. If there is none, returns the copy that is part of the game.
+    // Returns an empty text if there is no copy either.
     static std::string DefaultCopy(std::string_view name);
-    static void Parse(std::string_view text, SheetSource& source);  // an empty text changes nothing
+    static void Parse(std::string_view text, SheetSource& source);  // does nothing if the text is empty
 
     const std::vector<CusineData>& CusineDatas() const { return Cusine.Datas; }
 

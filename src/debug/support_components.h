@@ -17,7 +17,7 @@ class BetaOnly : public Component {};
 // Its object is only visible in the debug mode.
 class DebugOnly : public Component {};
 
-// Shows or hides the objects of all such components, two frames after its start.
+// Two frames after its start, shows or hides all objects with these components.
 class BetaOnlyUpdater : public Component {
 public:
     std::vector<Ref<BetaOnly>> BetaOnlies;
@@ -31,7 +31,8 @@ public:
 
 namespace redev {
 
-// After ten keys in a row, or the Break key, it shows its objects and switches its components.
+// When a developer presses ten keys in a row, or the Break key, shows its objects and switches its components
+// on or off.
 class RedevDebugActivator : public Component {
 public:
     std::vector<Ref<Object>> goes;
@@ -43,14 +44,14 @@ public:
 private:
     void Activate();
 
-    size_t inputIntRecord = 0;  // keys that were pressed in a row
+    size_t inputIntRecord = 0;  // how many keys were pressed in a row
 };
 
-// Shows the frames per second and the quality in the text on its object.
+// Shows the frames per second and the quality level. The text is on the same object.
 class RedevDebugShowFps : public Component {
 public:
     Color color;
-    float delatTime = 0;  // in fact frames per second, at the last measurement
+    float delatTime = 0;  // despite its name: frames per second at the last measurement
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -62,7 +63,7 @@ private:
     Ref<Text> _text;
 };
 
-// Loads a scene as soon as it is enabled, or at a click.
+// Loads a scene when it is enabled, or when somebody clicks.
 class RedevLevelLoad : public Component {
 public:
     std::string levelName;
@@ -77,7 +78,7 @@ public:
     void setQuality(int index) { host::SetQuality(index); }
 };
 
-// Only stores the number, because the game always runs at 60 frames per second.
+// Only stores a number. The game always runs at 60 frames per second.
 class RedevTargetFps : public Component {
 public:
     static inline int Current = 60;
@@ -94,7 +95,7 @@ namespace redev::quastel {
 
 class IdleReturn;
 
-// A label that is visible in the arcade mode, if the scene has a component that resets the game when nobody
+// A label that is visible in arcade mode. The scene must have a component that resets the game when nobody
 // plays.
 class DebugShowArcadeMode : public Component {
 public:
@@ -107,13 +108,14 @@ private:
     Ref<quastel::IdleReturn> _idleReturn;
 };
 
-// For automatic tests: the game doesn't detect which device the player uses.
+// For automatic tests: with it, the game doesn't try to find out which device the player uses.
 class QABot : public Component {
 public:
     void OnEnable() override;
 };
 
-// Logs the object's path each time it is enabled. A breakpoint in OnEnable shows which code does it.
+// Writes the path of its object to the log each time that it is enabled. With a breakpoint in OnEnable,
+// developers see which code does this.
 class WhoEnableMe : public Component {
 public:
     void OnEnable() override;
@@ -123,7 +125,7 @@ public:
 
 namespace pellorin {
 
-// Logs the class names of all callbacks and pipeline nodes that an attacker's hits use.
+// Writes the class names of all callbacks and nodes that are part of an attacker's hits to the log.
 class Reort : public quastel::IHitCallback2 {
 public:
     void Callback(const quastel::AttackFormulaBelt& belt) override;

@@ -5,7 +5,7 @@
 #include "host/physics/physics.h"
 #include "ui/chapter/battle_ui_manager.h"
 
-// Small components for experiments: most of them log what has happened to them.
+// Small components for experiments. Most of them write to the log what has happened to them.
 namespace redev {
 
 // --- What happens to an object ---
@@ -36,7 +36,7 @@ public:
     void OnCollisionStay(const Contact&) override;
 };
 
-// Makes the animator leave a state as soon as it has entered it.
+// Makes the animator leave a state immediately after it has entered it.
 class TestBehaviour : public StateBehaviour {
 public:
     void OnEnter(Animator& animator) override { animator.SetBool("next", true); }
@@ -53,7 +53,7 @@ public:
 class BuffCheckExample : public Component {
 public:
     void Fields(FieldList& fields) override { fields.Method("Check", &BuffCheckExample::Check); }
-    void Check();  // logs whether the hero has eaten anything of the older kind
+    void Check();  // writes to the log whether the hero has eaten any food of the older kind
 };
 
 // --- Motion ---
@@ -63,13 +63,13 @@ class Tester : public Component {
 public:
     Ref<Body> _rigidbody;
     Ref<Object> StartPoint, EndPoint;
-    float speed = 4;  // upwards
+    float speed = 4;  // upward speed
 
     void Fields(FieldList& fields) override;
     void Throw();
 };
 
-// Moves and turns an object like a boat, within a small field.
+// Moves and turns an object like a boat. It can't leave a small area.
 class practiceMover : public Component {
 public:
     Ref<Object> _transform, _rotation;

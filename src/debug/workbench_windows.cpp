@@ -12,7 +12,7 @@
 namespace redev::quastel {
 namespace {
 
-// The names of methods that are commands for developers, if a component declares them.
+// Names of methods. If a component declares such a method, developers can run it as a command.
 constexpr std::string_view kCommands[] = {
     "execute", "refresh",        "clear", "plant", "Generate",     "EditorSetup", "Build",
     "Copy",    "ToAssetManager", "Throw", "Check", "GetAllLabels", "GetAllCells"};
@@ -94,7 +94,7 @@ void SheetWindow::Update(float) {
     }
 }
 
-// Opens the sheets' addresses in an editor outside the game.
+// Opens the addresses of the sheets in a text editor.
 void SheetWindow::EditAddresses() {
     ui::TmpFileEditor::WriteAndOpen(
         ReadFile(pellorin::sheets::HtmlTableDatabaseManager::AddressFile)

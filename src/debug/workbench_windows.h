@@ -2,7 +2,7 @@
 
 #include "debug/sheet_import.h"
 
-// Windows of the debug mode for people who build levels and tables.
+// Windows of the debug mode, for people who build levels and tables.
 namespace redev::quastel {
 
 // Lists the commands of all loaded components, each with a button that runs it.
@@ -16,7 +16,7 @@ private:
     int _page = 0;
 };
 
-// Imports the developers' spreadsheet.
+// Imports the spreadsheet of the developers.
 class SheetWindow : public Component {
 public:
     pellorin::sheets::JsonDatabaseManager Manager;

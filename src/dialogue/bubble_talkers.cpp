@@ -46,8 +46,8 @@ void TriggerTalk::SetAvailable(bool available) {
     }
 }
 
-// The speaker may stand at another place now (see `OneOfEach`). The bubble is over the speaker, unless the
-// talk is about this place: then it stays here.
+// The speaker may be at another place now (see `OneOfEach`). Then the bubble is over the speaker. But if the
+// talk is about this place, the bubble stays here.
 const Object* TriggerTalk::Speaker() const {
     const Sprite* figure = OneOfEach::NowOf(Owner());
     const bool staysHere = Delegate && Delegate->IsAboutPlace();

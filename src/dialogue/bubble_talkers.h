@@ -7,24 +7,24 @@
 #include "dialogue/talking_bubble.h"
 #include "progress/older_recipes.h"
 
-// People and signs that talk in the speech bubble while the hero walks on. Each component sits on the object
-// that the hero comes near to.
+// People and signs that use the speech bubble. The hero can walk on while they talk. Each of these components
+// is on the object to which the hero comes.
 namespace redev::quastel {
 
-// A speaker with one conversation, which begins when the player presses the interact key.
+// A speaker with a single conversation. It starts when the player presses the interact key.
 class BubbleTalker : public RedevBehaviour, public IInteract, public ITalkingQeueue {
 public:
     DialoguesAsset _dialogue;
 
     void Fields(FieldList& fields) override { fields.Add("_dialogue", _dialogue); }
     void Start() override { Interactable::Register(*this); }
-    // False while somebody talks in the bubble: the interact key would do nothing, and its prompt would cover
-    // the text.
+    // Returns false while somebody talks in the bubble. Then the interact key would do nothing, and the
+    // prompt for the key would cover the text.
     bool Availible() const override {
         const TalkingBubbleManager* bubble = TalkingBubbleManager::Instance();
         return !IsOver() && (!bubble || bubble->IsEnd());
     }
-    // True once the speaker has nothing more to say here; the hero can't start the talk again then.
+    // Returns true if the speaker has nothing more to say here. Then the hero can't start the talk again.
     virtual bool IsOver() const { return false; }
     void SetAvailable(bool) override {}
     void Interact() override { TalkingBubbleManager::Instance()->Talk(*this); }
@@ -50,7 +50,7 @@ public:
     void EndOfDialogue() override;
 };
 
-// Simmer mutters each time the hero comes near, and the hero can't talk to her.
+// Simmer speaks each time that the hero comes near. The hero can't start a talk with her.
 class SimmerTalk : public BubbleTalker {
 public:
     bool Availible() const override { return false; }
@@ -59,26 +59,27 @@ public:
     void LineStarted(const TalkData&) override { _hasSpoken = true; }
 
 private:
-    bool _hasSpoken = false;  // whether she has spoken since the hero came near
+    bool _hasSpoken = false;  // true: she has already spoken since the hero came near
 };
 
 // --- Talks that begin by themselves until they have been heard ---
 
-// Decides whether a TriggerTalk begins by itself, which it does until it has been heard.
+// Decides whether a TriggerTalk starts by itself. Usually the talk does so until the player has seen it once.
 class ITriggerTalk {
 public:
     virtual ~ITriggerTalk() = default;
     virtual bool IsFirstTime() const = 0;
     virtual void Finish() = 0;
-    virtual std::string_view Verb() const { return "交談"; }  // the prompt's words for hearing the talk again
-    // True: the bubble stays here even if the speaker is elsewhere.
+    // the word in the prompt for playing the talk again
+    virtual std::string_view Verb() const { return "交談"; }
+    // Returns true if the bubble stays here even if the speaker is at another place.
     virtual bool IsAboutPlace() const { return false; }
 };
 
 class TriggerTalk : public BubbleTalker {
 public:
     bool Interruptable = false;  // true: if the hero walks away, another talk may replace this one
-    Ref<ITriggerTalk> Delegate;  // a component on the same object, which sets this field itself
+    Ref<ITriggerTalk> Delegate;  // a component on the same object; it sets this field itself
 
     void Fields(FieldList& fields) override;
     void SetAvailable(bool available) override;
@@ -88,7 +89,7 @@ public:
     const Object* Speaker() const override;
 };
 
-// A text that opens by itself once each time that the hero is in the stage.
+// A text that opens by itself, once each time that the hero comes to the stage.
 class Sign : public Component, public ITriggerTalk {
 public:
     void Start() override;
@@ -100,23 +101,23 @@ private:
     bool _read = false;
 };
 
-// A talk that is heard once in a saved game. From then on its object is inactive.
+// A talk that happens only once in each game. After that its object is inactive.
 class TalkingNode : public Component, public ITriggerTalk {
 public:
     void Start() override;
 };
 
-// A step of Simmer's first talks.
+// One of the first talks with Simmer.
 class Node : public TalkingNode {
 public:
-    int SimmerTalkIndex = 0;  // 0 to 5
+    int SimmerTalkIndex = 0;  // index of the talk, from 0 to 5
 
     void Fields(FieldList& fields) override { fields.Add("SimmerTalkIndex", SimmerTalkIndex); }
     bool IsFirstTime() const override;
     void Finish() override;
 };
 
-// The talk in which Simmer warns of what lies ahead. After it she leaves and lets the hero pass.
+// The talk in which Simmer warns the hero. After it she goes away, and the hero can pass.
 class NodeAbsent : public TalkingNode {
 public:
     static constexpr int SimmerTalkIndex = 2;

@@ -10,15 +10,15 @@
 namespace redev {
 namespace {
 
-// Returns the text without characters that a table's cell can't contain. Returns `noneText` if the text is
-// blank.
+// Returns the text without characters that aren't allowed in a cell of a table. If the text is blank, returns
+// `noneText`.
 std::string Replace(std::string_view line, std::string_view noneText = {}) {
     std::string text(line.find_first_not_of(" \t\r\n") == std::string::npos ? noneText : line);
     std::erase_if(text, [](char c) { return c == '\n' || c == '\r' || c == '\t' || c == '"'; });
     return text;
 }
 
-// Fills in the line's translations as far as the table has them.
+// Adds the translations of the line that exist in the table.
 void Translate(quastel::TalkData& line) {
     const LocalizationManager* manager = LocalizationManager::Instance;
     if (!manager) {

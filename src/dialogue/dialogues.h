@@ -9,8 +9,8 @@
 #include "dialogue/dialogues2.h"
 #include "engine/asset_lists.h"
 
-// Conversations and people as older scripts hold them. The talking window looks such a conversation up by its
-// key; speech bubbles show its lines and the people's faces.
+// Conversations and people in the form that older scripts use. The talking window finds such a conversation
+// by its key. Speech bubbles show its lines, and the portraits of the people.
 namespace redev {
 
 struct Dialogues : DataAsset {
@@ -19,7 +19,8 @@ struct Dialogues : DataAsset {
     std::vector<quastel::TalkData> Lines;
 
     Dialogues() = default;
-    // Copies the lines of a conversation of the story, with the portraits of its scene if that is loaded.
+    // Copies the lines of a conversation. If the scene with its portraits is loaded, copies the portraits,
+    // too.
     explicit Dialogues(const pellorin::Dialogues2& dialogues);
 
     redev::AchievementData AchievementData() const { return {Key, Exp}; }
@@ -27,26 +28,26 @@ struct Dialogues : DataAsset {
     // --- For translators: a row for each line, whose last two columns are read back ---
     static constexpr int Columns = 6;
     std::string Export() const;
-    // Returns false, and logs it, if the rows don't match the lines.
+    // If the rows don't match the lines, returns false and writes this to the log.
     bool Import(std::string_view csv);
 };
 
-// A character who talks: all of his names, and a portrait for each emotion.
+// A person who talks: all names of this person, and a portrait for each emotion.
 struct Character : DataAsset {
     std::vector<std::string> Names;
     std::vector<std::pair<std::string, const Picture*>> EmotionPair;
     const Picture* Icon = nullptr;
-    std::string OfferingTableDescription;  // describes the table for gifts to this person
+    std::string OfferingTableDescription;  // text about the table where the hero gives things to this person
     std::string DenyOffering = "別人吃過，我不吃";
 
-    // Returns the first portrait if there is none for this emotion.
+    // Returns the portrait for this emotion. If there is none, returns the first portrait.
     const Picture* GetPortraitSprite(std::string_view emotion) const;
 };
 
 struct CharacterList : DataAsset {
     std::vector<std::shared_ptr<Character>> Characters;
 
-    // Returns the first character with that name, or null.
+    // Returns the first person who has this name, or null.
     const Character* GetCharacter(std::string_view talker) const;
 };
 

@@ -30,7 +30,7 @@ namespace pellorin {
 namespace {
 
 RecordTable<Dialogues2> dialogues;
-std::deque<Dialogues2> unwritten;  // conversations that tables name but nobody has written
+std::deque<Dialogues2> unwritten;  // conversations whose keys are in tables, but which nobody has written yet
 
 Dialogues2* FindWritten(std::string_view key) {
     for (const auto table : {DialoguesList::Table(), DialoguesList::Examples()}) {

@@ -13,16 +13,16 @@ namespace {
 
 const Dialogues2* toCome = nullptr;
 
-// Remembers the boss's last words until the player has heard them; null: there are none. Meanwhile their
-// experience counts as experience that the hero will still get.
+// Stores the last words of a boss until the player has seen them; null: there are none. During this time
+// their experience is already added to `ExpUnderWay`.
 const Dialogues2* SetToCome(const Dialogues2* words) {
     const auto worth = [](const Dialogues2* talk) { return talk ? talk->Exp : 0; };
     redev::UserData::ExpUnderWay += worth(words) - worth(toCome);
     return std::exchange(toCome, words);
 }
 
-// Achievements for a boss's defeat if his last words are cut short. A player who hears them out gets the
-// achievement from the fight itself.
+// Achievements for the defeat of a boss if the player doesn't see all of his last words. Otherwise the fight
+// itself gives the achievement.
 constexpr struct {
     std::string_view Words;
     Achievement Earned;

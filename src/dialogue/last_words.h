@@ -4,17 +4,19 @@ namespace pellorin {
 
 class Dialogues2;
 
-// The conversation that follows a boss's defeat. It counts as heard as soon as the boss falls: a player who
-// closes the game meanwhile has won all the same, and finds the doors open. Even so, it can't be skipped, and
-// the player gets its experience only at its end.
+// The conversation after a boss's defeat. When the boss falls, the saved game already stores it as seen. So
+// if the player closes the game during the conversation, the hero has won anyway, and the doors are open. But
+// the player can't skip it, and gets its experience only at its end.
 struct LastWords {
-    static void Begin(const Dialogues2& words);  // call it when the boss has fallen; writes the saved game
+    static void Begin(const Dialogues2& words);  // call this when the boss has fallen; it also saves the game
     static bool AreToCome(const Dialogues2& words);
-    // Returns true until a fallen boss has finished talking. Until then nothing can hurt the hero.
+    // Returns true after a boss has fallen, until he has said his last words. During this time nothing can
+    // hurt the hero.
     static bool AreToCome();
-    // Call it when a conversation was heard to its end. Returns true if that was the first time.
+    // Call this when a conversation has reached its end. Returns true if this was the first time.
     static bool Hear(Dialogues2& words);
-    static void CutShort();  // call it if the stage ends before the talk does; its experience still counts
+    // call this if the stage ends during the last words; the player still gets the experience
+    static void CutShort();
 };
 
 }  // namespace pellorin

@@ -5,16 +5,16 @@
 
 #include "dialogue/dialogues2.h"
 
-// Conversations for trying a stage out. The story doesn't know them, so they have no keys.
+// Conversations to test a stage. They aren't part of the story, so they have no keys.
 namespace pellorin {
 
 struct SampleDialogues {
     static const Dialogues2 &WeaponShop(), &Example(), &DanagerField();
 };
 
-// Some of the story's conversations, by their index in its table.
+// Some conversations of the story. The values are their indexes in the story's table.
 enum class DialoguesID { Test = 0 };
-// Adds null for an index that is out of the table's range.
+// Adds null if the index is out of range.
 void FindById(std::span<const DialoguesID> ids, std::vector<const Dialogues2*>& list);
 
 }  // namespace pellorin

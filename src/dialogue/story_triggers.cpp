@@ -98,7 +98,7 @@ void StoryTrigger::Start() {
     }
 }
 
-// Disables the trigger's area, so that it no longer blocks other things that can be used there.
+// Disables the trigger's area. So the hero can use other things there.
 void StoryTrigger::MakeRoom() {
     Owner().Get<Collider>()->SetEnabled(false);
 }
@@ -116,7 +116,7 @@ bool StoryTrigger::HappensElsewhere() const {
 
 void StoryTrigger::SetAvailable(bool) {
     if (!Availible() || HappensElsewhere()) {
-        MakeRoom();  // the event is over, or happens at another trigger
+        MakeRoom();  // the event is over, or another trigger plays it
         return;
     }
     const bool isAlive = HeroManager::Instance && !HeroManager::Instance->IsDead();

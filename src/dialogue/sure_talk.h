@@ -4,9 +4,9 @@
 
 namespace redev::quastel {
 
-// Makes sure that a conversation takes place, for a script that holds the hero until it is over. The talking
-// window drops a request that comes right after another conversation; this class asks again. Its owner
-// updates it in each frame, and ends it when the window calls back.
+// Makes sure that a conversation really starts. A script that stops the hero until the conversation is over
+// needs this: the talking window ignores a request that comes immediately after another conversation. This
+// class then asks again. Its owner updates it in each frame, and calls End when the window calls back.
 class SureTalk {
 public:
     // If `dialogue` is null, IsOver returns true at once.

@@ -59,8 +59,8 @@ void TalkingTrigger_MorningWood::SetAvailable(bool available) {
     }
 }
 
-// The tree trunk repeats its last talk. `TalkingTrigger` would begin again with the first one, in which the
-// trunk bars the way.
+// The tree trunk always repeats its last talk. `TalkingTrigger` would start again with the first talk, in
+// which the trunk blocks the way.
 void TalkingTrigger_MorningWood::Interact() {
     TalkingTrigger::Interact();
     _toTalkIndex = std::min(_toTalkIndex, _ToTalks.size() - 1);

@@ -12,7 +12,8 @@
 #include "progress/item_data.h"
 #include "world/interactable.h"
 
-// How objects of older stages start conversations, and what changes once these have been heard.
+// How objects of older stages start conversations, and what changes after the player has seen these
+// conversations.
 namespace redev::quastel {
 
 using DialoguesAsset = std::shared_ptr<Dialogues>;
@@ -37,29 +38,29 @@ protected:
     size_t _toTalkIndex = 0;
 
 private:
-    bool _value = false;  // whether the hero is near
+    bool _value = false;  // true: the hero is near
 };
 
-// A thing with several texts to read.
+// A thing with several texts that the hero can read.
 class Writings : public TalkingTrigger {
 public:
     std::string_view Verb() const override { return "閱讀"; }
 };
 
-// A tree trunk that talks, and that breaks at the end of the talk.
+// A tree trunk that can talk. At the end of the talk it breaks.
 class TalkingTrigger_MorningWood : public TalkingTrigger {
 public:
     Ref<SoundSource> WoodBreak;
     Ref<Animator> _animator;
-    std::vector<std::shared_ptr<ItemData>> _toDrop;  // what the trunk drops after a talk
+    std::vector<std::shared_ptr<ItemData>> _toDrop;  // things that fall from the trunk after a talk
 
     void Fields(FieldList& fields) override;
-    void SetAvailable(bool available) override;  // closes the talking window if the hero walks away
+    void SetAvailable(bool available) override;  // if the hero walks away, closes the talking window
     void Interact() override;
     void EndOfDialogue() override;
 };
 
-// Once the hero has talked to this person, `_Self` disappears and `_GrillMission` begins.
+// When the hero has talked to this person, `_Self` disappears, and `_GrillMission` begins.
 class TalkingTrigger_SavingGrillStart : public TalkingTrigger {
 public:
     Ref<Object> _Self, _GrillMission;
@@ -70,7 +71,7 @@ public:
     void EndOfDialogue() override;
 };
 
-// Plays the next effect after each conversation, and none after the last. No stage uses it.
+// Plays the next effect after each conversation. After the last conversation it plays none. No stage uses it.
 class TalkingTriggerFxHook : public Component, public IInteract, public ITalkingCallback {
 public:
     Ref<FxManager> HoverHint;
@@ -86,12 +87,12 @@ public:
     void EndOfDialogue() override;
 
 private:
-    size_t Index = 0;  // number of talks that have begun
+    size_t Index = 0;  // number of conversations that have started
 };
 
 // --- Conversations that begin in other ways ---
 
-// Plays an effect as soon as the hero touches its collider. No stage uses it.
+// Plays an effect when the hero touches its collider. No stage uses it.
 class TriggerToTalkWithoutInteract : public Component {
 public:
     bool WillPause = false;
@@ -101,7 +102,7 @@ public:
     void OnTriggerEnter(Collider& other) override;
 };
 
-// Begins a conversation when a clip calls "Talk". No stage uses it.
+// Starts a conversation when a clip calls "Talk". No stage uses it.
 class AnimationEventTalk : public Component, public ITalkingCallback {
 public:
     DialoguesAsset Dialogues;
@@ -113,7 +114,7 @@ public:
     void EndOfDialogue() override;
 
 private:
-    SureTalk _talk;  // the hero is held until the talk is over
+    SureTalk _talk;  // the hero can't move until this talk is over
 };
 
 // Calls a function when a clip calls "Talk". No stage uses it.
@@ -129,8 +130,8 @@ public:
     }
 };
 
-// A cue in a cutscene at which people talk. The game goes on after it, perhaps with another cutscene. No
-// stage uses it.
+// A point in a cut-scene at which people talk. After the talk the game continues, or another cut-scene plays.
+// No stage uses it.
 class PlayableAssetTalk : public Cue, public ITalkingCallback {
 public:
     DialoguesAsset Dialogues;
@@ -144,7 +145,8 @@ public:
 
 bool IsTalked(const Dialogues& dialogues);
 
-// Switches the target on or off as soon as this component is enabled.
+// When this component is enabled, switches the target on or off. This depends on whether the player has seen
+// the conversation.
 class TalkedActivatorWhenStart : public Component {
 public:
     DialoguesAsset Dialogues;
@@ -152,7 +154,8 @@ public:
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
-    virtual bool OnOff() const = 0;  // the target's state once the conversation was heard
+    // returns whether the target is on after the player has seen the conversation
+    virtual bool OnOff() const = 0;
 };
 class TalkedActivatorWhenStartOn : public TalkedActivatorWhenStart {
 public:
@@ -163,7 +166,8 @@ public:
     bool OnOff() const override { return false; }
 };
 
-// Shows its first child until the conversation was heard, then its second. No stage uses it.
+// Shows its first child until the player has seen the conversation, and then its second child. No stage uses
+// it.
 class DialoguesStates : public Component {
 public:
     DialoguesAsset Dialogues;

@@ -29,30 +29,38 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kMinLineTime = 1;    // seconds for which a whole line stays
-constexpr int kRepeatedLetters = 5;  // letters of a line that are typed again after an interruption
+constexpr float kMinLineTime = 1;    // seconds for which a complete line stays visible at least
+constexpr int kRepeatedLetters = 5;  // number of letters that are typed again after an interruption
 constexpr float kMargin = 27;        // points between the text and the bubble's edge
-constexpr float kFirstHeight = 60;   // points; the height of a bubble with one line
+constexpr float kFirstHeight = 60;   // height of a bubble with one line, in points
 constexpr float kSmoothSeconds = 0.2f;
-constexpr float kLingerTime = 2;  // seconds for which an interrupted talk stays visible
+constexpr float kLingerTime = 2;  // seconds for which a talk stays visible after an interruption
 constexpr Color kInterruptedTint{0.5f, 0.5f, 0.5f};
-constexpr float kHearingDistance = 3;    // units from the speaker within which the hero counts as near
-constexpr float kLeavingMargin = 0.15f;  // units from the screen's edges; nearer speakers are about to leave
-constexpr float kReturnMargin = 0.5f;    // the same for a speaker who comes back onto the screen
-constexpr float kMaxPromptDistance = 2.5f;  // units; a prompt farther away can't touch the bubble
-constexpr float kScreenMargin = 0.1f;       // units
-constexpr Vec2 kBarsSize{0.25f, 0.18f};     // fraction of the screen with the hero's bars, at the upper left
-constexpr float kGapAboveHead = 0.4f;       // units that the bubble can sink before it covers the speaker
-constexpr float kDropAboveSign = 0.78f;     // units by which the bubble hangs lower above a sign
-// Units; higher up the bubble would seem to belong to somebody else.
+// the hero counts as near if he is within this distance of the speaker, in units
+constexpr float kHearingDistance = 3;
+// a speaker who is nearer to the edge of the screen than this counts as leaving, in units
+constexpr float kLeavingMargin = 0.15f;
+constexpr float kReturnMargin = 0.5f;  // the same for a speaker who comes back into view
+// in units; if the prompt is farther away, it can't touch the bubble
+constexpr float kMaxPromptDistance = 2.5f;
+constexpr float kScreenMargin = 0.1f;  // distance between the bubble and the edge of the screen, in units
+// size of the hero's bars in the upper left corner, as fractions of the screen
+constexpr Vec2 kBarsSize{0.25f, 0.18f};
+// how far the bubble can move down before it covers the speaker, in units
+constexpr float kGapAboveHead = 0.4f;
+// how much lower the bubble is above a sign than above a person, in units
+constexpr float kDropAboveSign = 0.78f;
+// In units. If the bubble were higher, it would seem to belong to somebody else.
 constexpr float kHeightAboveSpeaker = 2.2f;
-// Fraction of the screen's width that the buttons at the right edge cover.
+// Width of the buttons at the right edge, as a fraction of the screen's width.
 constexpr float kButtonsWidth = 0.1f;
-// Fraction of the screen's width; nearer to the bars or the buttons than this the bubble sinks.
+// As a fraction of the screen's width. If the bubble is nearer to the bars or the buttons than this, it
+// starts to move down.
 constexpr float kSinkDistance = 0.1f;
 
-// Returns how far the bubble has to move to be completely on the screen, and not behind the hero's bars.
-// Without this it would disappear there while the hero walks on. The speaker's face stays visible, too.
+// Returns how far the bubble must move so that the whole bubble is on the screen, and not behind the hero's
+// bars. Without this, parts of it would be hidden when the hero walks on. The bubble doesn't cover the
+// speaker's face, either.
 Vec2 WayIntoView(const host::Area& bubble) {
     const Camera* camera = Camera::Main();
     if (!camera) {
@@ -71,27 +79,29 @@ Vec2 WayIntoView(const host::Area& bubble) {
     return {aside, std::min(highest - bubble.max.y, std::max(lowest - bubble.min.y, 0.0f))};
 }
 
-// Returns half a second to notice the line, and the time to read it at twenty English letters a second.
+// Returns how long players need to read the line: half a second to notice it, and a second for each twenty
+// English letters.
 float SecondsToRead(const host::TextLayout& line) {
     constexpr float kNoticeTime = 0.5f, kTimePerLetter = 0.05f;
     return kNoticeTime + kTimePerLetter * LatinLetters(line);
 }
 
-// True in a conversation, and while people come up for one: the bubble's speaker may be among them.
+// Returns whether the hero is in a conversation, or people come to him for one. The person who speaks in the
+// bubble may be one of them.
 bool IsHeroHeld() {
     return BattleUiManager::InCutScene() || QSManager::Instance->Talking();
 }
 
-// True for example while the hero goes through a door, or is dead. The talk waits then; otherwise it would
-// count as heard.
+// Returns true if the hero is away, for example when he goes through a door or is dead. Then the talk waits:
+// otherwise it would count as seen.
 bool IsHeroAway() {
     return QSManager::Instance->Pause() || (HeroManager::Instance && HeroManager::Instance->IsDead());
 }
 
-// True if a finger has tapped this area of the world. A finger that pulls the stick there, or is on a button,
-// does something else.
+// Returns whether a finger has tapped this area of the world. Fingers that move the stick or press a button
+// don't count.
 bool IsTapped(const host::Area& area) {
-    constexpr float kMaxMove = 20;  // points
+    constexpr float kMaxMove = 20;  // a finger that has moved farther than this doesn't tap, in points
     const Camera* camera = Camera::Main();
     const auto isOnButton = [](Vec2 place) {
         const Object* under = InterfaceAt(place);
@@ -103,9 +113,10 @@ bool IsTapped(const host::Area& area) {
            });
 }
 
-// Returns how far the bubble has to move from above the speaker to his side, where the screen has more space.
+// Returns how far the bubble must move from its place above the speaker to the speaker's side. It chooses the
+// side where there is more space on the screen.
 float WayBeside(float speaker, const host::Area& bubble) {
-    constexpr float kHalfWidth = 0.45f;  // units: half the speaker's width, and a gap
+    constexpr float kHalfWidth = 0.45f;  // in units: half of the speaker's width, and a gap
     const Camera* camera = Camera::Main();
     if (!camera) {
         return 0;
@@ -172,7 +183,8 @@ void TalkingBubbleManager::Next() {
     _state = State::Silent;
     _fx->End();
     Remember();
-    std::exchange(_queue, nullptr)->EndOfDialogue();  // last, because the callback may begin the next talk
+    // this is the last step, because the callback may start the next talk
+    std::exchange(_queue, nullptr)->EndOfDialogue();
 }
 
 void TalkingBubbleManager::Remember() const {
@@ -197,7 +209,8 @@ void TalkingBubbleManager::Show(const TalkData& line) {
     if (speaker) {
         _tachie->Look = speaker->GetPortraitSprite(line.Emotion);
     } else {
-        ShowAtOnce(_Text->Layout().LetterCount());  // a text on a sign isn't spoken, so it is there at once
+        // nobody speaks the text on a sign, so all letters appear at once
+        ShowAtOnce(_Text->Layout().LetterCount());
     }
 }
 
@@ -216,16 +229,16 @@ bool TalkingBubbleManager::IsRead() const {
     return _queue && _index == static_cast<int>(_dia.Lines.size()) && IsLineRead();
 }
 
-// Players read typed letters as they appear. For letters that were shown at once, the reading time begins
-// when they appear.
+// If letters are typed, players read them while they appear. If letters appear all at once, players start to
+// read at this moment.
 bool TalkingBubbleManager::IsTimeUp() const {
     const host::TextLayout& line = _Text->Layout();
     const int whole = line.LetterCount() + _TypeWriterFx->StepsIn(kMinLineTime);
     return _Text->VisibleLetters > std::max(whole, _atOnce + _TypeWriterFx->StepsIn(SecondsToRead(line)));
 }
 
-// Continues an interrupted talk. Lines that the player has read aren't repeated, and the letters that were
-// already visible appear at once.
+// Continues a talk after an interruption. Lines that the player has read aren't repeated. The letters that
+// were already visible appear at once.
 void TalkingBubbleManager::GoOn() {
     if (IsRead()) {
         Next();
@@ -238,8 +251,8 @@ void TalkingBubbleManager::GoOn() {
     }
 }
 
-// Shows this many letters without typing them. The bubble gets its full height at once, because the letters
-// would stick out of it while it unfolds.
+// Shows this number of letters without typing them. The bubble gets its full height at once: if it opened
+// slowly, the letters would be outside of it.
 void TalkingBubbleManager::ShowAtOnce(int letters) {
     if (letters > 0) {
         _Text->VisibleLetters = _atOnce = letters;
@@ -279,7 +292,7 @@ void TalkingBubbleManager::Interrupt() {
         _isOutOfSight = false;
         _lingers = kLingerTime;
         if (_Text->VisibleLetters == 0) {
-            Hide();  // no letter is visible yet, so the bubble would be empty
+            Hide();  // there is no letter yet, so players would see an empty bubble
         }
     }
 }
@@ -290,7 +303,7 @@ void TalkingBubbleManager::Pass(const ITalkingQeueue& queue) {
     }
 }
 
-// Shows the rest of the line at once, so that the player can still read it while the hero runs past.
+// Shows the rest of the line at once. So the player can still read it while the hero runs past.
 void TalkingBubbleManager::Leave(const ITalkingQeueue& queue) {
     if (!Tells(queue)) {
         return;
@@ -334,8 +347,8 @@ host::Area TalkingBubbleManager::Place() const {
     return place;
 }
 
-// The bubble is silent during a conversation in the talking window, because nobody can read both. Afterwards
-// it goes on, unless the hero had left.
+// During a conversation in the talking window the bubble waits, because players can't read both. After that
+// the talk continues, unless the hero has left.
 void TalkingBubbleManager::LetWindowSpeak() {
     if (IsHeroHeld()) {
         if (Speaks()) {
@@ -351,8 +364,8 @@ void TalkingBubbleManager::LetWindowSpeak() {
     }
 }
 
-// Interrupts a speaker who isn't on the screen, because the bubble would hang over an empty place, or over
-// somebody else. The talk continues when the speaker is visible again, unless another talk has begun since.
+// Interrupts a speaker who isn't in view. Otherwise the bubble would be above an empty place or above
+// somebody else. The talk continues when the speaker is in view again, unless another talk has started.
 void TalkingBubbleManager::RestUnseen() {
     if (IsHeroHeld()) {
         return;
@@ -367,7 +380,7 @@ void TalkingBubbleManager::RestUnseen() {
     }
 }
 
-// Some speakers (`OneOfEach`) change their place while they speak; the bubble follows.
+// Some speakers (`OneOfEach`) appear at another place while they speak. The bubble moves there, too.
 void TalkingBubbleManager::FindSpeaker() {
     const Object* speaker = Speaker();
     _hasSpeakerLeft = _state == State::Interrupted && (_hasSpeakerLeft || speaker != _speaker);
@@ -386,8 +399,8 @@ void TalkingBubbleManager::Hang() {
     _root->SetPosition(_worldPosition - Vec2{0, _lower});
 }
 
-// Moves the bubble up, above the hero and his prompt, if he stands where the bubble is. The bubble doesn't
-// move if he only jumps past it, or climbs far above it.
+// If the hero stands where the bubble is, moves the bubble up, above him and his prompt. It doesn't move if
+// he only jumps past it or is far above it.
 void TalkingBubbleManager::RiseAboveHero() {
     const HeroManager* hero = HeroManager::Instance.Get();
     if (!hero) {
@@ -407,9 +420,9 @@ void TalkingBubbleManager::RiseAboveHero() {
     }
 }
 
-// The interact key, or a tap on the bubble, shows the rest of the line or leads to the next one. A press of
-// the key counts only if the bubble showed it before: otherwise the press has just begun the talk, or used
-// something.
+// With the interact key, or with a tap on the bubble, the player can show the rest of the line, or go on to
+// the next one. A press of the key only counts if the bubble already showed the key before. Otherwise this
+// press was for something else, for example to start the talk.
 void TalkingBubbleManager::HeedPlayer() {
     const bool wasHeld = std::exchange(_isKeyHeld, keys::Press(InputName::Interact));
     const bool isAsked = Porting::IsMobile
@@ -441,7 +454,7 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     LetWindowSpeak();
     RestUnseen();
     FindSpeaker();
-    // The moves below are measured from where the bubble lies, so it is put there first.
+    // The distances below are relative to the bubble's place. So the bubble is moved to its place first.
     const float lower = Frame->ActiveSelf() || HasPrompt() ? 0 : kDropAboveSign;
     _lower = _fx->IsPlaying() ? Smooth(_lower, lower, _lowerSpeed, kSmoothSeconds, dt) : lower;
     Hang();
@@ -457,7 +470,8 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     HeedPlayer();
     _TypeWriterFx->SetEnabled(Speaks() && !IsHeroAway());
     if (_state == State::Interrupted && _lingers > 0) {
-        // The grey text disappears at once when its bubble has to fade, or when the speaker has just left.
+        // After an interruption the text is grey. It disappears at once if something else needs the bubble's
+        // place, or if the speaker has just left.
         const bool isOver = _hasSpeakerLeft || MayShow(pellorin::Paper::Bubble, Place()) < 1;
         _lingers = isOver ? 0 : _lingers - dt;
         if (_lingers <= 0) {

@@ -8,39 +8,42 @@
 
 namespace redev::quastel {
 
-// Implemented by components that talk in the speech bubble while the hero walks on.
+// Interface of components that talk in the speech bubble. The hero can walk on during such a talk.
 class ITalkingQeueue {
 public:
     virtual ~ITalkingQeueue() = default;
     virtual const Dialogues& Dialogue() const = 0;
     virtual void EndOfDialogue() = 0;
     virtual void LineStarted(const TalkData&) {}
-    // The bubble floats above this object. If there is none, it floats where the hero was as the line began.
+    // Returns the object above which the bubble is. If it is null, the bubble is where the hero was when the
+    // line began.
     virtual const Object* Speaker() const { return nullptr; }
-    // Whether an interrupted talk continues by itself when the speaker is visible again. A talk that the
-    // player has started by the interact key waits for that key.
+    // Returns whether the talk continues by itself after an interruption, when the speaker is in view again.
+    // If the player has started the talk with the interact key, it waits for this key.
     virtual bool GoesOnByItself() const { return true; }
 };
 
-// The speech bubble of the older stage scripts; there is only one. It floats above the speaker. Its lines
-// follow each other by themselves, whatever the hero does, as long as the speaker is visible and no page
-// covers the bubble. A tap on the bubble leads to the next line sooner, and so does the interact key, unless
-// it has another use at the moment. The scripts interrupt the talk when the hero leaves, and continue or
-// restart it when he comes back.
+// The speech bubble for the older scripts of stages. There is only one. It is above the speaker. The next
+// line appears automatically, no matter what the hero does, as long as the speaker is in view and no page
+// covers the bubble.
+//
+// With a tap on the bubble the player gets the next line earlier. The interact key does the same, if it has
+// no other use at the moment. When the hero leaves, the scripts interrupt the talk. When he comes back, they
+// continue it or start it again.
 class TalkingBubbleManager : public Component {
 public:
-    static constexpr int kOrder = 1001;  // after the stage's camera, because the bubble stays inside its view
+    static constexpr int kOrder = 1001;  // after the camera, because the bubble must stay inside the view
 
     // --- What an editor sets ---
-    Ref<Object> _root;      // the root, which moves the whole bubble
-    Ref<Rect> _BubbleRoot;  // the bubble's background, as high as the text
+    Ref<Object> _root;      // moves the whole bubble
+    Ref<Rect> _BubbleRoot;  // background of the bubble; it is as high as the text
     Ref<Text> _Text;
     Ref<Image> _tachie;  // the speaker's portrait
-    Ref<Object> Frame;   // around the portrait
+    Ref<Object> Frame;   // frame around the portrait
     Ref<TypeWriterFx> _TypeWriterFx;
-    Ref<Object> KeyToGoOn;                       // visible while the interact key or a tap leads on
-    Ref<Fx> _fx;                                 // plays while somebody talks
-    std::shared_ptr<CharacterList> _characters;  // people whose portraits it can show
+    Ref<Object> KeyToGoOn;  // visible while the player can go on with the interact key or a tap
+    Ref<Fx> _fx;            // plays while somebody talks
+    std::shared_ptr<CharacterList> _characters;  // the people whose portraits the bubble can show
 
     static TalkingBubbleManager* Instance();
 
@@ -48,29 +51,30 @@ public:
     void Start() override;
     void LateUpdate(float dt) override;
 
-    // Does nothing while another talk runs, or in a pause.
+    // Starts a talk. Does nothing during another talk or while the game is paused.
     void Talk(ITalkingQeueue& queue);
     void Next();
     void Interrupt();
-    // Call it when the hero has walked past a sign. The text goes on as long as the sign is visible, but ends
-    // when another talk begins.
+    // Call this when the hero has walked past a sign. The text continues while the sign is in view. It ends
+    // when another talk starts.
     void Pass(const ITalkingQeueue& queue);
-    void Leave(const ITalkingQeueue& queue);     // interrupts the talk, or ends it if its last line was read
-    void Continue(const ITalkingQeueue& queue);  // does nothing unless this talk was interrupted
+    // interrupts the talk; if the player has read its last line, ends it
+    void Leave(const ITalkingQeueue& queue);
+    void Continue(const ITalkingQeueue& queue);  // continues this talk if it was interrupted
     void Hide();
     bool IsEnd() const;
     const Object* Speaker() const { return _queue ? _queue->Speaker() : nullptr; }
-    // Whether this talk is the current one. An interrupted talk is still the current one until another
-    // begins.
+    // Returns whether this talk is the current one. After an interruption it is still the current one, until
+    // another talk starts.
     bool Tells(const ITalkingQeueue& queue) const { return _queue.Get() == &queue; }
 
 private:
     enum class State {
         Silent,
         Speaking,
-        Passed,       // the hero has passed the speaker, who talks on until another talk begins
-        Interrupted,  // the bubble can still be seen for a moment
-        Waiting,      // until the talking window's conversation is over
+        Passed,       // the hero has walked past the speaker, who continues until another talk starts
+        Interrupted,  // the bubble is still visible for a moment
+        Waiting,      // waits until the conversation in the talking window is over
     };
 
     bool Speaks() const { return _state == State::Speaking || _state == State::Passed; }
@@ -79,38 +83,39 @@ private:
     void LetWindowSpeak();
     void RestUnseen();
     void FindSpeaker();
-    bool HasPrompt() const;  // whether a prompt is visible at the hero, below the bubble
+    bool HasPrompt() const;  // returns whether there is a prompt over the hero, below the bubble
     void RiseAboveHero();
     void Hang();               // moves the bubble to its place in the stage
-    host::Area Place() const;  // area of the bubble and the speaker's portrait, in the world
+    host::Area Place() const;  // returns the area of the bubble and the portrait, in world coordinates
     void SpeakFrom(int line);
     void GoOn();
     void ShowAtOnce(int letters);
     void HeedPlayer();
     bool IsLineRead() const;
-    bool IsTimeUp() const;  // whether the line was visible for long enough to be read
-    bool IsRead() const;    // whether the last line is complete
+    bool IsTimeUp() const;  // returns whether the line was visible long enough to read it
+    bool IsRead() const;    // returns whether all letters of the last line are visible
     bool IsSpeakerNear() const;
     bool IsSpeakerSeen() const;
-    float WantedHeight() const;  // height that the bubble's background should have
+    float WantedHeight() const;  // returns how high the background of the bubble should be
     void Remember() const;
 
     Ref<ITalkingQeueue> _queue;
     Dialogues _dia;
-    int _index = 0;                // index of the next line; past the last one when the talk is over
-    int _atOnce = 0;               // letters of the line that were shown without typing
-    std::string _said, _language;  // the words in the bubble, as a source text, and their language
+    int _index = 0;   // index of the next line; after the last line the talk is over
+    int _atOnce = 0;  // number of letters that have appeared at once, without typing
+    // the untranslated text in the bubble, and the language in which it is shown
+    std::string _said, _language;
     State _state = State::Silent;
-    bool _isKeyHeld = false;     // whether the player holds the interact key
-    float _lingers = 0;          // seconds until an interrupted talk disappears
-    bool _isOutOfSight = false;  // whether the talk was interrupted because the speaker isn't visible
+    bool _isKeyHeld = false;     // true: the player holds the interact key
+    float _lingers = 0;          // seconds until a talk disappears after an interruption
+    bool _isOutOfSight = false;  // true: the talk was interrupted because the speaker isn't in view
     Vec2 _worldPosition;
-    // The speaker in the last frame; only compared, because the object may be destroyed.
+    // The speaker in the last frame. Only compare this pointer, because the object may no longer exist.
     const Object* _speaker = nullptr;
-    bool _hasSpeakerLeft = false;         // whether the speaker has left since the interruption
-    float _vel = 0;                       // speed at which the background's height changes
-    float _lower = 0, _lowerSpeed = 0;    // units by which the bubble hangs lower above a sign
-    float _beside = 0, _besideSpeed = 0;  // units by which the bubble has moved to the speaker's side
+    bool _hasSpeakerLeft = false;       // true: the speaker has left since the interruption
+    float _vel = 0;                     // speed at which the height of the background changes
+    float _lower = 0, _lowerSpeed = 0;  // how much lower the bubble is, because it is above a sign, in units
+    float _beside = 0, _besideSpeed = 0;  // how far the bubble has moved to the speaker's side, in units
 };
 
 }  // namespace redev::quastel

@@ -35,14 +35,16 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kAfterCloseSeconds = 0.2f;   // seconds after a conversation in which no other begins
-constexpr double kInteractDelay = 0.6;       // seconds after the end in which Interact opens no door
-constexpr double kTouchInteractDelay = 1.6;  // the same on touch screens, where players are slower
+constexpr float kAfterCloseSeconds = 0.2f;  // seconds after a conversation in which no other one can start
+// seconds after a conversation in which the interact key opens no door
+constexpr double kInteractDelay = 0.6;
+constexpr double kTouchInteractDelay = 1.6;  // the same on touch screens, where players need more time
 constexpr float kKeyCooldown = 0.1f;
-// Seconds; the player may still press the attack keys when the talk begins.
+// In seconds. When the talk begins, the player may still press the attack keys.
 constexpr float kFirstCooldown = 0.6f;
-constexpr float kBlowCooldown = 0.7f;  // seconds from the last blow for which keys are still ignored
-constexpr float kMaxFightTime = 1.5f;  // seconds; later in a talk, attack keys lead to the next line
+constexpr float kBlowCooldown = 0.7f;  // seconds after the last blow in which keys are ignored
+// in seconds; after this time the player can also go on with the attack keys
+constexpr float kMaxFightTime = 1.5f;
 constexpr InputName kAttackInputs[] = {InputName::MainAttack, InputName::SubAttack};
 constexpr float kPortraitScale = 0.6876033f;
 constexpr float kMusicFadeTime = 2;
@@ -50,11 +52,12 @@ constexpr float kMaxFontSize = 38;  // for languages that enlarge the labels
 constexpr Color kListenerTint{0.5f, 0.5f, 0.5f};
 constexpr std::string_view kScenePrefix = "dialogues_", kSentenceMark = "sentence_";
 
-// These keys lead to the next line, whatever keys the player has chosen for the game.
+// With these keys the player goes on to the next line. They don't depend on the keys that the player has
+// chosen for the game.
 constexpr std::array kCanNextLine = {
     KeyCode::W,     KeyCode::S,    KeyCode::D,    KeyCode::A,      KeyCode::Return, KeyCode::KeypadEnter,
     KeyCode::Space, KeyCode::J,    KeyCode::K,    KeyCode::Mouse0, KeyCode::Mouse1, KeyCode::Mouse2,
-    KeyCode::E,  // this key began the talk, so the player's finger is still on it
+    KeyCode::E,  // the player has started the talk with this key, and the finger is still on it
     ButtonCode(0),  ButtonCode(1), ButtonCode(2), ButtonCode(3),   ButtonCode(4),
 };
 
@@ -68,7 +71,7 @@ int NumberOf(const Object& sentence) {
     return number;
 }
 
-// The portraits of a conversation's scene, in the order of its lines.
+// Returns the portraits in the scene of a conversation, in the order of its lines.
 std::vector<const Picture*> PortraitsOf(const Scene* scene) {
     std::multimap<int, const Picture*> portraits;
     for (const Object* sentence : scene ? scene->Roots() : std::span<Object* const>()) {
@@ -79,7 +82,7 @@ std::vector<const Picture*> PortraitsOf(const Scene* scene) {
     return {inOrder.begin(), inOrder.end()};
 }
 
-// Unloads the portraits of conversations that are over, or were never begun.
+// Unloads the portraits of all other conversations: of those that are over, and of those that never started.
 void UnloadAllBut(const Scene* kept) {
     std::vector<Scene*> scenes;
     CollectScenes(scenes);
@@ -90,16 +93,17 @@ void UnloadAllBut(const Scene* kept) {
     }
 }
 
-// Nothing updates the hero during a conversation: without this he would run on the spot, or freeze in the
-// middle of a leap or a blow.
+// Nothing updates the hero during a conversation. Without this he would run without moving, or stop in the
+// middle of a jump or a blow.
 void LetHeroStand() {
     IHero* hero = IHero::Instance.Get();
     if (!hero) {
         return;
     }
-    hero->SetVelocity({0, std::min(hero->Velocity().y, 0.0f)});  // a leaping hero comes down to the speakers
+    // if the hero jumps, he comes down to the speakers
+    hero->SetVelocity({0, std::min(hero->Velocity().y, 0.0f)});
     if (HeroManager* player = HeroManager::Instance.Get(); player && player->Locomotion) {
-        player->Locomotion->SetEnabled(false);  // disabled until a key makes the hero walk again
+        player->Locomotion->SetEnabled(false);  // disabled until the player makes the hero walk again
     }
     pellorin::HeroAnimationGraph* graph = hero->AnimationGraph();
     if (graph && !graph->IsActive(graph->HeroAnimations.Die, 0)) {
@@ -113,8 +117,8 @@ bool IsTapped() {
                                [](const Touch& touch) { return touch.Phase == TouchPhase::Began; });
 }
 
-// Returns how many letters the typewriter counts before the player can go on: colour tags count, too, and
-// some letters are drawn as several.
+// Returns the number of letters that must be typed before the player can go on. The characters of colour tags
+// count, too. If more letters are drawn than the text contains, counts the drawn letters.
 int LengthOf(const host::Text& text) {
     const auto length = std::ranges::count_if(text.Words, [](char c) { return (c & 0xc0) != 0x80; });
     return std::max(static_cast<int>(length), text.Layout().LetterCount());
@@ -305,7 +309,7 @@ void TalkingUIManager::PlayLines(int end) {
         if (auto* animator = actor ? actor->Get<host::Animator>() : nullptr) {
             animator->Play(line.State, host::Animator::kAnyLayer, 0);
         }
-        const bool isSkipped = _played > Index;  // a line that was shown has already started its music
+        const bool isSkipped = _played > Index;  // if the line was visible, its music has already started
         pellorin::SceneEvent* stage = pellorin::SceneEvent::Current;
         if (isSkipped && stage && !line.ReplacingBGM.empty() && !line.BgmResuminig) {
             stage->CrossFadeBgm(line.ReplacingBGM, kMusicFadeTime);
@@ -333,7 +337,7 @@ void TalkingUIManager::FollowLanguage() {
 
 void TalkingUIManager::UpdateWith() {
     if (ImportantUIOpener::Showing()) {
-        return;  // the pop-up lies over the line, and has the player's keys
+        return;  // a pop-up covers the line, and receives the player's keys
     }
     host::WaitForTexts();  // otherwise a name or a key would be missing for a moment
     cooldownCounter -= Time().UnscaledDelta;
@@ -358,7 +362,7 @@ void TalkingUIManager::UpdateWith() {
             _Text->VisibleLetters = LengthOf(*_Text);
         }
     }
-    // Has to come after the keys, because a new line isn't complete yet.
+    // This comes after the check of the keys: if a key has started a new line, this line isn't complete yet.
     if (const bool canGoOn = CanGoOn(); _eToContinue->OnOff != canGoOn) {
         _eToContinue->Toggle(canGoOn);
     }
@@ -381,10 +385,11 @@ void TalkingUIManager::Next() {
 // --- The end ---
 
 void TalkingUIManager::Close() {
-    // The callback below may ask for the next conversation, which takes this one's place in `dialogues`.
+    // Stores the old conversation first, because the callback below may request the next one, which changes
+    // `dialogues`.
     pellorin::Dialogues2* heard = dialogues ? pellorin::Dialogues2::FindByKey(dialogues->Key) : nullptr;
     if (heard && Owner().ActiveSelf()) {
-        PlayLines(heard->Count());  // skipped lines also make their changes in the stage
+        PlayLines(heard->Count());  // lines that the player has skipped also change things in the stage
     }
     Owner().SetActive(false);
     if (ITalkingCallback* callback = _callback.Get()) {

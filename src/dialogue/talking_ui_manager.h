@@ -12,17 +12,18 @@
 
 namespace redev::quastel {
 
-// Implemented by scripts that start a conversation.
+// Interface of scripts that start a conversation.
 class ITalkingCallback {
 public:
     virtual ~ITalkingCallback() = default;
     virtual void EndOfDialogue() {}
-    virtual void LineStarted(const TalkData&) {}  // called when a line begins, except for the first one
+    virtual void LineStarted(const TalkData&) {}  // called when a line begins, but not for the first line
 };
 
-// Plays one conversation: the speaker's name, the line that types itself, and up to three portraits, of which
-// the speaker's is lit. The hero stands still meanwhile: the hero control state updates the window instead of
-// the battle. The window lies in the battle's scene and is switched off between conversations.
+// Plays one conversation. It shows the speaker's name, the line, which is typed letter by letter, and up to
+// three portraits. The portrait of the speaker is brighter than the others. The hero stands still during this
+// time, because the hero control state updates this window and not the battle. The window is part of the
+// battle's scene, and is off between conversations.
 class TalkingUIManager : public Component {
 public:
     static inline Ref<TalkingUIManager> Instance;
@@ -31,8 +32,8 @@ public:
     Ref<Text> _name, _Text;
     Ref<Image> _prtraitLeft, _prtraitCenter, _prtraitRight;
     Ref<TypeWriterFx> _typerWriterFx;
-    Ref<FxManager> _eToContinue;  // on while a key leads to the next line
-    // Visible for players who may skip the talk; its children are "SkipText" and "IconInText"
+    Ref<FxManager> _eToContinue;  // on while the player can go on to the next line
+    // Visible if the player may skip the conversation. Its children are "SkipText" and "IconInText".
     Ref<Object> SkipGroup;
 
     void Fields(FieldList& fields) override;
@@ -40,31 +41,33 @@ public:
     void OnDisable() override;
     void OnDestroy() override { StopSfx(); }
 
-    // Requests a conversation. It begins as soon as the scene with its portraits is loaded, or after the
-    // conversation that is running. If it is requested just after the end of another, it is dropped, and the
-    // callback isn't called. A callback that isn't a component must outlive the stage.
+    // Requests a conversation. It starts when the scene with its portraits is loaded, or after the current
+    // conversation. If the request comes immediately after the end of another conversation, it is ignored,
+    // and the callback isn't called. If the callback isn't a component, it must exist longer than the stage.
     void Talk(const pellorin::Dialogues2& dialogues, ITalkingCallback* callback = nullptr);
     void Talk(const Dialogues& data, ITalkingCallback* callback = nullptr);
 
-    // Call it in each frame of a battle. Begins the conversation that was requested.
+    // Starts the conversation that was requested. Call this in each frame of a battle.
     void CheckLoading();
     // Call it in each frame of a conversation.
     void UpdateWith();
-    void FollowLanguage();  // shows the line in the player's new language: it can be seen behind the settings
+    // shows the line in the player's new language, because players can see it behind the settings
+    void FollowLanguage();
     void Close();
     void StopSfx();
 
-    // Returns the conversation on the screen, or else the last requested one; null before the first.
+    // Returns the conversation on the screen. If there is none, returns the one that was requested last, or
+    // null if there was no request yet.
     const pellorin::Dialogues2* Conversation() const { return dialogues; }
-    int Line() const { return Index; }  // the index of the line on the screen
+    int Line() const { return Index; }  // returns the index of the line on the screen
     static bool Showing() { return Instance && Instance->Owner().IsActive(); }
-    // True if a conversation is on the screen or requested.
+    // Returns whether a conversation is on the screen or was requested.
     bool IsBusy() const { return _async.Valid() || Owner().ActiveSelf() || !_waiting.empty(); }
-    // Returns the label of the key that skips a conversation, such as "(ESC)".
+    // Returns the text for the key with which the player skips a conversation, for example "(ESC)".
     static std::string_view GetIconString();
 
 private:
-    // A callback that becomes null once its component is destroyed.
+    // A reference to a callback. It becomes null when the callback's component is destroyed.
     class Callback {
     public:
         Callback() = default;
@@ -82,7 +85,7 @@ private:
         quastel::TalkingUIManager::Callback Callback;
     };
 
-    bool EndedWithin(double seconds) const;  // true if a conversation ended at most `seconds` ago
+    bool EndedWithin(double seconds) const;  // returns whether a conversation has ended at most `seconds` ago
     void SetUp();
     void Load(const Request& request);
     void ReallyTalk(const Scene* scene);
@@ -90,26 +93,27 @@ private:
     void Write(const pellorin::Sentence& sentence);
     void ShowPortrait(const pellorin::Sentence& sentence);
     void Sound(const pellorin::Sentence& sentence);
-    void PlayLines(int end);  // applies the changes that the lines make in the stage, up to `end`
+    void PlayLines(int end);  // applies what the lines up to `end` change in the stage
     void Next();
     bool CanGoOn() const;
     Image& GetPortrait(Position position) const;
 
     TextLocalizer Name, Content;
-    const pellorin::Dialogues2* dialogues = nullptr;  // on the screen, or else the last requested one
-    int Index = 0;                                    // of the line on the screen
-    int _played = 0;                                  // number of lines whose changes were applied
-    Callback _callback, _talkingCallback;  // callbacks of the current conversation, and of the next one
+    // the conversation on the screen, or the one that was requested last
+    const pellorin::Dialogues2* dialogues = nullptr;
+    int Index = 0;                         // index of the line on the screen
+    int _played = 0;                       // number of lines whose changes in the stage were applied
+    Callback _callback, _talkingCallback;  // callbacks of the current conversation and of the next one
     SceneLoad _async;                      // loads the portraits of the next conversation
-    std::vector<Request> _waiting;         // requests for the conversations after that
+    std::vector<Request> _waiting;         // requests for later conversations
     std::vector<const Picture*> _sprites;  // the portrait of each line
-    std::string _language;                 // the language of the words on the screen
-    bool _isTalked = false;                // whether the player may skip the conversation
-    float cooldownCounter = 0;             // seconds for which keys are ignored
-    double _begun = 0;                     // when the conversation began, in unscaled time
-    double endTime = -1;                   // when the last conversation closed, in unscaled time
+    std::string _language;                 // language of the text on the screen
+    bool _isTalked = false;                // true: the player may skip the conversation
+    float cooldownCounter = 0;             // seconds for which keys are still ignored
+    double _begun = 0;                     // when the conversation has started, in unscaled time
+    double endTime = -1;                   // when the last conversation has ended, in unscaled time
     SoundInstance _instanceSfx;
-    std::optional<std::string> _lastBGM;  // the stage's own music, if it has to come back at the end
+    std::optional<std::string> _lastBGM;  // the stage's own music, if it must play again at the end
 };
 
 // Sets `TalkingUIManager::Instance`.

@@ -11,7 +11,7 @@ namespace {
 constexpr float kLetterSeconds = 0.033f, kShortBreath = 0.3f, kLongBreath = 0.6f;
 constexpr std::u32string_view kShortMarks = U"，；：、,;:.";  // untranslated
 constexpr std::u32string_view kLongMarks = U"。…？?！!";      // untranslated
-constexpr int kHurriedLetters = 5;                            // per frame while the skip key is held
+constexpr int kHurriedLetters = 5;  // number of letters in each frame while the player holds the skip key
 
 }  // namespace
 

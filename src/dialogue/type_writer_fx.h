@@ -6,21 +6,21 @@
 
 namespace redev::quastel {
 
-// Reveals a label letter by letter, faster while the skip key is held, and waits a moment at punctuation. It
-// also types while the game is paused. After the last letter it goes on counting, because the speech bubble
-// stays for some more steps, which no key shortens.
+// Shows a text letter by letter, with short pauses at punctuation marks. It is faster while the player holds
+// the skip key. It also works while the game is paused. After the last letter it continues to count, because
+// the speech bubble stays for some more steps. The player can't make these steps shorter.
 class TypeWriterFx : public Component {
 public:
     Ref<Text> _Text;
-    float TimeScale = 1;    // multiplies the seconds for a letter
-    float BreathScale = 1;  // multiplies the pauses at punctuation
-    Ref<SoundSource> _se;   // sound of a letter
+    float TimeScale = 1;    // factor for the time of each letter
+    float BreathScale = 1;  // factor for the pauses at punctuation marks
+    Ref<SoundSource> _se;   // the sound that each letter makes
 
     void Fields(FieldList& fields) override;
     void Start() override { Restart(); }
     void Update(float dt) override;
     void Restart() { _Text->VisibleLetters = 0; }
-    int StepsIn(float seconds) const;  // letters that it types in that time if there is no punctuation
+    int StepsIn(float seconds) const;  // returns how many letters appear in this time, without pauses
 
 private:
     void Reveal();
@@ -28,8 +28,8 @@ private:
     float revealsWordCounter = 0;  // seconds until the next letter
 };
 
-// How many Latin letters say as much as the line: for the same sentence, Chinese needs a third as many
-// letters, Japanese and Korean half as many.
+// Returns the number of Latin letters that a translation of the line would have. For the same sentence,
+// Chinese needs a third as many letters, and Japanese and Korean half as many.
 float LatinLetters(const host::TextLayout& line);
 
 }  // namespace redev::quastel

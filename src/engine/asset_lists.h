@@ -12,23 +12,23 @@
 
 namespace redev {
 
-// An entry of the older content's lists. AllDataList finds it by its name.
+// An entry in the lists of older data. AllDataList finds it by its name.
 struct DataAsset {
     std::string AssetName;
 };
 
-// An item or event, and the experience that the player gets for it.
+// An item or an event, and the experience that the player gets for it.
 struct AchievementData {
     std::string Key;
     int Exp = 0;
 };
 
-// A list of older data, which src/content fills. After `Init`, code finds it by the type of its entries:
-// `AllDataList<T>::Instance`.
+// A list of older data. Code in src/content fills it. After `Init`, other code finds the list by the type of
+// its entries: `AllDataList<T>::Instance`.
 template <class T>
 class AllDataList {
 public:
-    static inline AllDataList* Instance = nullptr;  // the list whose `Init` ran last
+    static inline AllDataList* Instance = nullptr;  // the list whose `Init` was called last
 
     std::vector<std::shared_ptr<T>> Datas;  // some are null
 
@@ -40,7 +40,7 @@ public:
         }
     }
 
-    // Entries that are added later are only found by name after another `Init`.
+    // If entries are added later, a search by name doesn't find them until `Init` is called again.
     virtual void Init() {
         Instance = this;
         _byName.clear();
@@ -55,7 +55,7 @@ public:
     const std::shared_ptr<T>& operator[](int i) const { return Datas.at(i); }
     auto begin() const { return Datas.begin(); }
     auto end() const { return Datas.end(); }
-    // Returns null for an unknown or empty name.
+    // Returns null if the name is unknown or empty.
     std::shared_ptr<T> Find(std::string_view name) const {
         auto found = _byName.find(name);
         return name.empty() || found == _byName.end() ? nullptr : found->second;
@@ -72,7 +72,7 @@ public:
     const Picture* Default = nullptr;
 
     const Picture* Find(std::string_view name) const;
-    // For items of the game's first tables: returns the image "DesertEagle" for an item without an icon.
+    // For items of the oldest tables. If an item has no icon, returns the image "DesertEagle".
     const Picture* FindOlder(std::string_view name) const;
 };
 

@@ -15,7 +15,7 @@ namespace pellorin {
 
 namespace {
 
-// Updates the key schemes in scenes without a battle; elsewhere the battle updates them.
+// Updates the key assignments in scenes without a battle. In other scenes the battle does this.
 class InputScenarioDeciderUpdater : public redev::WithoutBattle {
 public:
     void Update(float) override { quastel::UpdateKeySchemes(); }

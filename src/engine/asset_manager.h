@@ -32,12 +32,12 @@ class Spawner;
 
 // Templates of menus and pages that exist as long as the program runs.
 struct UiAsset {
-    Ref<Object> diaBox;                                        // the `DiaBox`
-    Ref<Object> systemSetting;                                 // the options menu
-    Ref<Object> joystickDecective;                             // a panel with a label
-    Ref<Object> saveSlots, newGameSlots, difficulty, credits;  // menus of the title
-    Ref<Object> status, telportingUI, buffShop;                // older pages: status book, travel, buff shop
-    const Picture* screenShotPlaceholder = nullptr;            // for a saved game without a screenshot
+    Ref<Object> diaBox;             // the page with a yes/no question (class `DiaBox`)
+    Ref<Object> systemSetting;      // the options menu
+    Ref<Object> joystickDecective;  // the page that asks for the controller's make (class `JoystickDetecive`)
+    Ref<Object> saveSlots, newGameSlots, difficulty, credits;  // menus on the title screen
+    Ref<Object> status, telportingUI, buffShop;  // older pages: status book, list of travel stops, buff shop
+    const Picture* screenShotPlaceholder = nullptr;  // for a saved game without a screenshot
 };
 // The animations of ConfirmingDiaBox.
 struct ConfirmDiaBoxAsset {
@@ -51,7 +51,7 @@ struct RichterCuisine {
 struct AutoAsset {
     UiAsset uiAsset;
     Ref<Object> canvasRoot;    // template with the children "Hover" and "DebugDescription"
-    Ref<Object> uiPopMessage;  // an effect group and a label
+    Ref<Object> uiPopMessage;  // the message that pops up on pages; has an effect group and a label
     const Picture* BossHint = nullptr;
     Ref<Object> healthPoint, healthPointEndFx;  // an orb that heals the hero, and the effect at its end
     RichterCuisine richterCusines;
@@ -65,8 +65,8 @@ struct InteracteeAsset {
 };
 
 // Everything that the game can't make from its own tables: templates, images, clips, sounds. `src/content`
-// fills it for the first scene; all other code reads it through Instance. A field is only added together with
-// code that reads it.
+// sets these fields before the first scene starts; all other code reads them through `Instance`. Only add a
+// field together with code that reads it.
 class AssetManager {
 public:
     static inline AssetManager* Instance = nullptr;
@@ -77,35 +77,38 @@ public:
     InteracteeAsset Interactee;
     const Picture *WeaponUIHint = nullptr, *DialoguesHint = nullptr, *ExitHint = nullptr,
                   *TelportingHint = nullptr;
-    Ref<Object> DefaultBullet, DefaultBulletEndFx;  // for attackers without bullets of their own
+    Ref<Object> DefaultBullet, DefaultBulletEndFx;  // used by attackers that have no bullets of their own
     Ref<Object> BurFx;                              // shows on a burning character
-    Ref<Object> FreshCorpse;                        // a dead monster's soul, for a hero who reaps it
-    Ref<Object> ImportantItemPrefab;  // its child "LoopEffect (1)" shines around a key item that lies about
-    Ref<Object> StunFx;               // shows over a stunned character
-    Ref<Object> HeroStunHint;         // shows the player how to end the stun
-    Ref<Object> vacuumFx;             // shows where the hero's vacuum has taken something
+    Ref<Object> FreshCorpse;  // the soul of a dead monster, if the hero's weapon can collect souls
+    // Template for key items that lie in a stage; its child "LoopEffect (1)" shines around them.
+    Ref<Object> ImportantItemPrefab;
+    Ref<Object> StunFx;        // shows over a stunned character
+    Ref<Object> HeroStunHint;  // shows the player how to end the stun
+    Ref<Object> vacuumFx;      // appears at the hero when the vacuum picks up an item
     const redev::quastel::Faction* HeroFaction = nullptr;  // the hero's side in the older fights
-    Ref<Object> heroAnimator;  // the hero template's animator; weapons add only the objects that it lacks
+    // The animator in the hero's template; a weapon only adds those of its objects that are missing here.
+    Ref<Object> heroAnimator;
     // Over the hero: icons that warn when a weapon's energy is short, and bars that show how much is left.
     Ref<Object> NotEnoughMana, NotEnoughClip, DefaultClipBar, ManaClipBar;
     const Clip* DefaultReloadClip = nullptr;
-    std::vector<Ref<Object>> UIAssets;  // older books of dishes and weapons, named by their pages' root paths
-    Ref<Object> FlingAnimation;         // an icon on its way into the bag
-    std::vector<const Picture*> DialoguesPortraits;  // no two have the same name
-    std::vector<CuisineAsset> CuisineAssets;         // effects of the older dishes with shields
+    // Templates of the older books of dishes and weapons; their names are the root paths of their pages.
+    std::vector<Ref<Object>> UIAssets;
+    Ref<Object> FlingAnimation;                      // an icon that flies into the bag
+    std::vector<const Picture*> DialoguesPortraits;  // portraits for dialogue; each needs a unique name
+    std::vector<CuisineAsset> CuisineAssets;         // effects of the older dishes that give a shield
     const Picture* DefaultIcon = nullptr;
-    std::vector<const Picture*> ImportantItems;               // the key items' icons, named by their keys
-    std::vector<const Picture*> teleportingStopsScreenshots;  // in the stops' order
-    redev::Icons IngredientIcons, CusineIcons;                // of older ingredients and dishes
+    std::vector<const Picture*> ImportantItems;  // icons of the key items; an icon's name is the item's key
+    std::vector<const Picture*> teleportingStopsScreenshots;  // in the same order as the travel stops
+    redev::Icons IngredientIcons, CusineIcons;                // icons of the older ingredients and dishes
     std::vector<std::string> AllScenses;                      // paths of all scenes, for developers
     std::vector<Ref<Object>> MonsterPrefabsBackward;          // monsters that a developer has put together
-    // Names for stages whose description has no name: pairs of a scene's name and the stage's untranslated
-    // name.
+    // Each pair has the name of a scene and the untranslated name of its stage. Only used for stages without
+    // a name in their own data.
     std::vector<std::pair<std::string, std::string>> sceneNameMapper;
     JoyStickButtons joystickButtons;
     std::shared_ptr<Mixer> AudioMixer;  // with the volumes of music and sound effects
     std::shared_ptr<MixerGroup> soundFxOutput;
-    // Clips of the menus: a move, a confirmation, a step back.
+    // Names of the menus' sound clips: the cursor moves, the player confirms, the player goes back.
     std::string UINavigating, UINavigatingConfirm, UINavigatingCancel;
     Ref<Object> WoundSigns;  // icons for lasting effects of hits: its children "Burning", "Weak"
 
@@ -122,7 +125,7 @@ public:
 
     // Returns null if there is no such portrait.
     const Picture* FindDialoguesPortrait(std::string_view name) const;
-    // Returns the first dish's asset if this dish has none.
+    // Returns the effects of this dish. If it has none, returns those of the first dish in `CuisineAssets`.
     static CuisineAsset GetCuisineAsset(CuisineID dish);
     // Makes a spawner for the monster that the marker's image shows. An unknown image is logged, and nothing
     // spawns.

@@ -8,7 +8,7 @@
 #include "host/input/key_code.h"
 
 // What the player wants to do in this frame, as plain flags, so that the code of fights needn't know any
-// keys. A component sets them once a frame, from one key scheme or from several.
+// keys. A component sets these flags once a frame, from one or more key schemes.
 namespace redev::quastel {
 
 struct Arrows {
@@ -18,25 +18,25 @@ struct Arrows {
 struct CombatInputData {
     quastel::Arrows Arrows;
     bool MainAttack = false, SubAttack = false, Jump = false;
-    bool AirJump = false;  // the jump key went down in this frame
+    bool AirJump = false;  // true if the jump key was pressed in this frame
     bool Dash = false;
     bool UIEquip = false, UISystem = false, UIIngredients = false;
     bool Interact = false, HyperJump = false, QuickFall = false;
 };
 
-// Keys for an action, and the directions of a stick that count as these keys. No stage uses it.
+// An action's keys, and the stick directions that count as these keys. No stage uses this.
 struct KeyCodeBind {
-    static constexpr float VerticalThershold = 0.8f;  // tilt of the stick from which it counts, 0 to 1
+    static constexpr float VerticalThershold = 0.8f;  // least tilt of the stick that counts, from 0 to 1
     static constexpr std::string_view Vertical = "Vertical";
 
     std::vector<KeyCode> Keys;
-    Arrows Axis;  // only up and down count
+    Arrows Axis;  // the stick's direction; only up and down count
 
     bool Check() const;  // true if all of the keys are held
 };
 
-// Joins several key schemes, for players who use them at once. The first four keys of each scheme are its
-// attacks, its jump and its dash, whatever they are called. No stage uses it.
+// Combines several key schemes, for players who use them at the same time. In each scheme the first four keys
+// mean the attacks, the jump and the dash, whatever their names are. No stage uses it.
 class InputConverter : public Component {
 public:
     std::vector<Ref<InputManager>> Scenarios;

@@ -13,7 +13,7 @@ struct CuisineAsset {
     CuisineID ID{};
     host::Ref<host::Object> Mask;      // the mask before the hero's face
     host::Ref<host::Object> ShieldFx;  // the shield that floats before the hero
-    host::Ref<host::Object> HitFx;     // an effect group, which plays at the target that the hero hits
+    host::Ref<host::Object> HitFx;     // an effect group that plays at the target when the hero hits it
 };
 
 }  // namespace pellorin

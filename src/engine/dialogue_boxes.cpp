@@ -59,10 +59,11 @@ void DiaBox::Exit() {
 
 void DiaBox::Update(float, pellorin::MainEngine& engine) {
     const pellorin::UserInput& input = *engine.Input;
-    if (input.Confirm.IsDown()) {  // checked first, because the player may have set the same key for the bag
+    // Checked first, because the player may have set the same key for confirming and for the bag.
+    if (input.Confirm.IsDown()) {
         Answer(_index != 0);
     } else if (input.OpenStatusUi.IsDown()) {
-        Answer(false);  // the player wants to leave the page behind the question
+        Answer(false);  // the bag's key means "no": the player wants to leave the page
     } else if (input.Deny.IsDown()) {
         // If "yes" is chosen, the first press only moves to "no"; the next one answers.
         if (_index == 1) {
@@ -76,7 +77,7 @@ void DiaBox::Update(float, pellorin::MainEngine& engine) {
 }
 
 void DiaBox::Answer(bool confirmed) {
-    // The callback may ask the next question, which replaces `Callback`.
+    // Copies the callback first, because it may ask the next question, which replaces `Callback`.
     UiDialogueCallback callback = Callback;
     (confirmed ? callback.Confirm : callback.Deny)(*this);
 }
@@ -91,7 +92,8 @@ bool DiaBox::Choose(const Rect& rect) {
     return index >= 0;
 }
 
-// Sets `Engine`, because a click may come before the question has the input, or after a page has taken it.
+// Sets `Engine`, because a click can arrive before this state is entered, or after a page has taken the
+// input.
 void DiaBox::Click(Rect& rect, pellorin::MainEngine& engine) {
     Engine = &engine;
     _click.Begin();
@@ -207,7 +209,7 @@ void ConfirmingDiaBox::Hide() {
 }
 
 void ConfirmingDiaBox::Confirm() {
-    // Restores everything before the callback runs, so that the callback can ask the next question.
+    // Resets the box before the callback runs, so that the callback can ask the next question.
     ConfirmingDiaBoxCallback callback = std::exchange(_callback, {});
     int index = Index();
     UINavigatorInput::Instance().SetCurrent(std::exchange(_last, nullptr));

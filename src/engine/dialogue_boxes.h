@@ -13,30 +13,30 @@
 #include "ui/framework/navigation_cursor.h"
 #include "ui/framework/page_parts.h"
 
-// Two kinds of questions with two answers: DiaBox for pages that are input states, and ConfirmingDiaBox for
-// menus that are grids.
+// Two classes that ask a question with two answers: DiaBox for pages that are input states, and
+// ConfirmingDiaBox for menus that are grids.
 namespace pellorin {
 
 class DiaBox;
 
-// Called with the player's answer. Each function has to choose the next input state, as a rule through the
-// box's Engine, because the box doesn't leave by itself.
+// Called with the player's answer. Each function has to request the next input state, usually through the
+// box's `Engine`, because the box doesn't close by itself.
 struct UiDialogueCallback {
     std::function<void(DiaBox&)> Confirm, Deny;
 };
 
-// An input state that asks a question with two answers. `Ui` makes the only one, and `Ui::Dialogue` opens it.
-// The hover frame moves to the answers, and a second frame marks the rectangle where it was. Afterwards the
-// hover frame returns there.
+// An input state that asks a question with two answers. `Ui` makes the only instance, and `Ui::Dialogue`
+// opens it. While the question is open, the hover frame is on the answers, and a second frame marks the
+// rectangle where the hover frame was before. Afterwards the hover frame returns to that rectangle.
 class DiaBox : public UserInputState {
 public:
     UiDialogueCallback Callback;
 
     // `root` is a copy of the box's template.
     explicit DiaBox(Object& root);
-    // The text is translated already.
+    // `text` must already be translated.
     void SetText(std::string_view text);
-    std::span<const Ref<Rect>> Rects() const { return _rects; }  // cancel, confirm
+    std::span<const Ref<Rect>> Rects() const { return _rects; }  // first "cancel", then "confirm"
 
     void Show();
     void Hide();
@@ -56,8 +56,8 @@ private:
     Ref<Text> _title;
     std::array<Ref<Rect>, 2> _rects;
     std::vector<TextLocalizer> _localizer;
-    int _index = 0;  // of the answer under the cursor
-    Press _click;    // by the pointer, which may still strike as the question appears
+    int _index = 0;  // index of the answer under the cursor
+    Press _click;    // the pointer's click; a quick click just after the question has appeared doesn't count
 };
 
 // Called with the player's answer to a ConfirmingDiaBox. An empty function does nothing.
@@ -65,9 +65,9 @@ struct ConfirmingDiaBoxCallback {
     std::function<void()> Confirm, Cancel;
 };
 
-// A question over the menus and the battle, which stand still meanwhile. Its objects are part of the battle's
-// scene. The answer on the left cancels, the one on the right confirms; afterwards the input is back where it
-// was.
+// A question over the menus and the battle, which pause while it is open. Its objects are in the battle's
+// scene. The answer on the left cancels, the answer on the right confirms. Afterwards the menu that had the
+// input gets it back.
 class ConfirmingDiaBox : public UINavigationGridIndexer, public INavQueueItem {
 public:
     static ConfirmingDiaBox& Instance();
@@ -75,7 +75,7 @@ public:
     // Uses `root`, an object in a scene, as the box until that scene ends.
     void Init(Object& root);
 
-    // Texts are translated already. Without texts of their own the answers say yes and no.
+    // All texts must already be translated. Without `left` and `right` the answers are "yes" and "no".
     static void Show(std::string_view message, ConfirmingDiaBoxCallback callback);
     static void Show(std::string_view message, ConfirmingDiaBoxCallback callback, std::string_view left,
                      std::string_view right);
@@ -105,7 +105,7 @@ private:
     OwnCursor _cursor;
     UINavigationGridIndexer* _last = nullptr;  // the grid that had the input before the question
     ConfirmingDiaBoxCallback _callback;
-    bool _confirmOnly = false;  // only the answer on the right is there
+    bool _confirmOnly = false;  // whether only the answer on the right is shown
 };
 
 }  // namespace pellorin

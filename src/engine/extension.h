@@ -12,23 +12,25 @@
 #include "localization/text_localizer.h"
 #include "ui/framework/scene_loader.h"
 
-// Functions that the newer pages and scene scripts share. Those that take a pointer also accept null and
-// destroyed objects.
+// Functions that the newer pages and the scripts of scenes share. If a parameter is a pointer, it may be null
+// or point to a destroyed object.
 namespace pellorin {
 
 // --- Finding ---
 
 // Objects on pages have names with a number, such as "10_TeleportStopSpot". Finds the first direct child with
-// this name, ignoring the numbers of both names. The first function throws if there is none.
+// this name, ignoring the number in both names. If there is none, the first function throws, and the second
+// returns null.
 Object& IgnoingNumberFind(const Object* parent, std::string_view name);
 Object* TryIgnoringNumberFind(const Object* parent, std::string_view name);
-// A layer's name without its number.
+// Returns the name of a layer without its number.
 std::string_view LayerKey(std::string_view name);
 
-// Returns the object at a path such as "Root/Child/This" in one scene. The root need not be active.
+// Returns the object at a path such as "Root/Child/This" in this scene, even if the root isn't active.
 Object* Find(const Scene& scene, std::string_view path);
 
-// Returns the component of the active object at the path. It is cached until it is destroyed.
+// Returns the component of the active object at `path`. Searches only if `cache` is empty or its component
+// was destroyed.
 template <class T>
 T* FindCache(std::string_view path, Ref<T>& cache) {
     if (!cache) {
@@ -38,12 +40,12 @@ T* FindCache(std::string_view path, Ref<T>& cache) {
     return cache.Get();
 }
 
-// True if all of the scenes are loaded, or the list is empty.
+// True if all of these scenes are loaded, or the list is empty.
 bool AllReady(std::span<const SceneLoader> loaders);
 
 // --- Icons, which are sprites in scenes of their own ---
 
-// Returns the default icon if the dish has none, or its scene isn't loaded.
+// Returns the default icon if the dish has no icon, or if the scene with the icons isn't loaded.
 const Picture* GetCuisineIcon(std::string_view key);
 const Picture* GetWeaponIcon(std::string_view key);
 // Returns null if neither name has an icon.
@@ -54,7 +56,7 @@ const Picture* GetIngredientIcon(std::string_view key, std::string_view oldSprit
 inline TextLocalizer Localize(Text& label) {
     return TextLocalizer(label);
 }
-// Translates into the player's language.
+// Returns the text in the player's language.
 std::string Translate(std::string_view text);
 
 // --- Showing and placing ---
@@ -66,7 +68,7 @@ void Toggle(std::span<const Ref<Object>> objects, bool on);
 void SetSpriteAndEnable(Image& image, const Picture* picture);
 
 Vec2 GetCenter(const Rect& rect);
-// Puts the rectangle onto the target, as its next sibling.
+// Moves `rect` onto `target`, and makes it the target's next sibling.
 void Snap(Rect& rect, const Rect& target);
 void SetDegreeMirrored(Object& object, float angle, bool facingRight);
 // Moves the object far outside of the screen.

@@ -9,9 +9,8 @@ namespace pellorin {
 
 class AssetManager;
 
-// Where the game begins: stands in the first scene, makes the engine, and updates it in each frame from then
-// on, through all scenes. Its Update runs last in a frame, so that all other components see the same key
-// presses as the engine's pages.
+// Stands in the first scene and starts the game: makes the engine, and then updates it in each frame, in all
+// scenes. Its Update runs last in a frame, so that components see the same key presses as the engine's pages.
 class GameEntry : public Component {
 public:
     static constexpr int kOrder = 1'000'000;

@@ -36,7 +36,7 @@ constexpr float kFirstSceneSeconds = 0.1f;
 constexpr float kAfterDialogueSeconds = 0.1f;
 
 // Notices when the controller in use is disconnected. The game then pauses as soon as possible, because the
-// player can't do anything.
+// player can't control the hero.
 struct PadWatch {
     bool HadPad = false, Misses = false;
 
@@ -47,15 +47,15 @@ struct PadWatch {
     }
 } pad;
 
-// Remembers the pause key during a cutscene, such as a boss's entrance: the pause page then opens as soon as
-// the hero can move. The same key skips dialogue and closes the panel that shows a found item. Players often
-// press it once more just before or after that, which doesn't count.
+// Remembers that the pause key was pressed during a cutscene, such as a boss's entrance. The pause page then
+// opens as soon as the hero can move. The same key skips dialogue and closes the panel that shows a found
+// item, and players often press it once more. Such an extra press is ignored.
 class PauseKey {
 public:
     bool IsDue = false;
 
     void Update(bool isDown) {
-        constexpr double kIgnoreTime = 0.6;  // seconds
+        constexpr double kIgnoreTime = 0.6;  // seconds for which the key is ignored after a dialogue
         const double now = Time().UnscaledNow;
         if (TalkingUIManager::Showing() || quastel::ImportantUIOpener::Showing()) {
             IsDue = false;
@@ -66,7 +66,7 @@ public:
     }
 
 private:
-    double _countsFrom = 0;  // unscaled time before which the key is ignored
+    double _countsFrom = 0;  // the key is ignored until this time (unscaled)
 } pauseKey;
 
 constexpr std::string_view kFirstScene = "NewEntrance";
@@ -109,7 +109,7 @@ void HeroControlState::Update(float deltaTime, pellorin::MainEngine& engine) {
         engine.UnloadStatusUi();
     }
     if (!_eventCallbac) {
-        BattleUi = nullptr;  // its scene was unloaded with the stage
+        BattleUi = nullptr;  // the scene with these bars was unloaded together with the stage
     } else if (BattleUi) {
         BattleUi->Update();
     }
@@ -145,7 +145,7 @@ void HeroControlState::Update(float deltaTime, pellorin::MainEngine& engine) {
     }
 }
 
-// Returns false while the next scene is loading, and if there is nothing to play.
+// Returns false while the next scene is loading, or if there is nothing to play.
 bool HeroControlState::LeaveFirstScene() {
     const std::string& scene = ActiveScene().Name();
     if (scene == kFirstScene || scene == kLogoScene) {
@@ -155,7 +155,7 @@ bool HeroControlState::LeaveFirstScene() {
         _logo = true;
         return false;
     }
-    // The rest is for a game that was started directly in a stage, without the title.
+    // From here on: the game was started directly in a stage, without the title.
     if (MainTitleManager::IsLoaded() || !QSManager::EnableLoadingBattleManager) {
         return false;
     }
@@ -180,7 +180,7 @@ bool HeroControlState::BindBattle(pellorin::MainEngine& engine) {
     if (!scene || !scene->Loaded() || scene->Roots().empty() || !BattleRuntime::Make) {
         return false;
     }
-    pauseKey.IsDue = false;  // the player has pressed the pause key in an earlier stage
+    pauseKey.IsDue = false;  // forget a press of the pause key in an earlier stage
     Object& object = CreateObject("SceneEventCallback");
     MoveToScene(object, *scene);
     std::shared_ptr<BattleRuntime> battle = BattleRuntime::Make(*engine.AssetManager, object);
@@ -197,7 +197,7 @@ bool HeroControlState::BindBattle(pellorin::MainEngine& engine) {
 
 bool HeroControlState::CanOpenStatusUi(const pellorin::MainEngine& engine) const {
     const UserInputState* next = engine.NextInputState().get();
-    return !quastel::UI::SuperUIOpener::Instance() &&  // an older page, which the same key opens
+    return !quastel::UI::SuperUIOpener::Instance() &&  // an older page is loaded, which the same key opens
            !dynamic_cast<const PauseUi*>(next) && !dynamic_cast<const TeleportingNavi*>(next) &&
            engine.CanOpenCookingUi() && QSManager::Instance->HasKeyItem(SpecialItems::GarbageBag.Key) &&
            QSManager::Instance->HeroCanMove() && FadedOut && !SceneDataFinalStage::IsArena() &&
@@ -267,7 +267,8 @@ void HeroControlState::SceneEventCallback::UpdateWith(HeroControlState& state, f
     if (QSManager::Instance->Talking()) {
         _delayCounter = kAfterDialogueSeconds;
         MonsterList::Instance().StandStill();
-        if (TalkingUIManager::Showing()) {  // if it isn't visible, the entrance of a boss holds the hero
+        // False during a boss's entrance, when the hero can't move but there is no dialogue.
+        if (TalkingUIManager::Showing()) {
             talk->UpdateWith();
         }
         return;

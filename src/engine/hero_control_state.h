@@ -15,11 +15,12 @@ class BattleUiManager;
 
 namespace pellorin {
 
-// The input state while no page is open. It leads from the first scene to the title, binds the battle once
-// its scene is loaded, and runs it while this state is current: a page that takes the input stops the battle.
+// The input state while no page is open. It leads from the first scene to the title. When the scene of a
+// battle is loaded, this state connects to the battle and updates it. If a page takes the input, the battle
+// stops.
 class HeroControlState : public UserInputState, public std::enable_shared_from_this<HeroControlState> {
 public:
-    // A component in the battle's scene. It ends the battle when the scene is destroyed.
+    // A component in the battle's scene. Ends the battle when that scene is destroyed.
     class SceneEventCallback : public Component {
     public:
         std::shared_ptr<BattleRuntime> BattleManager;  // the `BattleManager2Component`
@@ -31,10 +32,10 @@ public:
         void OnDestroy() override;
 
     private:
-        float _delayCounter = 0;  // seconds until the battle goes on
+        float _delayCounter = 0;  // seconds until the battle continues after a dialogue
     };
 
-    bool FadedOut = false;  // whether the screen is no longer black
+    bool FadedOut = false;  // true once the black cover has faded out and the player sees the stage
     std::unique_ptr<BattleUiRemake> BattleUi;
 
     void Enter(pellorin::MainEngine& engine) override;
@@ -45,15 +46,15 @@ public:
     void HoverExit(Rect& rect, pellorin::MainEngine& engine) override;
     void Click(Rect& rect, pellorin::MainEngine& engine) override;  // clicking the bag opens the status page
 
-    // Shows the bars in a battle, and only while this state is current.
+    // Shows the battle's bars. They are only shown while this state is current.
     void ShowBattleUi();
     void HideBattleUi();
 
-    // Call ExitMainTitle when the player leaves the title for a stage, GotoMainTitle when the title comes
-    // back.
+    // Call ExitMainTitle when the player goes from the title to a stage, and GotoMainTitle when the title
+    // returns.
     void ExitMainTitle() { _logo = false; }
     void GotoMainTitle();
-    bool IsAtTitle() const { return _logo; }  // true also on the way to the title
+    bool IsAtTitle() const { return _logo; }  // already true while the title is loading
 
 private:
     bool LeaveFirstScene();
@@ -62,9 +63,9 @@ private:
     bool CanOpenStatusUi(const pellorin::MainEngine& engine) const;
     bool OpenBag(pellorin::MainEngine& engine);
 
-    float _delay = 0;        // seconds until the first scene is left
-    bool _logo = false;      // the logo or the title is on the screen
-    bool _wantsBag = false;  // the bag opens as soon as the stage has faded in
+    float _delay = 0;        // seconds until the game leaves the first scene
+    bool _logo = false;      // whether the logo or the title is on the screen
+    bool _wantsBag = false;  // whether the bag has to open as soon as the stage has faded in
     Ref<redev::MainTitleManager> _mainTitleManager;
     Ref<SceneEventCallback> _eventCallbac;
     Ref<BattleUiManager> _battleUiManager;

@@ -6,8 +6,8 @@
 #include "host/drawing/sprite.h"
 #include "host/input/key_code.h"
 
-// Images of keys that a scene may hold. Nothing updates them: JoyStickButtons and the key labels show players
-// their keys.
+// Images of keys, which a scene may contain. Unused: JoyStickButtons and the key labels show the player's
+// keys.
 namespace redev::quastel {
 
 struct KeyCodeImageDictionary : NonAllocDictionary<KeyCode, const Picture*> {};

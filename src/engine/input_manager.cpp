@@ -19,16 +19,17 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kMenuTiltThreshold = 0.8f;  // tilt that counts in menus; for up and down also in play
-constexpr float kTiltThreshold = 0.2f;      // tilt that counts for left and right in play
-constexpr float kMouseSpeed = 20;           // how fast mouse movements shift the look
-constexpr float kMouseMoveThreshold = 5;    // points by which a resting mouse may tremble
-constexpr double kMouseAimTime = 1;         // seconds that an unused mouse still aims while the hero walks
+constexpr float kMenuTiltThreshold = 0.8f;  // least tilt (0 to 1) in menus; for up and down also in play
+constexpr float kTiltThreshold = 0.2f;      // least tilt (0 to 1) for left and right in play
+constexpr float kMouseSpeed = 20;         // how far a mouse movement moves the point at which the hero looks
+constexpr float kMouseMoveThreshold = 5;  // how far the mouse must move before it counts as used, in points
+constexpr double kMouseAimTime = 1;       // seconds for which an unused mouse still aims while the hero walks
 constexpr Vec2 kMaxLook{2, 1};
-constexpr float kPadUseThreshold = 0.5f;  // tilt of a stick
-constexpr float kFarLookDistance = 2.5f;  // units, with a dish that strikes far away
+constexpr float kPadUseThreshold = 0.5f;  // least tilt (0 to 1) that shows that the controller is in use
+// The farthest point at which the hero can aim, in units, after eating the dish "ChainLightening".
+constexpr float kFarLookDistance = 2.5f;
 
-// Schemes are known by their objects' names.
+// The names of the objects that hold the key schemes.
 constexpr std::pair<std::string_view, InputScenario> kScenarios[] = {
     {"JoyStick", InputScenario::PlayStation},
     {"JoyStickXbox", InputScenario::Xbox},
@@ -36,7 +37,7 @@ constexpr std::pair<std::string_view, InputScenario> kScenarios[] = {
     {"LeftAxisMouse", InputScenario::MouseKeyboard},
 };
 
-// Keys that show that the player is back at the keyboard, besides the keys that select their scheme.
+// While a controller is in use, each of these keys shows that the player has gone back to the keyboard.
 constexpr KeyCode kTyping[] = {KeyCode::W,       KeyCode::A,         KeyCode::S,         KeyCode::D,
                                KeyCode::UpArrow, KeyCode::LeftArrow, KeyCode::DownArrow, KeyCode::RightArrow,
                                KeyCode::Space,   KeyCode::Return,    KeyCode::LeftShift, KeyCode::E,
@@ -62,7 +63,7 @@ bool MouseLookMouse::Active(const InputManager& manager) {
         return false;
     }
     const Clock& time = Time();
-    // Another page or key scheme had the input since the last call.
+    // This wasn't called in the last frame, because a page or another key scheme had the input.
     if (std::exchange(_frame, time.Frame) < time.Frame - 1) {
         _aims = false;
         _resting = MousePlace();

@@ -7,22 +7,23 @@
 #include "engine/user_input.h"
 #include "host/scene/component.h"
 
-// How the older half of the game asks for input: for a key by its name, from the key scheme that the player
-// uses at the moment. There is a scheme for the mouse, for the keyboard alone, and for each make of
-// controller. The keys themselves are the engine's named inputs, so both halves obey one configuration; only
-// the way in which the hero looks around is a scheme's own.
+// The older half of the game asks for a key by its name. It asks the key scheme that the player uses at the
+// moment: there is one for the mouse, one for the keyboard alone, and one for each make of controller. The
+// keys themselves are the engine's named inputs, so both halves of the game use the same key settings. Only
+// the way of aiming differs between schemes.
 namespace redev::quastel {
 
 enum class InputScenario : int { MouseKeyboard = 0, PureKeyboard = 1, PlayStation = 2, Xbox = 3 };
 
 class InputManager;
 
-// The point at which the hero looks, relative to the hero. A key scheme has several of these sources, and
-// uses the first active one. Sticks and keys give only a direction, and the point is always `Length` away:
-// otherwise a stick that springs back would leave its last small tilt as the aim, a point behind the muzzle.
+// Calculates the point at which the hero looks, relative to the hero. A key scheme has several of these
+// objects, and uses the first one that is active. Sticks and keys only give a direction; the distance is
+// always the same. Otherwise a stick that springs back would leave a point so near that it lies behind the
+// muzzle.
 class LookDirectionBase {
 public:
-    static constexpr float Length = 1.5f;  // units from the hero to the point at which he looks
+    static constexpr float Length = 1.5f;  // distance from the hero to the point at which he looks, in units
     static float MaxLength();
 
     virtual ~LookDirectionBase() = default;
@@ -30,16 +31,16 @@ public:
     virtual Vec2 LookingDirection() = 0;
 };
 
-// Aims by the stick on the screen.
+// Aims with the on-screen stick.
 class MouseLookVirtual : public LookDirectionBase {
 public:
     bool Active(const InputManager&) override { return pellorin::UserInputKey::UsingVirtualButtons; }
     Vec2 LookingDirection() override;
 };
 
-// The mouse aims when it moves or clicks. Moves on a page are no aim, and a resting mouse no longer aims once
-// the hero walks: the mouse always lies somewhere, and a player who uses the keys alone would run backwards
-// and strike away from where he goes.
+// Aims with the mouse after the player has moved or clicked it; movements on a page don't count. Stops when
+// the hero walks and the mouse isn't used. Otherwise a player who only uses the keys would walk backwards and
+// strike in the wrong direction, towards the resting mouse.
 class MouseLookMouse : public LookDirectionBase {
 public:
     bool Active(const InputManager& manager) override;
@@ -48,14 +49,14 @@ public:
 private:
     bool IsUsed() const;
 
-    Vec2 _resting;  // the mouse's position when it was used last
+    Vec2 _resting;  // the mouse's position when the player last used it
     double _usedAt = 0;
     long _frame = -1;  // the last frame in which `Active` was called
     bool _aims = false;
 };
 
-// Aims by the left stick, or by the keys that walk. When the stick is back in its middle, the hero goes on
-// looking up or down as before, but to the side that he faces.
+// Aims with the left stick, or with the keys that make the hero walk. When the stick is released, the hero
+// keeps looking up or down as before, but always to the side that he faces.
 class MouseLookLoystickLeft : public LookDirectionBase {
 public:
     Vec2 LookingDirection() override;
@@ -67,7 +68,7 @@ private:
     Vec2 _direciton;
 };
 
-// Moving the mouse shifts the point at which the hero looks, within limits. No scheme uses it.
+// Mouse movements move the point at which the hero looks, within limits. No scheme uses this.
 class MouseLookLoystickRight : public LookDirectionBase {
 public:
     Vec2 LookingDirection() override;
@@ -76,15 +77,15 @@ private:
     Vec2 _LookingDirection;
 };
 
-// A key scheme. Its keys are the InputKeys below its object.
+// A key scheme. Its keys are the InputKeys on its child objects.
 class InputManager : public Component {
 public:
-    static inline bool Xbox = false;  // the scheme for Xbox controllers is in use
+    static inline bool Xbox = false;  // whether the scheme for Xbox controllers is in use
 
     Vec2 LookingDirection;
-    bool MouseLook = false;          // the pointer is shown, and the look follows it
-    Ref<InputManager> Base;          // the scheme with the keys that this one lacks
-    std::vector<KeyCode> KeyInputs;  // holding one of them makes this scheme the current one
+    bool MouseLook = false;          // whether the pointer is shown and the mouse can aim
+    Ref<InputManager> Base;          // another scheme, which provides the keys that this one lacks
+    std::vector<KeyCode> KeyInputs;  // if the player holds one of these keys, the scheme becomes current
     quastel::InputScenario InputScenario = quastel::InputScenario::MouseKeyboard;
     std::vector<std::unique_ptr<LookDirectionBase>> MouseLooks;
     std::vector<Ref<InputKey>> Inputs;
@@ -92,17 +93,18 @@ public:
     InputManager();
 
     void Fields(FieldList& fields) override;
-    // Gathers the keys. If the scheme stays a template, the owner of the schemes has to call it.
+    // Collects the keys. If the scheme's object is only a template, Start isn't called automatically, and the
+    // owner of the schemes has to call it.
     void Start() override;
-    // Call it once a frame while the scheme is the current one.
+    // Call this once a frame while this scheme is the current one.
     void RuntimeUpdate(bool forUI);
 
-    // Returns null, and logs it, if neither this scheme nor its bases have such a key.
+    // If neither this scheme nor its `Base` has such a key, returns null and logs it.
     InputKey* GetKey(InputName name);
     bool Press(InputName name);
     bool HasKeyInputs() const;
 
-    // Reads an axis as a direction key. Menus need a clear tilt.
+    // True if the stick is tilted in the direction `name`. In menus (`forUI`) left and right need more tilt.
     static bool CheckAxis(InputName name, bool forUI, std::string_view horizontal = "Horizontal",
                           std::string_view vertical = "Vertical");
     static bool CheckAxisXbox(InputName name, bool forUI) {
@@ -110,7 +112,7 @@ public:
     }
 
 private:
-    unsigned _missed = 0;  // a bit for each name that was already logged as missing
+    unsigned _missed = 0;  // one bit for each input name that was already logged as missing
 };
 
 // The schemes for the two makes of controller.
@@ -120,23 +122,24 @@ struct JoystickScenarioDecider {
     quastel::InputManager* InputManager() const {
         return (Joystick::IsPlayStation() ? PlayStation : XBox).Get();
     }
-    // Learns the make from the button that the player holds.
+    // Sets the controller's make from the button that the player holds: a different one on each make.
     static void Check();
 };
 
 // True if a button or trigger of a controller is held, or a stick is clearly tilted.
 bool IsPadUsed();
 
-// Knows which scheme the player uses. The game manager holds it.
+// Decides which key scheme is in use. QSManager owns it.
 struct InputScenarioDecider {
-    Ref<InputManager> Current;              // null until the first check
-    std::vector<Ref<InputManager>> Inputs;  // if keys of several are held, the first one is used
+    Ref<InputManager> Current;  // null until the first check
+    // If the player holds keys of several schemes, the first of them in this list is used.
+    std::vector<Ref<InputManager>> Inputs;
     quastel::InputScenario InputScenario = quastel::InputScenario::MouseKeyboard;
     JoystickScenarioDecider JoystickInput;
     Ref<InputManager> XboxInput;
-    bool Resting = false;  // true: the scheme never changes, whatever keys are held
+    bool Resting = false;  // if true, the current scheme stays, whatever keys are held
 
-    // Call it once a frame. A scheme stays until a key of another one is held.
+    // Call this once a frame. The current scheme stays until the player uses a key of another scheme.
     void CheckKeyInputs();
 };
 
@@ -148,7 +151,7 @@ public:
     void OnEnable() override { JoystickScenarioDecider::Check(); }
 };
 
-// Shows its target while a scheme is current. No stage uses it.
+// Shows `Target` while `Scenario` is the current key scheme. No stage uses it.
 class InputScenarioToggle : public Component {
 public:
     Ref<InputManager> Scenario;
@@ -158,7 +161,7 @@ public:
     void Update(float dt) override;
 };
 
-// A beam from the hero's hand to the point at which he aims.
+// A beam from the hero's hand to the point at which the hero aims.
 class HeroLookingRayHint : public Component {
 public:
     Ref<Object> Laser, Head, End;
@@ -168,15 +171,16 @@ public:
     void LateUpdate(float dt) override;
 
 private:
-    bool _isMeasured = false;  // false until Start; until then the beam measures its unstretched length
+    // Set by Start; before that the beam must not be stretched, because its normal length is being measured.
+    bool _isMeasured = false;
 };
 
 }  // namespace redev::quastel
 
 namespace pellorin {
 
-// Reads inputs without a key scheme; the game itself uses hero/keys.h instead. A name that has no input is
-// never pressed.
+// Reads inputs without a key scheme. Inputs that don't exist count as never pressed. The game itself uses
+// hero/keys.h instead.
 struct InputManager2 {
     static bool IsJoystick() { return Joystick::IsConnected(); }
     static UserInputKey* GetInputKey(InputName name);

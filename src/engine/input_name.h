@@ -6,7 +6,8 @@
 
 namespace redev::quastel {
 
-// All actions for which the player has an input. Settings and scenes hold these numbers.
+// All actions for which the player has an input. Settings and scenes store these numbers, so they must not
+// change.
 enum class InputName : int {
     None = 0,
     Up = 1,
@@ -35,9 +36,9 @@ enum class InputName : int {
 
 // Returns the input's name in the key settings, untranslated.
 std::string_view GetName(InputName name);
-// Returns the names that scenes use, such as "MainAttack".
+// Returns all inputs with the names that scenes use for them, such as "MainAttack".
 std::span<const NameOf<InputName>> NamesOf(InputName);
-// Returns the input with such a name. Throws for any other text.
+// Returns the input with this name. Throws if there is none.
 InputName ParseInputName(std::string_view name);
 
 }  // namespace redev::quastel

@@ -12,12 +12,12 @@ namespace pellorin {
 namespace {
 
 constexpr double kDoubleClickSeconds = 0.5;
-constexpr float kMoveThreshold = 3;  // points per frame; smaller moves of the pointer are accidental
+constexpr float kMoveThreshold = 3;  // points in one frame; smaller movements of the pointer are ignored
 
-// Calls the current state's function for a pointer event. Does nothing while no game runs.
+// Passes a pointer event to the current input state. Does nothing while no game runs.
 void Tell(const Component& input, void (UserInputState::*event)(Rect&, MainEngine&)) {
     if (MainEngine* engine = MainEngine::Instance()) {
-        // The state may close its page in here.
+        // Keeps the state alive, because it may close its own page during this call.
         std::shared_ptr<UserInputState> current = engine->CurrentState();
         (current.get()->*event)(*input.Owner().Get<Rect>(), *engine);
     }

@@ -12,32 +12,33 @@ namespace pellorin {
 
 class MainEngine;
 
-// A mode in which the player's input means something of its own: walking in a stage, a menu page, a question.
-// Exactly one is current and gets the frame; see MainEngine for how they follow each other. A state is made
-// once by its page and entered as often as needed. The engine shares it while it is current, so a state may
-// drop its own page.
+// A mode in which the player's input has its own meaning: walking in a stage, a menu page, a question.
+// Exactly one state is current, and only this one is updated; see MainEngine for how states change. A page
+// creates its states once and can enter them again and again. The engine keeps the current state alive, so a
+// state may delete its own page.
 class UserInputState {
 public:
-    pellorin::MainEngine* Engine = nullptr;      // the engine that entered the state last
+    pellorin::MainEngine* Engine = nullptr;      // the engine that last entered this state
     std::weak_ptr<UserInputState> UpgradeState;  // the state to which a page of the status book leads back
 
     virtual ~UserInputState() = default;
 
-    // An override must call this one first. A request for another state that is made in here is lost: make it
-    // in the first Update.
+    // An override must call this function first. Don't request another state in here, because the request
+    // would be lost: do it in the first Update.
     virtual void Enter(pellorin::MainEngine& engine);
     virtual void Initialize(pellorin::MainEngine&) {}  // called once, by the first Enter
     virtual void Update(float deltaTime, pellorin::MainEngine& engine) = 0;
     virtual void Exit() {}
 
-    // Called for the pointer on any rectangle that has a MouseInput, also on one of another state.
+    // Called when the pointer uses a rectangle that has a MouseInput, even if the rectangle belongs to
+    // another state.
     virtual void Click(Rect&, pellorin::MainEngine&) {}
     virtual void Hover(Rect&, pellorin::MainEngine&) {}
     virtual void DoubleClick(Rect&, pellorin::MainEngine&) {}
     virtual void HoverExit(Rect&, pellorin::MainEngine&) {}
 
 protected:
-    // Moves through a grid of rectangles (see GridNavigate) for a page that draws its own cursor.
+    // Moves the cursor through a grid of rectangles (see GridNavigate), for a page that draws its own cursor.
     static bool GridNavigateWithOutHover(int width, std::span<const Ref<Rect>> rects, int& index,
                                          pellorin::MainEngine& engine);
 
@@ -45,14 +46,14 @@ private:
     bool _initialized = false;
 };
 
-// Rectangles of a page that belong to one state.
+// Rectangles on a page that all belong to one input state.
 struct UiRemakeNav {
     std::vector<Ref<Rect>> Rects;
     std::shared_ptr<UserInputState> State;
 };
 
-// Passes the pointer's events on this object's rectangle to the current state. If keys have moved the choice
-// to another rectangle, the pointer takes it back as soon as it moves or presses.
+// Passes pointer events on this object's rectangle to the current input state. If the player has moved the
+// cursor away with keys, it returns to this rectangle as soon as the pointer moves or clicks here.
 class MouseInput : public Component,
                    public PointerClickListener,
                    public PointerHoverListener,
@@ -68,8 +69,9 @@ public:
 private:
     void TakeBack();
 
-    double _counter = 0;  // seconds left for a second click that makes a double click, in unscaled time
-    // Whether the deny key was pressed; then moves of the pointer don't count until it enters again.
+    double _counter = 0;  // seconds (unscaled) in which another click would make a double click
+    // True after the deny key was pressed. Pointer movements are then ignored until the pointer enters the
+    // rectangle again.
     bool _steppedBack = false;
 };
 
@@ -77,7 +79,7 @@ private:
 
 namespace redev::quastel {
 
-// An empty component that scenes may have. Nothing reads it.
+// An empty component that scenes may contain. No code reads it.
 class MouseInputDisableer : public Component {};
 
 }  // namespace redev::quastel

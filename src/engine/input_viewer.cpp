@@ -8,7 +8,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr int kViewedButtons = 19;  // number of a controller's buttons that are shown
+constexpr int kViewedButtons = 19;  // how many buttons of a controller are shown
 
 InputManager* CurrentScheme() {
     const auto& decider = QSManager::Instance->InputScenarioDecider;

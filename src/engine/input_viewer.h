@@ -5,23 +5,23 @@
 #include "engine/input_manager.h"
 #include "host/ui/graphics.h"
 
-// Shows on the screen what the player presses: for test scenes and for recordings. Each object of the display
-// is named after its key. No stage has it.
+// Shows on the screen which keys the player presses, for test scenes and recordings. Each object of the
+// display has the name of its key. No stage has it.
 namespace redev::quastel {
 
-// Shows an axis as a knob between two ends.
+// Shows a stick's axis as a knob between two ends.
 class AxisPair : public Component {
 public:
     Ref<Object> Min, Max, Knot;
 
     void Fields(FieldList& fields) override;
-    void Refresh(float lerp);  // -1 to 1
+    void Refresh(float lerp);  // position of the knob, from -1 to 1
 };
 
-// Shows a key of the scheme in use. The cover over it is hidden while the key is held.
+// Shows a key of the current key scheme. A cover lies over the key, and is hidden while the key is held.
 class ButtonPair : public Component {
 public:
-    std::vector<Ref<InputKey>> Keys;  // the scheme's keys with the name of this object
+    std::vector<Ref<InputKey>> Keys;  // the keys in the current scheme that have the same name as this object
     Ref<Object> Show;                 // the cover over the key
 
     void Fields(FieldList& fields) override;
@@ -36,13 +36,13 @@ public:
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
 
-    // Gives each button its keys of the scheme in use.
+    // Finds the keys of the current key scheme for each button.
     void Gather();
-    // Replaces the buttons by new ones without an image, one for each key of the scheme in use.
+    // Replaces the buttons by new ones without an image, one for each key of the current key scheme.
     void Generate();
 };
 
-// Shows the name of the button that is held on the first controller.
+// Shows the name of the button that the player holds on the first controller.
 class JoystickInputViewer : public Component {
 public:
     Ref<Text> Label;

@@ -14,7 +14,7 @@ namespace {
 constexpr std::string_view kScenarioKey = "PlayerPrefs_JoystickScenario";
 
 bool wanted = true;              // whether the player wants to use the controller
-std::vector<std::string> known;  // names of the controllers that the last Check found
+std::vector<std::string> known;  // names of the controllers that were connected at the last `Check`
 
 bool IsXbox(std::string_view name) {
     constexpr std::string_view kMark = "xbox";

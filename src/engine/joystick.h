@@ -17,20 +17,20 @@ struct Xbox;
 // The make of the player's controller. The number is saved in the settings.
 enum class JoystickScenario : int { XBox = 0, PlayStation = 1 };
 
-// The player's controller, as the whole program knows it.
+// The state of the player's controller, for the whole program.
 struct Joystick {
     // True if a controller is plugged in.
     static bool IsConnected();
     // True if a controller is plugged in and the player hasn't declined to use it.
     static bool IsUsing();
     static void SetUsing(bool isUsing);
-    // The make is chosen by a controller's name when it is plugged in, and by the player. It is kept when the
-    // program ends.
+    // The make is set from the controller's name when a controller is plugged in, and the player can change
+    // it. It is saved in the settings.
     static JoystickScenario Scenario();
     static void SetScenario(JoystickScenario scenario);
     static bool IsPlayStation() { return Scenario() == JoystickScenario::PlayStation; }
 
-    // Looks for controllers. Costs nothing while the same ones are plugged in.
+    // Looks for new controllers. Costs almost nothing if nothing was plugged in or out.
     static void Check();
     // True if one of the keys is a button of the controller in use.
     static bool InRange(std::span<const KeyCode> keys);
@@ -38,7 +38,7 @@ struct Joystick {
     static void Forget();
 };
 
-// The numbered buttons of each make. Button 1 denies on both.
+// The button numbers for each make of controller. Button 1 means "deny" on both.
 struct KeyConfigXbox {
     static constexpr KeyCode A_Button = ButtonCode(0), Confirm = A_Button;
     static constexpr KeyCode B_Button = ButtonCode(1), Deny = B_Button;
@@ -58,7 +58,7 @@ struct KeyConfigPlaystation {
     static constexpr KeyCode L1 = ButtonCode(4), R1 = ButtonCode(5), L2 = ButtonCode(6), R2 = ButtonCode(7);
     static constexpr KeyCode Share = ButtonCode(8), Options = ButtonCode(9);
     static constexpr KeyCode L3 = ButtonCode(10), R3 = ButtonCode(11), PS = ButtonCode(12);
-    static constexpr KeyCode PadPress = ButtonCode(13);  // never counts as a button of the game
+    static constexpr KeyCode PadPress = ButtonCode(13);  // pressing the touch pad; the game ignores it
 
     static bool InRange(KeyCode code) { return code >= Square && code <= PS; }
     static const Picture* GetSprite(KeyCode code, const PlayStation& glyphs);

@@ -5,8 +5,7 @@
 #include "host/drawing/picture.h"
 #include "host/input/pads.h"
 
-// The images of controllers' buttons. Some buttons have none: the caller then shows the key's name, or
-// nothing.
+// The images of a controller's buttons. If a button has no image, the caller shows the key's name or nothing.
 namespace redev {
 
 struct Xbox {
@@ -27,15 +26,17 @@ struct PlayStation {
     const Picture* GetSprite(PadControl control) const;
 };
 
-// AssetManager holds the only set. All functions return images for the make of the player's controller.
+// The images of all buttons. AssetManager has the only instance. All functions return images for the make of
+// the player's controller.
 class JoyStickButtons {
 public:
     redev::Xbox Xbox;
     redev::PlayStation PlayStation;
-    const Picture* Nothing = nullptr;  // for an input without a button, because another input got it
+    // Shown for an input that has no button, because the player gave its button to another input.
+    const Picture* Nothing = nullptr;
 
-    // Returns the image of the input's button: on the controller in use, or else the first of the input's
-    // keys that has one.
+    // Returns the image of the input's button on the controller in use. If there is none, returns the first
+    // image that belongs to one of the input's keys, or null.
     const Picture* GetSprite(quastel::InputName name) const;
     const Picture* GetInteractButton() const { return GetSprite(quastel::InputName::Interact); }
     const Picture* GetSprite(PadControl control) const;

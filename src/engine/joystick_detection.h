@@ -4,13 +4,13 @@
 #include "engine/joystick.h"
 #include "localization/text_localizer.h"
 
-// The page over the title that learns a controller's make from the player: press the button that confirms,
-// the one that denies, and the first one again. Each step is an input state; a wrong button leads a step
-// back.
+// The page over the title that finds out the controller's make. It asks the player to press the button that
+// confirms, the button that denies, and the first button again. Each step is an input state. A wrong button
+// leads back to the step before.
 namespace pellorin {
 
-// The first step, which also owns the page. After Escape the controller isn't used until one of its buttons
-// is pressed.
+// The first step, which also owns the page. If the player presses Escape, the game ignores the controller
+// until one of its buttons is pressed.
 class JoystickDetecive : public UserInputState, public std::enable_shared_from_this<JoystickDetecive> {
 public:
     explicit JoystickDetecive(Object& root) : Root(root) {}
@@ -21,7 +21,7 @@ public:
     void Initialize(pellorin::MainEngine&) override;
     void Update(float deltaTime, pellorin::MainEngine& engine) override;
 
-    // Closes the page, and gives the input back to the title's menu.
+    // Closes the page. The title's menu gets the input again.
     void Leave(pellorin::MainEngine& engine);
 
 private:

@@ -8,20 +8,20 @@
 
 namespace redev {
 
-// An input and its keys.
+// An input and the keys that trigger it.
 struct KeyConfigPair {
     quastel::InputName InputName = quastel::InputName::None;
     std::vector<KeyCode> KeyCodes;
 
-    // The former defaults for each make of controller. Today's defaults are in user_input.cpp.
+    // Former default keys for each make of controller. The defaults in use are in user_input.cpp.
     static const std::span<const KeyConfigPair> DefaultPlaystation, DefaultXbox;
 
-    bool IsDown() const;  // one of the keys went down in this frame
+    bool IsDown() const;  // true if one of the keys was pressed in this frame
     bool Has(KeyCode key) const;
 };
 
-// The pairs of all inputs that can be configured, in the settings' order. Empty without a running engine.
-// Valid until the next call.
+// Returns all inputs that the player can configure, with their keys, in the order of the settings. Returns an
+// empty list if no engine runs. The result is valid until the next call.
 std::span<const KeyConfigPair> GetKeyConfigPairs();
 
 }  // namespace redev

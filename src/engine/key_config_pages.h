@@ -7,7 +7,7 @@
 #include "engine/option_pages.h"
 #include "host/input/key_code.h"
 
-// The part of the options menu that changes keys: a button that brings back the defaults, and below it a row
+// The part of the options menu that changes keys: a button that restores the defaults, and below it a cell
 // for each input whose keys can be changed.
 namespace pellorin {
 
@@ -15,17 +15,18 @@ class SetKey;
 
 class OptionSubPageKeyConfigCells : public OptionSubPage {
 public:
-    // `root` holds the templates of a row: "Pair" has the colour of a pressed one, "Pair (1)" the normal one.
+    // `root` has two cells as templates: "Pair" has the colour of a cell whose key is pressed, "Pair (1)" has
+    // the normal colour.
     OptionSubPageKeyConfigCells(Object& root, pellorin::MainEngine& engine);
 
-    // Call it in each frame while the menu is open, with unscaled time.
+    // Call this in each frame while the menu is open, with unscaled time.
     void Update(float deltaTime);
     void Show() override;
-    // Asks for the row's new key.
+    // Asks the player for a new key for the chosen input.
     void Confirm() override;
     void Cancel() override { BackToList(); }
     void RefreshLite() override;
-    // Shows all rows in the present language and with the present keys.
+    // Updates the texts of all cells to the current language and keys.
     void RefreshRows();
 
 private:
@@ -36,22 +37,22 @@ private:
         Ref<Text> Keys;
         Ref<Image> Frame, ButtonIcon;
     };
-    // Takes the input back from the question for a key.
+    // Closes the question for a key, and gives the input back to this menu.
     void Resume();
 
     pellorin::MainEngine& _mainEngine;
     std::vector<KeyboardInputPair> _keyboardInputPairs;
     Color _colorPress, _colorNormal;
-    float _disableDelay = 0;  // seconds in which the newly chosen key can't confirm anything
+    float _disableDelay = 0;  // seconds for which the newly chosen key can't confirm anything
     Ref<Object> _configuring;
     TextLocalizer _configuringText;
     std::shared_ptr<SetKey> _setKey;
-    std::shared_ptr<UserInputState> _asker;  // had the input before the question, and gets it back
+    std::shared_ptr<UserInputState> _asker;  // the input state before the question; it continues afterwards
 };
 
 class OptionSubPageKeyConfig : public OptionSubPage {
 public:
-    // The cursor moves down from here to `cells`.
+    // If the player moves down from here, the cursor goes to `cells`.
     OptionSubPageKeyConfig(Object& root, OptionSubPageKeyConfigCells& cells);
 
     void Confirm() override;
@@ -62,7 +63,8 @@ private:
     OptionSubPageKeyConfigCells& _cells;
 };
 
-// Waits for the key that an input is to have. The key is taken away from all others.
+// Waits until the player presses a new key for an input. If another input had this key, that other input
+// loses the key.
 class SetKey : public UserInputState {
 public:
     explicit SetKey(OptionSubPageKeyConfigCells& page) : _page(page) {}
@@ -75,7 +77,7 @@ private:
 
     OptionSubPageKeyConfigCells& _page;
     quastel::InputName _input = quastel::InputName::None;
-    float _cooldown = 0;  // seconds in which the key that confirmed the row doesn't count
+    float _cooldown = 0;  // seconds for which the key that opened the question is ignored
 };
 
 }  // namespace pellorin

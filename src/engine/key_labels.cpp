@@ -47,10 +47,10 @@ constexpr Row kSigns[] = {
     {KeyCode::RightArrow, "→"}, {KeyCode::KeypadEnter, "Num Enter"},
 };
 
-// Labels of the keypad, in the order of its codes.
+// Labels of the keypad's keys, in the order of their key codes.
 constexpr std::string_view kKeypad = "0123456789./*-+";
 
-// The inputs' names, as texts write them between quotation marks.
+// The names by which the game's texts mention inputs, in quotation marks.
 constexpr std::pair<std::string_view, quastel::InputName> kQuotedInputs[] = {
     {"上", quastel::InputName::Up},
     {"下", quastel::InputName::Down},
@@ -73,8 +73,8 @@ constexpr ButtonRow kButtons[] = {
     {PadControl::LeftTrigger, "LT", "L2"}, {PadControl::RightTrigger, "RT", "R2"},
 };
 
-// Returns the label of the input's key or controller button. Returns an empty text if the controller has no
-// label for it; the caller then uses the input's own name, such as "Up" for the stick.
+// Returns the label of the input's key, or of its button if a controller is in use. Returns an empty text if
+// the controller has no label for this input; the caller then uses the input's own name, such as "Up".
 std::string InHand(const pellorin::UserInputKey& input) {
     if (!quastel::keys::IsUsingJoystick()) {
         return input.Keys().empty() ? "" : KeyLabel(input.Keys().front());

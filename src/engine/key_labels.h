@@ -8,12 +8,13 @@
 
 namespace redev {
 
-// A key's name in the player's language: "Space", "Left click", "←". Empty for KeyCode::None.
+// Returns a key's name in the player's language: "Space", "Left click", "←". Returns an empty text for
+// KeyCode::None.
 std::string KeyLabel(KeyCode key);
-// Joins the labels of several keys: "W / Space".
+// Returns the labels of several keys as one text: "W / Space".
 std::string KeyLabels(std::span<const KeyCode> keys);
-// Replaces each input that stands in quotes in a translated text by the player's key or button: "Up" + "Main
-// weapon" becomes "W" + "Left click".
+// Replaces the names of inputs in a translated text by the player's keys or buttons. The names stand in
+// quotation marks: "Up" + "Main weapon" becomes "W" + "Left click".
 std::string WithKeys(std::string text);
 
 }  // namespace redev

@@ -14,7 +14,7 @@ namespace pellorin {
 namespace {
 
 constexpr int kColumns = 3;
-constexpr int kOpenFolder = 1;  // index of the command that opens the folder
+constexpr int kOpenFolder = 1;  // index of the command that opens the folder with the players' own languages
 constexpr std::string_view kSource = LocalizationManager::LanguageTraditionalChinese;
 
 // These names are the same in all languages.
@@ -84,7 +84,7 @@ LanguageCommands::LanguageCommands(Object& root) : OptionSubPage(root) {
 }
 
 void LanguageCommands::OpenFolder() {
-    LocalizationJson::Languages();  // makes an example if the player has none yet
+    LocalizationJson::Languages();  // creates an example if the player has no language of their own yet
     OpenInFileBrowser::Open(LocalizationJson::FolderPath());
 }
 

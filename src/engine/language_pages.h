@@ -8,13 +8,13 @@ namespace pellorin {
 
 class SystemOptionsUiMainNav;
 
-// The list of languages, each with its own name for itself. A choice applies at once to the whole menu, and
-// to everything else when it is shown again.
+// The list of languages, each written in that language. A choice changes the whole menu at once; other pages
+// change when they are shown again.
 class Languages : public OptionSubPage {
 public:
     Languages(Object& root, SystemOptionsUiMainNav& menu);
 
-    // Returns the language's own name for itself.
+    // Returns the name of a language in that language, such as "Deutsch".
     static std::string_view NameOf(std::string_view language);
 
     void Confirm() override;
@@ -25,7 +25,7 @@ private:
     TextRadio _textRadio;
 };
 
-// Opens the folder for languages that the player has made.
+// Opens the folder with the languages that players have made themselves.
 class LanguageCommands : public OptionSubPage {
 public:
     explicit LanguageCommands(Object& root);
@@ -38,13 +38,13 @@ private:
     TextRadio _textRadio;
 };
 
-// A list with the players' own languages below three of the game's. A choice applies until the game ends. The
-// options menu has no place for it.
+// A list with three of the game's languages, and below them the languages that players have made. A choice is
+// lost when the game ends. The options menu doesn't contain this list.
 class LanguagesSelection : public OptionSubPage {
 public:
     explicit LanguagesSelection(Object& root);
 
-    void Refresh();  // call it after a change in the folder
+    void Refresh();  // call this after a change in the folder of languages
     std::span<const std::string> Data() const { return _data; }
     void Confirm() override;
     void Cancel() override {}

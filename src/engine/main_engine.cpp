@@ -43,8 +43,8 @@ const std::string& NameOfClass(const T& one) {
     return NameOfType(typeid(one));
 }
 
-// The device that the player uses in a menu also counts in the fight after it. The pointer disappears once he
-// uses a controller, and is back as soon as the mouse moves.
+// Updates which device the player uses, also in menus, so that the next fight starts with the right key
+// scheme. Hides the pointer when the player uses a controller, and shows it again when the mouse moves.
 void FollowDevice() {
     static Vec2 mouse = MousePlace();
     const bool points = std::exchange(mouse, MousePlace()) != MousePlace(), usesPad = quastel::IsPadUsed();
@@ -90,19 +90,18 @@ void MainEngine::Initialize() {
     Joystick::Check();
 }
 
-// Each step is guarded, so that after a page has failed the engine still switches states and records the
-// inputs.
+// Each step catches exceptions. So if a page fails, the engine still switches states and records the inputs.
 void MainEngine::Update(float deltaTime) {
-    // The controllers, and the controls on the screen, were read before all else: components see the same
-    // presses as the engine.
+    // The on-screen controls were already updated in this frame, before all other components, so that all
+    // code sees the same presses.
     UserInput::JoystickCheck();
     FollowDevice();
-    bool hasClosed = false;  // if a page has closed, its input state has nothing left to update
+    bool hasClosed = false;  // if a page has closed, its input state must not be updated
     for (std::shared_ptr<RemadePage>* page : {&CookingUi, &WeaponUi, &StatusUi, &SystemSettingUi}) {
-        std::shared_ptr<RemadePage> open = *page;  // the page may close itself
+        std::shared_ptr<RemadePage> open = *page;  // keeps the page alive while it closes itself
         if (open && !Guarded(NameOfClass(*open), [&] { open->Update(*this); }) &&
             _currentState == HeroControlState && *page == open) {
-            *page = nullptr;  // a page that fails before it gets the input would block all others
+            *page = nullptr;  // closes a page that fails too early; otherwise no other could open
         }
         hasClosed |= open && *page != open;
     }
@@ -118,7 +117,7 @@ void MainEngine::Update(float deltaTime) {
     const UserInputState* state = _currentState.get();
     const bool reads = CookingUi || WeaponUi || StatusUi || dynamic_cast<const TeleportingNavi*>(state) ||
                        dynamic_cast<const UiBuffShopEntrance*>(state);
-    SetTimeScale(reads ? 0 : 1, "an open page");  // monsters wait while the player reads
+    SetTimeScale(reads ? 0 : 1, "an open page");  // the monsters wait while the player reads a page
     Guarded("the interface", [&] { Ui->Update(Time().UnscaledDelta); });
     Input->UpdateLast();
     DecideMouseInput();
@@ -134,7 +133,7 @@ void MainEngine::SwitchState() {
     }
     std::shared_ptr<UserInputState> left = _currentState;
     Guarded(NameOfClass(*left), [&] { left->Exit(); });
-    // Exit may have requested another state, or taken the request back.
+    // Exit may have requested another state, or cancelled the request.
     _currentState = _nextInputState ? _nextInputState : HeroControlState;
     Guarded(NameOfClass(*_currentState), [&] { _currentState->Enter(*this); });
 #ifndef NDEBUG

@@ -15,25 +15,25 @@ class HeroControlState;
 class Ui;
 class UserInput;
 
-// A page that the engine runs before the input state for as long as it is open. The page takes itself out of
-// the engine when it closes.
+// A page that the engine updates in each frame while the page is open, before the input state. When the page
+// closes, it removes itself from the engine.
 class RemadePage {
 public:
     virtual ~RemadePage() = default;
     virtual void Update(pellorin::MainEngine& engine) = 0;
 };
 
-// Makes the older battle's camera follow the hero at once while a quick teleport is under way.
+// During a quick teleport, moves the older battle's camera to the hero without delay.
 class QuickTeleportCamera {
 public:
     void Update(float deltaTime);
 
 private:
-    float _counter = 0.05f;  // seconds until the camera is first moved
+    float _counter = 0.05f;  // seconds until the camera moves for the first time
 };
 
-// The centre of the running game: it owns the named inputs, the interface's root and the open pages, and
-// gives each frame to one input state. GameEntry makes the only one, and updates it.
+// The centre of the running game. It owns the named inputs, the root of the interface and the open pages. In
+// each frame it updates one input state. GameEntry makes the only instance and updates it.
 class MainEngine {
 public:
     std::unique_ptr<pellorin::Ui> Ui;                      // set by Initialize
@@ -45,12 +45,14 @@ public:
     // The open pages; null while they are closed.
     std::shared_ptr<RemadePage> CookingUi, WeaponUi, StatusUi, SystemSettingUi;
 
-    // Whether the pointer can choose things in menus: any key allows it, a controller's button ends it.
+    // Whether the pointer can choose things in menus. Any key switches this on, a controller's button
+    // switches it off.
     static inline bool AllowMouseInput = false;
-    // The state that gets the pointer's events of a rectangle. The last state to register a rectangle wins.
+    // For each rectangle, the state to which it belongs, and which gets its pointer events. If several states
+    // register the same rectangle, the last one gets it.
     static inline std::unordered_map<Ref<Rect>, std::shared_ptr<UserInputState>> RectToInputState;
 
-    // Returns the running engine, or null outside a game.
+    // Returns the running engine, or null if no game runs.
     static MainEngine* Instance();
 
     MainEngine();
@@ -64,8 +66,8 @@ public:
 
     // --- Input states ---
     const std::shared_ptr<UserInputState>& CurrentState() const { return _currentState; }
-    // Requests a state, which the engine enters at the end of this frame's update, or of the next one's. The
-    // last request wins; null takes it back.
+    // Requests a state. The engine switches to it at the end of this update, or of the next one. The last
+    // request wins; null cancels it.
     void SetNextInputState(std::shared_ptr<UserInputState> state) { _nextInputState = std::move(state); }
     const std::shared_ptr<UserInputState>& NextInputState() const { return _nextInputState; }
 
@@ -73,9 +75,10 @@ public:
     // A state's Hover calls this first: if the rectangle belongs to a state of another class, that state gets
     // the hover and the input, and the caller should return.
     bool IsOtherState(Rect& rect, const UserInputState& state);
-    // Adds a MouseInput to every registered rectangle, so that it gets the pointer's events.
+    // Adds a MouseInput to every rectangle in RectToInputState, so that the rectangles receive pointer
+    // events.
     static void FillMouseInput();
-    // Removes the rectangles that were destroyed.
+    // Removes destroyed rectangles from RectToInputState.
     static void DistinctNavi();
 
     // --- For pages and things in the world ---
@@ -84,8 +87,9 @@ public:
     void OpenChapter1CuisineUi();  // does nothing while another page is open
     static bool CanChapter1CuisineUpgrade();
     static bool CanUpgrade(const CookingUiRemake& page, CuisineDataBase* dish);
-    // Raises the dish by one level, for experience. Returns false, with a message, if the player has too
-    // little experience; also returns false at the highest level.
+    // Raises the dish by one level, and takes the experience points that this costs. Returns false if the
+    // dish already has the highest level, or if the player has too few points; in that case a message says
+    // so.
     bool Upgrade(CuisineDataBase* dish);
     bool IsClosingKeyDown() const;
     void UnloadStatusUi();

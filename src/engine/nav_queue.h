@@ -4,24 +4,25 @@
 
 namespace pellorin {
 
-// A menu that can be opened over the game. It closes itself by taking itself off the queue.
+// A menu that can be opened over the game. To close itself, it removes itself from the NavQueue.
 class INavQueueItem {
 public:
     INavQueueItem() = default;
     INavQueueItem(const INavQueueItem&) = delete;
     virtual ~INavQueueItem();
 
-    // Returns the grid that gets the player's input while this menu is the topmost.
+    // Returns the grid that gets the player's input while this menu is on top.
     virtual UINavigationGridIndexer& Navigation() = 0;
     virtual void Show() = 0;
     virtual void Hide() = 0;
 };
 
-// The open menus, each above the one that it was opened from. The game stands still as long as there is one.
+// The stack of open menus: each lies above the menu from which it was opened. The game pauses while any menu
+// is open.
 class NavQueue {
 public:
     static void Push(INavQueueItem& item);
-    // Closes the topmost menu, and gives the input back to the one below.
+    // Closes the topmost menu, and gives the input back to the menu under it.
     static void Pop();
     // Empties the queue without hiding the menus.
     static void Clear();

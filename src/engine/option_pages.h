@@ -7,12 +7,12 @@
 #include "host/ui/controls.h"
 #include "localization/text_localizer.h"
 
-// The pages that the options menu shows beside its list. Each is a grid of cells. Changes there apply at once
-// and are saved.
+// The pages that the options menu shows beside its list. Each page is a grid of cells. Changes take effect at
+// once and are saved.
 namespace pellorin {
 
-// A group of labels, of which one is highlighted. At the start the first label has the colour of a
-// highlighted one, and the second the normal colour.
+// A group of labels, one of which is highlighted. It takes its colours from the labels: the first label must
+// start in the highlight colour, the second in the normal colour.
 class TextRadio {
 public:
     TextRadio() = default;
@@ -26,11 +26,12 @@ private:
     Color _colorSelected, _colorNormal;
 };
 
-// Fills the row with `count` copies of its first label. All but the first copy get the second label's colour.
+// Fills the row with `count` copies of its first label. All copies except the first get the colour of the
+// second label.
 std::vector<Ref<Text>> FillRow(Object& row, size_t count);
 
-// A page of the options menu, shown while its entry in the menu's list is chosen. Cancelling it closes the
-// menu.
+// A page of the options menu. It is shown while its entry in the menu's list is selected. Cancel closes the
+// whole menu.
 class OptionSubPage : public UINavigationGridIndexer {
 public:
     explicit OptionSubPage(Object& root) : _root(root) {}
@@ -40,9 +41,10 @@ public:
     void Cancel() override { NavQueue::Pop(); }
 
 protected:
-    static constexpr int kPadding = 12;  // of the cursor around a cell
+    static constexpr int kPadding = 12;  // how far the cursor extends beyond a cell on each side
 
-    // Makes these rectangles, or those of the labels, the page's cells, for the pointer too.
+    // Sets the cells of the page: these rectangles, or the rectangles of these labels. The pointer can choose
+    // them, too.
     void SetCells(std::vector<Ref<Rect>> cells, int width);
     void SetCells(std::span<const Ref<Text>> labels, int width);
     // Puts the cursor around the current cell, if there is one.
@@ -54,23 +56,23 @@ protected:
     std::vector<TextLocalizer> _localizers;
 };
 
-// The row with the sizes of the window.
+// The row of window sizes.
 class OptionSubPageGraphicResolutions : public OptionSubPage {
 public:
     explicit OptionSubPageGraphicResolutions(Object& root);
 
     void Confirm() override;
     void RefreshLite() override;
-    // Highlights the window's present size, and moves the row's cursor there.
+    // Highlights the current window size, and moves the row's cursor to it.
     void ShowPresent();
-    // Returns the index of the largest size that isn't wider than the settings' one, or -1.
+    // Returns the index of the largest size that isn't wider than the size in the settings, or -1.
     static int GetIndex();
 
 private:
     TextRadio _resolutions;
 };
 
-// The choice between full screen and window, above the sizes.
+// The choice between full screen and window. It is above the window sizes.
 class OptionSubPageGraphic : public OptionSubPage {
 public:
     OptionSubPageGraphicResolutions Resolutions;
@@ -83,7 +85,7 @@ private:
     TextRadio _textRadio;
 };
 
-// The page with the two volumes, which change by steps or by dragging.
+// The page with the volumes of music and sound effects. The player changes them in steps or by dragging.
 class OptionSubPageSound : public OptionSubPage {
 public:
     explicit OptionSubPageSound(Object& root);

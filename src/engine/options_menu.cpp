@@ -7,7 +7,7 @@ namespace pellorin {
 namespace {
 
 constexpr float kFadeTime = 0.2f;  // seconds
-constexpr int kPadding = 12;       // of the cursor around an entry
+constexpr int kPadding = 12;       // how far the cursor extends beyond an entry on each side
 
 }  // namespace
 
@@ -80,7 +80,7 @@ OptionSubPage* SystemOptionsUiMainNav::Chosen() const {
 
 void SystemOptionsUiMainNav::Confirm() {
     if (Chosen() != _last) {
-        RefreshLite();  // a finger can confirm an entry that nothing has hovered over
+        RefreshLite();  // on a touch screen the player can confirm an entry without hovering over it first
     }
     if (static_cast<size_t>(Index()) >= _subNavs.size()) {
         NavQueue::Pop();

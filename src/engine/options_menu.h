@@ -11,8 +11,8 @@
 
 namespace pellorin {
 
-// The options menu: a list on the left, and on the right the page of the chosen entry. The interface's root
-// builds it once; it is hidden until it is pushed onto the queue of menus.
+// The options menu: a list on the left, and on the right the page of the selected entry. `Ui` creates the
+// menu once. It is hidden until it is pushed onto the NavQueue.
 class SystemOptionsUiMainNav : public UINavigationGridIndexerCanvasgroup, public INavQueueItem {
 public:
     static inline SystemOptionsUiMainNav* Instance = nullptr;
@@ -21,7 +21,7 @@ public:
     SystemOptionsUiMainNav(Object& menu, pellorin::MainEngine& engine);
     ~SystemOptionsUiMainNav() override;
 
-    // Call it in each frame, with unscaled time.
+    // Call this in each frame, with unscaled time.
     void Update(float deltaTime);
 
     UINavigationGridIndexer& Navigation() override { return *this; }
@@ -31,7 +31,7 @@ public:
     void Cancel() override { NavQueue::Pop(); }
     void RefreshLite() override;
     void LateUpdate(UINavigatorInput&) override { FitCursor(); }
-    // Refreshes every page, with the present settings and in the present language.
+    // Updates every page to the current settings and language.
     void AllRefresh();
 
 private:
@@ -50,7 +50,8 @@ private:
     Languages _languages;
     LanguageCommands _languageCommands;
     OptionSubPageSound _sound;
-    std::vector<OptionSubPage*> _subNavs;  // the page of each entry but the last, which closes the menu
+    // One page for each entry of the list, except for the last entry, which closes the menu.
+    std::vector<OptionSubPage*> _subNavs;
     OptionSubPage* _last = nullptr;
 };
 

@@ -12,10 +12,10 @@
 namespace pellorin {
 namespace {
 
-bool isClicked = false, isRefused = false;  // set by Click and Refuse until Play
+bool isClicked = false, isRefused = false;  // set by Click and Refuse, and reset by Play
 
-// True during play and in the pause. Their sounds don't come from here. The title counts as play, too,
-// because its menus make their own sounds.
+// True during play and on the pause page, which play their own sounds. The title uses the same input state as
+// play, and its menus also play their own sounds.
 bool HasOwnSounds(const UserInputState& state) {
     return &state == MainEngine::Instance()->HeroControlState.get() || dynamic_cast<const PauseUi*>(&state);
 }

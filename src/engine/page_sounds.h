@@ -5,11 +5,11 @@ namespace pellorin {
 class UserInput;
 class UserInputState;
 
-// The sounds of the player's keys and clicks on pages, the same as in the title's menus. The engine plays
-// them once a frame, after the page has handled the input.
+// The sounds when the player presses keys or clicks on pages. They are the same as in the title's menus. The
+// engine plays them once a frame, after the page has handled the input.
 struct PageSounds {
-    static void Click();   // the pointer has chosen something
-    static void Refuse();  // the choice isn't possible, or leads back
+    static void Click();   // call this when the pointer has chosen something
+    static void Refuse();  // call this when a choice isn't possible, or leads back
     static void Play(const UserInputState& page, const UserInput& input);
 };
 

@@ -10,10 +10,10 @@
 namespace pellorin {
 namespace {
 
-constexpr double kQuickPressTime = 0.25;  // seconds from one press to the next
+constexpr double kQuickPressTime = 0.25;  // seconds; presses that follow each other faster belong together
 constexpr int kGame = 0, kNowhere = -1;
 
-int page = kGame, lastPage = kGame;  // pages are numbered as they open
+int page = kGame, lastPage = kGame;  // numbers of the current page and of the last page that was opened
 
 }  // namespace
 
@@ -37,7 +37,7 @@ bool Press::Counts(bool onAnyPage) const {
 
 void TurnPage(UserInput& input, bool toGame) {
     for (const UserInputKey* key : input.All()) {
-        key->Follow();  // a press of this frame still belongs to the page that it has closed
+        key->Follow();  // a press that began in this frame still belongs to the old page
     }
     page = toGame ? kGame : ++lastPage;
 }

@@ -6,32 +6,34 @@ class UserInput;
 
 // **A press counts only where the player began it**: on that page, or in the game if no page was open.
 // Otherwise the key that closes a page would also make the hero jump. Some players press every key twice, or
-// again and again. They mean what they saw at the first press, so presses in quick succession all belong to
-// the place where the first one began. `PressRule` (user_input.h) lists the exceptions. The pointer has its
-// own rule (host/ui/pointer.cpp), because the object below it shows what a quick click was meant for.
+// again and again. They react to what they saw at the first press, so all presses in quick succession belong
+// to the page where the first one began. `PressRule` (user_input.h) lists the exceptions. The pointer has its
+// own rule (host/ui/pointer.cpp), because the object under it shows what a quick click was meant for.
 class Press {
 public:
-    // Call it when the player presses. `isAlone`: the press doesn't belong to earlier ones, even if it is
-    // quick.
+    // Call this when the player presses the key. `isAlone`: this press doesn't belong to earlier presses,
+    // even if it follows them quickly.
     void Begin(bool isAlone = false);
-    // Call it when the press has done its work. Ignores the press from now on, quick ones after it, and all
-    // presses during the next `seconds`, in which the player reads what has changed.
+    // Call this when the press has had its effect. The press no longer counts, nor do further presses in
+    // quick succession. Also ignores all presses during the next `seconds`, so that the player can read what
+    // has changed.
     void Spend(double seconds = 0);
 
-    // `onAnyPage`: a press that began on one page also counts on another, but not in the game.
+    // `onAnyPage`: a press that began on one page also counts on other pages, but not in the game.
     bool Counts(bool onAnyPage = false) const;
 
 private:
-    int _page = 0;                        // where it began
-    double _when = -1, _spentUntil = -1;  // unscaled time
+    int _page = 0;  // number of the page on which the press began
+    // Time of the last press, and the time until which presses are ignored; both unscaled.
+    double _when = -1, _spentUntil = -1;
 };
 
-// Call it when another page, a talk or the game gets the player's input.
+// Call this when the player's input goes to another page, to a dialogue or to the game.
 void TurnPage(UserInput& input, bool toGame);
 bool IsPageOpen();
 
-// True if the player has just clicked on a button of the screen, such as the gear: that click opens the
-// settings, and means neither an attack nor the next line of a talk.
+// True if the player has just clicked on a button of the interface, such as the gear that opens the settings.
+// The click must not also attack or continue a dialogue.
 bool IsButtonClicked();
 
 }  // namespace pellorin

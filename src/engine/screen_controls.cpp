@@ -16,9 +16,9 @@
 namespace pellorin {
 namespace {
 
-constexpr float kMinDrag = 30;            // points from the stick's root; shorter drags have no direction
-constexpr float kTipReach = 1;            // points by which the drawn tip moves from the root
-constexpr Vec2 kStickRestPlace{130, 90};  // position until a finger touches the area
+constexpr float kMinDrag = 30;  // in points; shorter drags of the stick give no direction
+constexpr float kTipReach = 1;  // how far the stick's tip can move from the centre on the screen, in points
+constexpr Vec2 kStickRestPlace{130, 90};  // position of the stick while no finger touches it
 
 template <class T>
 Ref<T> At(Object& canvas, std::string_view path) {
@@ -30,14 +30,14 @@ bool IsPressed(const Ref<VirtualButton>& button) {
     return button && button->Pressing;
 }
 
-// Shows or hides a button. Also releases a hidden button; otherwise it would stay pressed if a finger still
-// touches it.
+// Shows or hides a button. A hidden button is also released; otherwise it would stay pressed if a finger
+// still touches it.
 void Show(VirtualButton& button, bool on) {
     button.Pressing = button.Pressing && on;
     button.Owner().SetActive(on);
 }
 
-// Returns the dish that gives the hero a special move, or null if he has eaten none.
+// Returns the dish that gives the hero a special move, or null if the hero hasn't eaten such a dish.
 const CuisineDataBase* SpecialInputCuisine() {
     const Stomach2& stomach = UserStatus::Current().Stomach();
     const CuisineDataBase* spears = stomach.Find("SpearRain");
@@ -65,8 +65,8 @@ void LeftStickButton::Awake() {
     }
 }
 
-// When the stick of a new stage has taken over a finger, no event tells it that the finger was lifted. So it
-// looks for the finger in each frame.
+// After a change of stage, the new stick takes over the finger that is still on the screen. No event tells
+// the new stick when this finger is lifted, so it checks the finger in each frame.
 void LeftStickButton::Update(float) {
     const auto isThere = [this](const Touch& touch) {
         return touch.Finger == _finger && touch.Phase != TouchPhase::Ended;

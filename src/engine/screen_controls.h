@@ -23,13 +23,13 @@ public:
     void OnPointerExit(const PointerEvent&) override { Pressing = false; }
 };
 
-// The area of the stick on the screen. Its centre is where the finger touched the screen. When the hero walks
-// into the next stage with the player's thumb still down, the new stage's stick takes the thumb over. Other
-// fingers in the area don't change the stick.
+// The screen area in which a finger can use the stick. The stick's centre is where the finger first touched.
+// If the hero enters the next stage while the player's thumb is down, the stick of the new stage takes the
+// thumb over. Other fingers in the area are ignored.
 class LeftStickButton : public Component, public PointerPressListener, public PointerHoverListener {
 public:
     bool Pressing = false;
-    Vec2 PositionRoot, PositionTip;  // on the screen
+    Vec2 PositionRoot, PositionTip;  // where the finger first touched, and where it is now, on the screen
 
     void Awake() override;
     void Update(float dt) override;
@@ -46,9 +46,9 @@ private:
     int _finger = kMouse;  // the finger that holds the stick
 };
 
-// The controls on the screen for players without keys: joins the objects of the scene "VirtualInput", on
-// whose canvas it is, to the named inputs. It is updated first in a frame, so that all components see the
-// same press.
+// The on-screen controls, for players without keys. This component stands on the canvas of the scene
+// "VirtualInput", and passes presses on its buttons and its stick to the named inputs. It is updated first in
+// a frame, so that all other components see the same presses.
 class ScreenControls : public Component {
 public:
     static constexpr int kOrder = -1'000'000;
@@ -67,10 +67,10 @@ private:
     Ref<LeftStickButton> _leftButton;
     Ref<Rect> _leftRootRect, _leftTipRect;
     Ref<Object> _rotation;
-    float _sizeLeft = 1;  // half the stick area's width
+    float _sizeLeft = 1;  // half the width of the stick's area
     Ref<VirtualButton> _Dash, _Jump, _MainAttack, _SubAttack, _interativeButton, _specialMoveButton;
     redev::TextLocalizer _use;  // label of the interact button
-    std::string_view _verb;     // the label's text, untranslated
+    std::string_view _verb;     // the untranslated text of `_use`
     std::array<Ref<Image>, 2> _weaponIcons;
     Ref<Image> _specialMoveIcon;
 };

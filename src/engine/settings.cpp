@@ -15,7 +15,7 @@ constexpr std::string_view kFile = "SaveUniversal.sav";
 
 constexpr int kFullVolume = 100;
 
-// Visits the members in the file's order, for reading and for writing.
+// Calls `visit` for each setting, in the order of the settings file. Used for reading and writing.
 template <class Settings, class Visitor>
 void VisitMembers(Settings& settings, Visitor&& visit) {
     visit("keyboardKeyConfigs", settings.keyboardKeyConfigs);
@@ -38,8 +38,8 @@ bool IsNumber(const Json& json) {
     return json.Type() == Int || json.Type() == Float || json.Type() == Double;
 }
 
-// Reads a setting. Returns false if the file has another type of value there, as after damage; the setting
-// then stays as it is.
+// Reads a setting. If the file has a value of another type there, for example because it is damaged, returns
+// false and doesn't change the setting.
 bool Take(const Json& json, bool& value) {
     value = json.ToBool(value);
     return json.Type() == Json::Kind::Bool;
@@ -62,7 +62,7 @@ bool Take(const Json& json, std::vector<int>& values) {
     return json.Type() == Json::Kind::List;
 }
 
-// Applies the settings to everything that has started before the file was read.
+// Applies the settings to everything that started before the settings file was read.
 void Apply(const SaveUniversal& settings) {
     quastel::BGMManager::SetBGMUserVolume(std::clamp(settings.BGMVolume, 0, kFullVolume));
     quastel::BGMManager::SetSFXUserVolume(std::clamp(settings.SFXVolume, 0, kFullVolume));
@@ -71,7 +71,7 @@ void Apply(const SaveUniversal& settings) {
     if (std::ranges::find(kResolutions, wanted) == std::end(kResolutions)) {
         wanted = WindowSize();
     }
-    // The window keeps a size to which the player has dragged it.
+    // If the player has dragged the window to another size, the window keeps that size.
     const WindowMode mode = settings.FullScreen ? WindowMode::Borderless : WindowMode::Window;
     if (wanted != WindowSize() || mode != CurrentWindowMode()) {
         SetWindow(wanted, mode);

@@ -23,7 +23,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kFrameMargin = 1;  // points by which the frame is larger than the rectangle inside
+constexpr float kFrameMargin = 1;  // how far the frame extends beyond the rectangle inside it, in points
 constexpr Vec3 kFarAway{-23424423936, -343245225984, 0};  // far outside of the screen
 constexpr std::string_view kDebugHelp = "按 backspace 可以刪除該資料，按G獲得";
 
@@ -93,7 +93,7 @@ void Ui::PutFrame(Rect& frame, const Rect* around) {
         return;
     }
     Vec3 corners[4];
-    around->WorldCorners(corners);  // unlike the size, the corners include the page's scale
+    around->WorldCorners(corners);  // unlike the rectangle's size, the corners include the page's scale
     const Vec2 size = (corners[2] - corners[0]).XY();
     frame.SetSize(size + Vec2{kFrameMargin, kFrameMargin}).SetPivot({0.5f, 0.5f});
     frame.Owner().SetPosition((corners[0] + corners[2]) * 0.5f);
@@ -105,11 +105,12 @@ void Ui::FollowHover() {
     }
 }
 
-// Returns where a message appears on a page. Usually it covers the page's title, because buttons are at the
-// lower edge, and the message is about something on the right. Exceptions: on a detail panel that looks like
-// a ticket, it lies along the tear line, between the image and the text, which may say why something is
-// refused. On the ticket with the difficulty it lies in the blank lower part, and on the small pause page
-// below the panel.
+// Returns where a message appears on a page. Usually it covers the page's title, because the buttons are at
+// the bottom, and the message is about something on the right. There are three exceptions:
+// - On a detail panel that looks like a ticket, it lies along the tear line between image and text, because
+//   the text may explain the message.
+// - On the ticket with the difficulty, it lies in the empty lower part.
+// - On the small pause page, it lies below the panel.
 static Vec2 PlaceOnPage(const MainEngine& engine) {
     constexpr Vec2 kAbove{0, -56}, kTitle{-356, -42}, kTicket{305, -197}, kBlank{305, -440}, kBelow{0, -678};
     if (engine.SystemSettingUi) {
@@ -126,7 +127,8 @@ static Vec2 PlaceOnPage(const MainEngine& engine) {
 
 static void PlaceMessage(Object& message, const MainEngine& engine) {
     constexpr Vec2 kDuringPlay{0, 42};
-    // After an answered question the next state counts, because that is what the player will see.
+    // If another state is requested, for example after an answer, the player will see the message in that
+    // state. So that state decides where the message appears.
     const bool plays = (engine.NextInputState() ? engine.NextInputState() : engine.CurrentState()) ==
                        engine.HeroControlState;
     message.Get<Rect>()->SetAnchor({0.5f, plays ? 0.0f : 1.0f});
@@ -150,7 +152,7 @@ void Ui::DropMessage() {
 }
 
 void Ui::Dialogue(std::string_view text, UiDialogueCallback callback) {
-    DropMessage();  // the message could cover the answers
+    DropMessage();  // otherwise the message could cover the answers
     _diaBox->SetText(text);
     _diaBox->Show();
     _diaBox->Callback = std::move(callback);

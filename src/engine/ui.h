@@ -25,8 +25,9 @@ class SystemOptionsUiMainNav;
 class UIStatus;
 struct UiDialogueCallback;
 
-// The interface that lives as long as the program: its canvas, the frame around what the player points at,
-// and the message that pops up. The engine makes it and runs it in unscaled time.
+// The part of the interface that exists as long as the program runs: the canvas, the frame around the thing
+// that the player points at, and the message that pops up. The engine creates it and updates it with unscaled
+// time.
 class Ui {
 public:
     pellorin::AssetManager& AssetManager;
@@ -35,7 +36,7 @@ public:
     std::unique_ptr<Chapter3CookingUI> Chater3CookingUi;
     std::unique_ptr<Chapter1CookingUI> Chater1CookingUi;
     std::unique_ptr<pellorin::Chapter3WeaponUI> Chapter3WeaponUI;
-    std::unique_ptr<UIStatus> Status;  // the older book of everything that the hero has
+    std::unique_ptr<UIStatus> Status;  // the older status book, which lists everything that the hero has
 
     Ui(pellorin::MainEngine& engine, pellorin::AssetManager& assets);
     ~Ui();
@@ -44,18 +45,19 @@ public:
     void Update(float deltaTime);
 
     Object* CanvasRoot() const { return _canvasRoot.Get(); }
-    // Puts the frame around a rectangle, where it stays; null hides it.
+    // Puts the frame around a rectangle, until the next call. Null hides the frame.
     void Hover(Rect* rect);
     Rect* Hovered() const { return _hovered.Get(); }
     static void PutFrame(Rect& frame, const Rect* around);
-    void FollowHover();  // moves the frame along after its rectangle has moved
+    void FollowHover();  // moves the frame to the new position of its rectangle
     // Translates the message and shows it.
     void PopMessage(std::string_view message);
     void PopWords(std::string_view words);  // shows a text that is already translated
-    void DropMessage();  // hides the message; call it when the page that has shown it closes
-    // Asks the player a question. The text is translated already; the callback chooses the next input state.
+    void DropMessage();  // hides the message; call this when the page that has shown the message closes
+    // Asks the player a question. `text` must already be translated, and `callback` must request the next
+    // input state.
     void Dialogue(std::string_view text, UiDialogueCallback callback);
-    // A line for developers, shown in the debug mode only.
+    // Shows a line of text for developers, in debug mode only.
     void SetDebugDescription(std::string_view text);
 
 private:

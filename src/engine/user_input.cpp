@@ -15,16 +15,16 @@
 namespace pellorin {
 namespace {
 
-constexpr float kStickTilt = 0.5f;      // tilt from which the left stick means a direction
-constexpr float kAxisThreshold = 0.2f;  // tilt from which an axis means a press
+constexpr float kStickTilt = 0.5f;      // how far the left stick must be tilted (0 to 1) to give a direction
+constexpr float kAxisThreshold = 0.2f;  // how far an axis must be tilted (0 to 1) to count as a press
 #ifdef __APPLE__
 constexpr bool kIsMac = true;
 #else
 constexpr bool kIsMac = false;
 #endif
 
-// Returns the entry of a list of the settings; 0 if the list is too short, the input can't be configured, or
-// the file names an unknown key.
+// Returns the key code at `index` in a list of the settings. Returns 0 if the list is too short, the input
+// can't be configured, or the code is unknown.
 int ConfiguredAt(const std::vector<int>& list, int index) {
     const int code =
         index >= 0 && index < static_cast<int>(list.size()) ? list[static_cast<size_t>(index)] : 0;

@@ -16,51 +16,52 @@
 
 namespace pellorin {
 
-// Where an input's presses count (presses.h).
+// Where the presses of an input count: only on the page on which they began, or elsewhere, too. See
+// presses.h.
 enum class PressRule {
-    Anywhere,  // directions: a player who holds one while a page closes wants the hero to walk on
-    Alone,     // the hero's moves: each quick press counts by itself, because the hero can jump in the air
-    Pages,     // opens and closes pages: quick presses can close several pages, but don't reach the game
-    OnePage,   // chooses: a quick second press could pay for something that the player hasn't read
+    Anywhere,  // for directions: the hero walks on if a key is held while a page closes
+    Alone,     // for the hero's moves: each quick press counts, because he can jump in the air
+    Pages,     // for opening and closing pages: quick presses can close several pages
+    OnePage,   // for confirming: a quick second press could pay for something that the player hasn't read
 };
 
-// Something that the player can do, on any device: by keys, a controller, or the controls on the screen. Its
-// functions return the same value throughout a frame.
+// An input: something that the player can do with a key, a controller or the on-screen controls. Its
+// functions return the same value during a whole frame.
 class UserInputKey {
 public:
     std::string_view Name;  // untranslated
     std::vector<KeyCode> DefaultKeys;
-    std::vector<PadControl> PadControls;        // the default controls
-    PadControl PadAxis = PadControl::None;      // direction of the left stick that counts, too
-    std::string_view Axis, AxisPlayStationMac;  // for GetAxisAsButton
-    bool Positive = false;                      // the axis's direction
-    int KeyBoardIndex = -1;  // its index in the settings' lists; -1: it can't be configured
+    std::vector<PadControl> PadControls;        // the default buttons on a controller
+    PadControl PadAxis = PadControl::None;      // a direction of the left stick that also triggers this input
+    std::string_view Axis, AxisPlayStationMac;  // names of the stick's axis, for GetAxisAsButton
+    bool Positive = false;                      // whether positive or negative values of the axis count
+    int KeyBoardIndex = -1;  // index of this input in the lists of the settings; -1 if it can't be configured
     int IndexOfJoystick = -1;
     PressRule Rule = PressRule::Anywhere;
-    bool VirtualSignal = false;  // whether it is pressed on the screen's controls
+    bool VirtualSignal = false;  // whether the player presses it on the on-screen controls
     static inline bool UsingVirtualButtons = false;
 
     virtual ~UserInputKey() = default;
 
     bool IsPressing() const;
-    virtual bool IsDown() const;  // pressed since the last frame
+    virtual bool IsDown() const;  // true only in the frame in which the press begins
     bool IsUp() const;
     // Remembers whether the input is pressed, to compare it in the next frame.
     void ApplyLast();
-    void Follow() const;  // notices a press that has begun
+    void Follow() const;  // if a new press has begun, records on which page that was
     void Spend(double seconds = 0) { _press.Spend(seconds); }
 
-    // Returns the keys that count now: the configured ones or, if there are none, the default keys. Valid
-    // until the next call.
+    // Returns the keys that the player has configured or, if there are none, the default keys. The result is
+    // valid until the next call.
     std::span<const KeyCode> Keys() const;
     bool Configured() const;
     std::array<KeyCode, 2> UserConfigKey() const;
     std::span<const PadControl> GetJoystickButtons() const;
-    // Returns this input's name, or None if it isn't one of the running engine's.
+    // Returns the InputName of this input, or None if it doesn't belong to the running engine.
     InputName Index() const;
     bool GetAxisAsButton() const;
 
-    // True if the left stick points in that direction. An exact diagonal points in none.
+    // True if the left stick points in this direction. An exact diagonal counts as no direction.
     static bool PadAxes(PadControl direction);
 
 private:
@@ -69,19 +70,19 @@ private:
 
     mutable std::array<KeyCode, 2> _keys{};
     mutable std::array<PadControl, 1> _joysticks{};
-    mutable Press _press;             // the present one, or the last
-    mutable bool _isNoticed = false;  // whether Follow knows the present press
+    mutable Press _press;             // the current press, or the last one
+    mutable bool _isNoticed = false;  // whether Follow has already recorded the current press
     bool _last = false;               // whether it was held in the last frame
 };
 
-// The input for "deny". If it has no `PadControls`, a controller's deny button counts, too.
+// The input for "deny". If `PadControls` is empty, the controller's usual deny button works, too.
 class UserInputKeyDeny : public UserInputKey {
 public:
     bool IsDown() const override;
 };
 
-// The thirteen inputs of the game. The engine owns the live one; the key configuration makes others to read
-// the defaults from.
+// All thirteen inputs of the game. The engine owns the instance in use; the key settings create others to
+// read the default keys.
 class UserInput {
 public:
     static constexpr int kInputs = 13;
@@ -89,7 +90,7 @@ public:
     UserInputKey Right, Left, Confirm, Down, Up;
     UserInputKeyDeny Deny;
     UserInputKey OpenStatusUi, Quit, SubAttack, Jump, MainAttack, Dodge, Interact;
-    Vec2 LookingDireciton;  // where the stick on the screen aims, -1 to 1 each way
+    Vec2 LookingDireciton;  // direction of the on-screen stick, from -1 to 1 on each axis
 
     UserInput();
 
@@ -97,11 +98,11 @@ public:
     static void JoystickCheck();
     void UpdateLast();
 
-    // For the controls on the screen: call VirtualStickUpdate once a frame while they are needed, then
-    // Destroy.
+    // For the on-screen controls: call VirtualStickUpdate in each frame in which they are needed, and Destroy
+    // afterwards.
     void VirtualStickUpdate();
     void Destroy();
-    void RefreshIcons();  // call it after a change of weapons
+    void RefreshIcons();  // call this when the hero's weapons have changed
     bool IsSpecialKeyDown() const;
 
     // The inputs that the player can configure, in the order in which the settings store them.
@@ -119,15 +120,14 @@ private:
 
 namespace redev::quastel {
 
-// One of the keys of an older key scheme (input_manager.h). Its object has the name of the input that it
-// reads.
+// A key of an older key scheme (input_manager.h). Its object has the name of the input that this key reads.
 class InputKey : public Component {
 public:
-    // Returns the running engine's input of that name, or null if it has none. Throws for a number that isn't
-    // a name.
+    // Returns the running engine's input with this name, or null if the engine has none. Throws if `name`
+    // isn't a valid InputName.
     static pellorin::UserInputKey* GetInputKey(InputName name);
 
-    InputName Name() const;  // None if the object isn't named after an input
+    InputName Name() const;  // returns None if the object's name isn't the name of an input
     bool Down() const;
     bool Press() const;
     bool Up() const;

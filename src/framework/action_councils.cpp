@@ -11,8 +11,8 @@
 namespace redev {
 
 namespace {
-constexpr float kStunAboveHead = 0.3f;  // units
-constexpr float kMaxCooldown = 10'000;  // seconds
+constexpr float kStunAboveHead = 0.3f;  // how far the stun effect is above the monster's head, in units
+constexpr float kMaxCooldown = 10'000;  // seconds; longer than any real cooldown
 }  // namespace
 
 void ActionBase::Fields(FieldList& fields) {

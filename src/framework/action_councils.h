@@ -8,17 +8,17 @@
 #include "framework/game_side.h"
 #include "framework/locomotion.h"
 
-// How monsters choose their next action: the members of a council are actions. It picks one at random among
-// those that are ready, or must pick one when the animator asks for it.
+// How monsters choose their next action. An ActionCouncil has a list of actions, and chooses one of the ready
+// ones at random. If the animator asks for an action, the council must choose one, even if none is ready.
 namespace redev {
 
 // One thing that a monster can do. Only the council's current action is enabled.
 class ActionBase : public Component {
 public:
     std::string Name = "Action";
-    float PreferringCooldown = 2;  // seconds from its use until it is ready again
-    float CooldownCounter = 0;     // ready at 0 or below
-    float StuckCounter = 1;        // while it is above 0, the council chooses no other action
+    float PreferringCooldown = 2;  // seconds from the start of this action until it is ready again
+    float CooldownCounter = 0;     // seconds until the action is ready; ready at 0 or below
+    float StuckCounter = 1;        // seconds; while this is above 0, the council chooses no other action
 
     void Fields(FieldList& fields) override;
     virtual bool IsExecutable() = 0;
@@ -30,10 +30,11 @@ class ActionCouncilAnimatorBinder;
 
 class ActionCouncil : public Component, public IMonster {
 public:
-    std::vector<Ref<ActionBase>> Actions;  // choosing changes their order
+    std::vector<Ref<ActionBase>> Actions;  // choosing an action shuffles this list
     Ref<ActionCouncilAnimatorBinder> binder;
     Ref<redev::Animator> Animator;
-    Ref<redev::Locomotion> Locomotion;  // for the actions; set by the code that gives them one
+    // Moves the monster; set by the code that creates the council, for actions that need it.
+    Ref<redev::Locomotion> Locomotion;
     bool DebugLog = false;
 
     void Fields(FieldList& fields) override;
@@ -42,31 +43,33 @@ public:
     void Update(float) override { RuntimeUpdate(); }
 
     ActionBase* Current() const { return _current.Get(); }
-    // A whole frame: counts down, and tries to act unless the monster is stunned. Does nothing in a pause.
+    // Runs one whole frame: updates the cooldowns and the current action, and tries to start a new action
+    // unless the monster is stunned. Does nothing during a pause.
     void RuntimeUpdate();
-    // Only counts down and updates the current action. Bosses call this, and TryAct at intervals of their
-    // own.
+    // Only updates the cooldowns and the current action. Bosses use this function, and call TryAct at their
+    // own intervals.
     void RuntimeUpdate(float dt);
-    // Carries out one of the ready actions; if there is none, halves all cooldowns. Also returns false while
-    // the current action is stuck (see StuckCounter).
+    // Starts a random ready action. If no action is ready, halves all cooldowns and returns false. Also
+    // returns false while the current action is stuck (see StuckCounter).
     bool TryAct();
-    // Returns null if no action is ready.
+    // Returns a random ready action, or null if no action is ready.
     ActionBase* ChooseAnAction();
-    // Returns a ready action, or the one that will be ready first; in that case all cooldowns are reduced so
-    // that it is ready now. Pass it to Act.
+    // Returns a ready action. If there is none, reduces all cooldowns until the next action is ready, and
+    // returns that action. The caller passes the result to Act.
     ActionBase* ForceChoose();
     void Act(ActionBase& action);
 
     Vec2 WorldPosition() const override { return _body->Position().XY(); }
     void Revive(Vec2 startPosition) override;
 
-    // Makes the active actions on its child objects its members, the ones with the shortest cooldown first,
-    // and puts their objects directly below its own in this order.
+    // Fills `Actions` with all active actions on child objects, sorted by cooldown, the shortest first. The
+    // objects of these actions become direct children of this object, in the same order.
     void SortByCooldown();
 
 private:
     Ref<ActionBase> _current;
-    // The action that Act has enabled; ForceChoose may already have set `_current` to another one.
+    // The action that Act has enabled. `_current` can differ from it, because ForceChoose also sets
+    // `_current`.
     Ref<ActionBase> _enabled;
     Ref<IDefender> _defensive;
     Ref<Object> _root;
@@ -74,7 +77,7 @@ private:
     bool _lastStun = false;
 };
 
-// Assigns an animator to a council.
+// Registers an ActionCouncil for an animator, so that AnimatorToAcionCouncil finds it.
 class ActionCouncilAnimatorBinder : public Component {
 public:
     Ref<redev::ActionCouncil> ActionCouncil;
@@ -86,7 +89,7 @@ public:
     void OnEnable() override;
 };
 
-// Finds an animator's council, for the states of that animator.
+// Finds the ActionCouncil that belongs to an animator. The states of the animator use it.
 class AnimatorToAcionCouncil : public Component {
 public:
     std::unordered_map<Ref<Animator>, Ref<ActionCouncil>> Dic;
@@ -108,7 +111,8 @@ public:
     void UpdateWith(float) override {}
 };
 
-// Carries out a council's actions in a fixed order, each as soon as the previous one is no longer stuck.
+// Carries out the actions of a council in a fixed order. Each action starts as soon as the one before it is
+// no longer stuck (see StuckCounter).
 class OrderingActionCouncil : public Component {
 public:
     Ref<redev::ActionCouncil> ActionCouncil;
@@ -120,7 +124,7 @@ public:
     void Update(float dt) override;
 };
 
-// For bosses whose animator calls Act: there is no current action, actions are only executed.
+// A simpler council, for bosses whose animator calls Act. It starts actions, but has no current action.
 class ActionCouncil2 : public Component {
 public:
     std::vector<Ref<ActionBase>> ActionBases;
@@ -131,16 +135,16 @@ public:
     void Update(float dt) override;
 
     void Act();
-    int PickIndex();  // -1 if no action is ready
-    // Collects all actions on child objects and those that it was given, and registers itself for its
-    // animator.
+    int PickIndex();  // returns the index of a random ready action, or -1 if none is ready
+    // Fills `ActionBases` with all actions on child objects and the actions that were already in it, and
+    // registers this council for its animator.
     void ArraySetup();
 
 private:
     std::vector<int> _ready;
 };
 
-// Finds an animator's ActionCouncil2, for the states of that animator.
+// Finds the ActionCouncil2 that belongs to an animator. The states of the animator use it.
 class ActionCouncil2Dicionary : public Component {
 public:
     std::unordered_map<Ref<Animator>, Ref<ActionCouncil2>> AnimatortoActionConcil2;

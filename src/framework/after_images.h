@@ -4,8 +4,8 @@
 #include "framework/pools.h"
 #include "host/drawing/sprite.h"
 
-// The trail of after-images behind something fast: copies of its figure that stay where they were placed and
-// fade by their own animation.
+// The trail of after-images behind something fast. Each after-image is a copy of the sprite that stays in its
+// place and fades out by its own animation.
 namespace redev {
 
 class AfterImage : public RedevBehaviour {
@@ -13,19 +13,20 @@ public:
     Ref<Sprite> SpriteRenderer;
 
     void Fields(FieldList& fields) override { fields.Add("SpriteRenderer", SpriteRenderer); }
-    // Restarts with the image that `source` shows.
+    // Starts again with the image that `source` shows.
     void Play(const Sprite& source, Vec3 worldPosition, bool flipX);
     void End() { Owner().SetActive(false); }
 };
 
-// Places one after-image after the other while it is enabled. Creatures that dash switch it on and off.
+// While enabled, places a new after-image at each interval. Creatures that dash switch this component on and
+// off.
 class AfterImageFx : public RedevBehaviour {
 public:
     float IntervalSeconds = 0.1f;
     Ref<Sprite> SpriteRenderer;  // the sprite that is copied
-    // Each of these two knows in which direction the figure looks; `facemanager` has priority. If both are
-    // null, the sprite's own FlipX counts.
-    const IFacer* FaceRotator = nullptr;  // a part of the trail's owner
+    // Both say in which direction the figure looks. If both are set, `facemanager` counts; if both are null,
+    // the sprite's own FlipX counts.
+    const IFacer* FaceRotator = nullptr;  // belongs to the object that has the trail
     Ref<IFacer> facemanager;
 
     void Fields(FieldList& fields) override;
@@ -33,7 +34,7 @@ public:
     void Update(float dt) override;
 
     void Clear();
-    void Gather();  // collects the active AfterImages on child objects
+    void Gather();  // collects the active AfterImages on child objects for reuse
     void ParentToMe();
     void Unparent() { _pool.UnparentAll(); }
 

@@ -5,10 +5,10 @@
 #include "host/scene/component.h"
 #include "host/scene/object.h"
 
-// The base of the game's scene components, and the smallest pieces from which scenes are put together.
+// The base class of the game's scene components, and very small components from which scenes are built.
 namespace redev {
 
-// A component with a position of its own, which is its object's unless a class overrides it.
+// A component with a position. This is the position of its object, unless a derived class overrides it.
 class RedevBehaviour : public Component {
 public:
     virtual Vec3 Position() const { return Owner().Position(); }
@@ -31,7 +31,7 @@ public:
     virtual void apply() {}
 };
 
-// The course of a change: the `Output` curve at a progress from 0 to 1.
+// Curves for an animated change. `Output` gives the value at a progress from 0 to 1.
 struct AnimationCurvePack {
     Curve Input = Curve::EaseInOut(0, 0, 1, 1);
     Curve Output = Curve::EaseInOut(0, 0, 1, 1);
@@ -43,7 +43,7 @@ struct AnimationCurvePack {
     }
 };
 
-// Base of components that show a progress from 0 to 1, which other code sets.
+// Base class of components that show a progress from 0 to 1. Other code sets the progress.
 class LerperBase : public Component {
 public:
     float Progress = 0;
@@ -51,7 +51,7 @@ public:
     void Fields(FieldList& fields) override { fields.Add("Progress", Progress); }
 };
 
-// Something that looks to the right or to the left.
+// Something that faces right or left.
 class IFacer {
 public:
     virtual ~IFacer() = default;
@@ -71,7 +71,7 @@ public:
     }
 };
 
-// Removes its object from the parent at the start; the object keeps its position.
+// Removes its object from the parent when the scene starts. The object keeps its position.
 class UnparentWhenStart : public Component {
 public:
     void Start() override { Owner().SetParent(nullptr); }

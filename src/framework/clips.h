@@ -10,7 +10,7 @@
 // Helpers for clips that code plays itself.
 namespace redev {
 
-// An invalid player counts as ended.
+// Returns true for an invalid player, too.
 inline bool HasPlayedToEnd(const ClipPlayer& player) {
     return player.HasEnded();
 }
@@ -18,7 +18,7 @@ inline bool IsPlaying(const ClipPlayer& player) {
     return player.IsPlaying();
 }
 
-// Replaces the clip that plays on a layer, whose player is removed. Null leaves the layer empty.
+// Ends the clip that plays on this layer, and plays `clip` instead. If `clip` is null, the layer stays empty.
 inline ClipPlayer Replace(ClipGraph& graph, const Clip* clip, int layer) {
     graph.End(graph.Current(layer));
     return graph.Play(layer, clip);

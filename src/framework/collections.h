@@ -8,9 +8,9 @@
 #include "host/base/random.h"
 #include "host/scene/scene.h"
 
-// Functions for lists: read with a default value, get a page, filter, choose at random. None of them
-// allocates memory of its own. A list is anything with a size and an index operator. A "none" element is a
-// pointer, Ref or callback that was never set; one whose target was destroyed isn't "none".
+// Functions for lists: read with a default value, get a page, filter, choose at random. They allocate no
+// memory themselves. A list is any type with a size and an index operator. An element is "none" if it is a
+// pointer, Ref or callback that was never set. A Ref whose target was destroyed isn't "none".
 namespace redev {
 
 using host::Find;  // finds objects by path; the overload below finds list elements
@@ -43,7 +43,7 @@ constexpr int CountOf(const L& list) {
 
 // --- Reading ---
 
-// If the index is out of range, `output` stays as it was.
+// If the index is out of range, returns false and doesn't change `output`.
 template <List L>
 bool TryGetValue(const L& list, int index, ElementOf<L>& output) {
     if (index < 0 || index >= CountOf(list)) {
@@ -59,7 +59,7 @@ ElementOf<L> GetOrDefault(const L& list, int index, std::type_identity_t<Element
     return otherwise;
 }
 
-// Reads the list as rows of `width` elements. An incomplete last row is ignored.
+// Reads the list as a grid with rows of `width` elements. An incomplete last row is ignored.
 template <List L>
 ElementOf<L> GetOrDefault(const L& list, int x, int y, int width,
                           std::type_identity_t<ElementOf<L>> otherwise) {
@@ -81,7 +81,7 @@ V GetOrDefault(const D& dictionary, const K& key, V otherwise) {
     return dictionary.TryGetValue(key, value) ? value : otherwise;
 }
 
-// Returns -1 if the item is missing. A "none" item is never found.
+// Returns -1 if the list doesn't contain the item. A "none" item is never found.
 template <List L>
 int IndexOf(const L& list, const std::type_identity_t<ElementOf<L>>& item) {
     for (int i = 0; i < CountOf(list); ++i) {
@@ -97,8 +97,8 @@ bool Contains(const L& list, const std::type_identity_t<ElementOf<L>>& item) {
     return IndexOf(list, item) != -1;
 }
 
-// Returns the next element, and the first one after the last. Start with an index of -1 to begin with the
-// first.
+// Increases `index` and returns the element there. After the last element it starts again with the first. To
+// begin with the first element, pass an index of -1.
 template <List L>
 ElementOf<L> NextLooply(const L& list, int& index) {
     if (list.size() == 0) {
@@ -108,8 +108,8 @@ ElementOf<L> NextLooply(const L& list, int& index) {
     return list[index];
 }
 
-// Returns the first element with that name, otherwise the last one whose name is `otherwise`, otherwise null.
-// For lists of pointers or Refs to things with a name.
+// Returns the first element with this name. If there is none, returns the last element whose name is
+// `otherwise`, or null. For lists of pointers or Refs to things that have a name.
 template <List L>
 ElementOf<L> Find(const L& list, std::string_view name, std::string_view otherwise = {}) {
     auto isNamed = [](const auto& item, std::string_view wanted) {
@@ -134,7 +134,7 @@ ElementOf<L> Find(const L& list, std::string_view name, std::string_view otherwi
     return fallback;
 }
 
-// Counts the elements of a class, or derived from it.
+// Counts the elements that have the class T or a class derived from it.
 template <class T, List L>
 int GetCount(const L& list) {
     return static_cast<int>(std::ranges::count_if(
@@ -153,7 +153,7 @@ void AddRangeNonAlloc(std::vector<T>& list, const L& toAdd) {
     list.insert(list.end(), std::begin(toAdd), std::end(toAdd));
 }
 
-// Adds the item at the end, after removing an equal one.
+// Removes an equal item from the list, if there is one, and then adds the item at the end.
 template <class T>
 void AddDistinclty(std::vector<T>& list, std::type_identity_t<T> item) {
     if (auto found = std::ranges::find(list, item); found != list.end()) {
@@ -162,7 +162,7 @@ void AddDistinclty(std::vector<T>& list, std::type_identity_t<T> item) {
     list.push_back(std::move(item));
 }
 
-// Copies as many elements as both lists have, and returns their number.
+// Copies elements until the shorter of the two lists ends. Returns how many were copied.
 template <List L, class T>
 int CopyTo(const L& from, std::span<T> to) {
     size_t count = std::min<size_t>(from.size(), to.size());
@@ -170,8 +170,8 @@ int CopyTo(const L& from, std::span<T> to) {
     return static_cast<int>(count);
 }
 
-// Returns the elements of one page in `toHere`. Pages count from 0. A list with a maximum only takes as many
-// as it has space for.
+// Copies the elements of one page to `toHere`. The first page has the number 0. If `toHere` has a maximum
+// size, it only takes as many elements as fit.
 template <List L, class To>
 void GetPage(const L& list, To& toHere, int page, int itemsPerPage) {
     if constexpr (requires { toHere.TryAdd(list[0]); }) {
@@ -189,7 +189,7 @@ void GetPage(const L& list, To& toHere, int page, int itemsPerPage) {
     }
 }
 
-// Returns false if the set already contains it.
+// Returns false if the set already contains the item.
 template <class T>
 bool TryAdd(HashSet2<T>& set, const std::type_identity_t<T>& item) {
     return set.Add(item);
@@ -275,17 +275,17 @@ bool HasIntersection(const A& a, const B& b) {
     return std::ranges::any_of(a, [&b](const auto& item) { return Contains(b, item); });
 }
 
-// Reading and copying as the older lists did it.
+// Variants of these functions for older code. They treat an index or a size that is out of range differently.
 namespace ContainerExtention {
 
-// If the index is out of range, `value` is reset.
+// If the index is out of range, returns false and resets `value`.
 template <List L>
 bool TryGetValue(const L& list, int index, ElementOf<L>& value) {
     value = {};
     return redev::TryGetValue(list, index, value);
 }
 
-// Copies everything, or throws if there isn't enough space.
+// Copies all elements, or throws if there isn't enough space.
 template <List L, class T>
 void CopyTo(const L& from, std::span<T> to) {
     if (to.size() < from.size()) {
@@ -297,7 +297,7 @@ void CopyTo(const L& from, std::span<T> to) {
 
 }  // namespace ContainerExtention
 
-// Uses a flat list as a grid of complete rows; cell (w, h) is at index w + h * width.
+// Functions that use a flat list as a grid. Cell (w, h) is at index w + h * width.
 namespace Matrix {
 
 template <List L>

@@ -13,8 +13,8 @@
 #include "framework/names.h"
 #include "host/scene/fields.h"
 
-// Containers that don't allocate memory during a frame, and lists that also find elements by key. Lists are
-// passed on as spans. An index out of range throws, which only ends the callback that used it.
+// Containers that don't allocate memory during a frame, and lists whose elements can also be found by key. An
+// index out of range throws an exception. This only ends the callback that used the index, not the game.
 namespace redev {
 
 template <class T>
@@ -29,7 +29,7 @@ struct Pair {
     T Data{};
 };
 
-// A test with criteria of its own, made once and used often. Functions that take a Predicate also take a
+// A test for elements that is created once and used often. Functions with a Predicate parameter also accept a
 // lambda.
 template <class T>
 class Predicate {
@@ -39,13 +39,13 @@ public:
     bool operator()(const T& item) const { return Check(item); }
 };
 
-// A set that is iterated in the order of insertion, so that a run can be repeated.
+// A set that is iterated in the order of insertion, so that the game always runs in the same way.
 template <class T>
 class HashSet2 {
 public:
     int Count() const { return static_cast<int>(_items.size()); }
     bool Contains(const T& item) const { return _known.contains(item); }
-    // Returns false if it was there already.
+    // Returns false if the set already contained the item.
     bool Add(const T& item) {
         if (!_known.insert(item).second) {
             return false;
@@ -117,7 +117,7 @@ private:
     std::unordered_map<K, size_t> _places;
 };
 
-// A list with space for `Max` elements, which is allocated at once. TryAdd refuses more.
+// A list that allocates space for `Max` elements at once. If it is full, TryAdd returns false.
 template <class T>
 class MutableNonAllocList {
 public:
@@ -153,7 +153,7 @@ public:
         Add(std::move(item));
         return true;
     }
-    // Adds as many as there is space for; returns true if that was all.
+    // Adds as many items as fit. Returns true if all of them did.
     bool TryAddRangeNonAlloc(std::span<const T> items) {
         return std::ranges::all_of(items, [this](const T& item) { return TryAdd(item); });
     }
@@ -171,10 +171,10 @@ public:
         _list->at(i);
         _list->erase(_list->begin() + i);
     }
-    // Makes this a view of the caller's list, which must outlive it.
+    // Uses the caller's list instead of its own. The caller's list must exist longer than this object.
     void SetList(std::vector<T>& list) { _list = &list; }
 
-    // Lets it be used as a range, and as a span.
+    // With these functions this class works as a range and converts to a span.
     size_t size() const { return _list->size(); }
     T* data() { return _list->data(); }
     const T* data() const { return _list->data(); }
@@ -214,8 +214,9 @@ private:
     std::vector<T> _datas;
 };
 
-// Keys and values as two lists, which is how an editor stores them, with a table for fast access. The table
-// is built again when a key is read after the number of keys has changed.
+// A map that is stored as one list of keys and one list of values, because an editor stores it in this way. A
+// table makes access by key fast. The table is built again if the number of keys has changed when operator[]
+// is called.
 template <class K, class V>
 class NonAllocDictionary {
 public:
@@ -247,14 +248,14 @@ public:
         Values[i] = value;
         _table[key] = std::move(value);
     }
-    // Only finds keys that were set, or that existed when a key was last read by operator[]. For others
-    // `value` is reset.
+    // Only finds keys that were added by Set, or that existed at the last call of operator[]. If the key
+    // isn't found, resets `value`.
     bool TryGetValue(const K& key, V& value) const {
         auto found = _table.find(key);
         value = found == _table.end() ? V{} : found->second;
         return found != _table.end();
     }
-    // Adds missing values, so that there are at least as many as keys.
+    // Adds empty values until there are at least as many values as keys.
     void Justify() { Values.resize(std::max(Keys.size(), Values.size())); }
 
 private:
@@ -276,11 +277,11 @@ public:
     void Clear() { Dictionary.clear(); }
 };
 
-// A list whose elements are also found by their own `Key()`.
+// A list whose elements can also be found by key. Each element returns its key by `Key()`.
 template <class K, class V>
 class KeyedNonAllocList {
 public:
-    // Replaces all elements. Each key must be unique.
+    // Replaces all elements. Each element needs a unique key.
     void Load(std::vector<V> values) {
         _values = std::move(values);
         _positions.clear();
@@ -297,7 +298,8 @@ public:
     const V& operator[](const K& key) const {
         return _values[_positions.at(key)];
     }  // throws if the key is missing
-    // An existing key keeps its position, a new one comes last. Ignores the element's own key.
+    // If the key exists, replaces its element; otherwise adds the element at the end. Ignores the element's
+    // own `Key()`.
     void Set(const K& key, V value) {
         auto [found, isNew] = _positions.try_emplace(key, Count());
         if (isNew) {
@@ -343,7 +345,7 @@ public:
     }
 };
 
-// The cells' indexes, row by row, for iterating over a grid.
+// Iterates over the indexes of a grid's cells, row by row.
 class MatrixBase {
 public:
     int Width, Height;
@@ -374,7 +376,7 @@ private:
     std::vector<T> _datas;
 };
 
-// A grid of bits with up to 30 columns and one integer for each row, so that two grids are compared quickly.
+// A grid of bits with up to 30 columns. Each row is one integer, so that two grids can be compared quickly.
 class IntFieledMatrix : public MatrixBase {
 public:
     static constexpr int kMaxWidth = 30;
@@ -385,10 +387,10 @@ public:
     bool operator[](MatrixIndex at) const { return _ints.at(at.y) & Bit(at.x); }
     void Set(MatrixIndex at, bool value);
     void SetAll(bool value);
-    // Whether some cell is set in both.
+    // True if any cell is set in both grids.
     bool IsAnd(const IntFieledMatrix& other) const;
-    // Moves the content to higher columns and rows. In rows that were completely filled the new columns are
-    // filled, too; in others they are empty.
+    // Moves the content to higher columns and rows. The new columns are empty, except in rows that were
+    // completely filled: there they are filled, too.
     void Shift(MatrixIndex offset);
 
 private:

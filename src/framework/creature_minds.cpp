@@ -13,8 +13,8 @@ namespace redev {
 
 namespace {
 
-constexpr float kTargetInterval = 1;  // seconds between looking for a new target
-constexpr float kActionInterval = 2;  // seconds
+constexpr float kTargetInterval = 1;  // seconds between two searches for a target
+constexpr float kActionInterval = 2;  // seconds between two choices of a behaviour
 constexpr float kArrivalDistance = 0.13f;
 
 constexpr float kAngryJumpSeconds = 0.1f;

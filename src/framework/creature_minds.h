@@ -8,9 +8,9 @@
 #include "framework/timers.h"
 #include "host/physics/physics.h"
 
-// How wild creatures decide: feelings are members of a council, and the strongest one steers until the next
-// decision. A steering feeling runs a BasicAi, which walks to a target, jumps now and then, and uses the
-// creature's behaviours.
+// How wild creatures decide what to do. Each feeling is a member of a DecisionCouncil. The strongest feeling
+// controls the creature until the next decision. To do so it uses a BasicAi, which walks to a target, jumps
+// now and then, and uses the creature's behaviours.
 namespace redev {
 
 class CreatureAi;
@@ -18,7 +18,7 @@ class CreatureAi;
 class ICouncilor {
 public:
     virtual ~ICouncilor() = default;
-    virtual const CreatureAi* Ai() const { return nullptr; }  // null if this feeling steers nothing
+    virtual const CreatureAi* Ai() const { return nullptr; }  // null: the feeling doesn't move the creature
     virtual Feeling StandFor() const = 0;
     virtual uint8_t PriorityWeight() const = 0;
     virtual void UpdateWith(float deltaSeconds) = 0;
@@ -26,7 +26,7 @@ public:
 
 class DecisionCouncil : public RedevBehaviour {
 public:
-    float thinkingCooldown = 0.5f;  // seconds, and up to one more at random
+    float thinkingCooldown = 0.5f;  // seconds between decisions; up to one more second is added at random
 
     void Fields(FieldList& fields) override { fields.Add("thinkingCooldown", thinkingCooldown); }
     void Start() override;
@@ -34,8 +34,8 @@ public:
 
     ICouncilor* ChairMan() const { return _chairMan.Get(); }
     redev::Feeling Feeling() const { return _chairMan ? _chairMan->StandFor() : redev::Feeling::None; }
-    // Returns the feeling with the highest weight. If several have the same, returns the first one on the
-    // object.
+    // Returns the feeling with the highest weight. If several have the same weight, returns the first of them
+    // on the object.
     ICouncilor* ChooseChairMan() const;
 
 private:
@@ -44,7 +44,7 @@ private:
     float _thinkCounter = 0;
 };
 
-// Only chosen if there is no other feeling.
+// A feeling with a very low weight. It is only chosen if the creature feels nothing else.
 class DoNothing : public Component, public ICouncilor {
 public:
     Feeling StandFor() const override { return Feeling::None; }
@@ -88,13 +88,14 @@ public:
     virtual ~CreatureAi() = default;
 
     Vec2 Target;
-    std::vector<ICreatureBehaviour*> Behaviours;  // the creature's own
+    std::vector<ICreatureBehaviour*> Behaviours;  // all behaviours that this creature can use
 
     void Update(float deltaSeconds, float randomJumpCooldown);
-    // Uses the first behaviour that isn't on cooldown and reaches an enemy. If there is none, it chooses one
-    // that isn't on cooldown at random, and the creature walks to where that would reach the target.
+    // Uses the first behaviour that isn't on cooldown and has an enemy in its area. If there is none, returns
+    // a random behaviour that isn't on cooldown; the creature then walks to a place where this behaviour
+    // would reach the target.
     IBehaviour* ChooseBehaviour();
-    // If `challenger` is nearer to the creature than `nearest`, replaces `nearest` by it and returns true.
+    // If `challenger` is nearer to the creature than `nearest`, copies it to `nearest` and returns true.
     bool CamparerNearest(Vec2& nearest, Vec2 challenger) const;
     Vec2 MyPosition() const { return Sense().MovingCollider()->Owner().Position().XY(); }
 
@@ -109,7 +110,7 @@ private:
     std::vector<IBehaviour*> _candiates;
 };
 
-// T is an interface with both IMotorNerve and ISense.
+// T is an interface that includes both IMotorNerve and ISense.
 template <class T>
 class BasicAi : public CreatureAi {
 public:
@@ -122,11 +123,11 @@ protected:
 
 class IAngerNerve : public IMotorNerve, public ISense {
 public:
-    virtual float AngerRate() const = 0;  // 1 is fully angry
-    virtual bool WasHurt() const = 0;     // the last attack cost it health, and wasn't another animal's
+    virtual float AngerRate() const = 0;  // 1 means fully angry
+    virtual bool WasHurt() const = 0;     // whether the last attack cost health and wasn't another animal's
 };
 
-// Walks to the hero if the creature sees an enemy or was hurt; otherwise it wanders about.
+// Walks to the hero if the creature sees an enemy or was hurt. Otherwise the creature wanders about.
 class Anger : public RedevBehaviour, public ICouncilor {
 public:
     class Updater : public BasicAi<IAngerNerve> {
@@ -157,14 +158,14 @@ template <class T>
 class IColliderPairFinder {
 public:
     virtual ~IColliderPairFinder() = default;
-    virtual T* Find(Collider& collider) = 0;  // null if the collider belongs to no T
+    virtual T* Find(Collider& collider) = 0;  // returns null if the collider doesn't belong to a T
 };
 
-// Walks to the nearest animal that FindMember accepts. If there is none, it wanders.
+// Walks to the nearest animal that FindMember accepts. If there is none, the creature wanders about.
 class MemberAi : public BasicAi<ICourtshipNerve> {
 public:
     Ref<Collider> SerchRange;
-    int Count = 0;  // number of animals that the last search found
+    int Count = 0;  // how many animals the last search found
 
     Vec2 FindTarget() override;
 
@@ -190,22 +191,23 @@ protected:
 
 // --- What a creature remembers ---
 
-// A grid of cells around the start, each explored or not.
+// A grid of cells around the place where the creature started. Each cell is marked as explored or not.
 class Map {
 public:
     Vec2 StartPosition;
     int Width = 60, Height = 10;
-    Vec2 Size{1, 1};  // of a cell
+    Vec2 Size{1, 1};  // size of a cell, in units
 
     void Fields(FieldList& fields);
-    std::vector<bool>& Explored();  // row by row
+    std::vector<bool>& Explored();  // one value for each cell, row by row
 
-    // Returns the index of the nearest cell. A position to the right of the grid gives a cell of the next
-    // row.
+    // Returns the index of the nearest cell. For a position beyond the right edge of the grid it returns a
+    // cell of the next row.
     int GetIndex(Vec2 worldPosition) const;
     Vec2 GetPosition(int index) const;
     bool Contains(Vec2 position) { return Explored()[GetIndex(position)]; }
-    // Returns a random position ten units away; an explored one, if a hundred tries find one.
+    // Returns a random position ten units from `positionStart`. Makes up to a hundred attempts to find a
+    // position in an explored cell.
     Vec2 RandomValidPosition(Vec2 positionStart);
     static bool CamparerNearest(Vec2& nearest, Vec2 anchor, Vec2 challenger);
 

@@ -3,11 +3,11 @@
 #include "framework/game_side.h"
 #include "framework/state_machines.h"
 
-// States in which a creature does nothing: dead, out of the hero's sight, or while others talk. They switch
-// off the components that make it act.
+// States in which a creature does nothing: while it is dead, while the hero is too far away, and during
+// dialogue. They switch off the components that make the creature act.
 namespace redev {
 
-// Dead: the body falls, and rests at its first contact.
+// The creature is dead. Its body falls, and stops moving when it touches something.
 class StateDie : public State {
 public:
     Ref<IMortal> DefensiveStatus;
@@ -24,10 +24,11 @@ private:
     void Live(bool alive);
 };
 
-// Rests while the hero is farther away than half a screen.
+// The creature rests while the hero is farther away than half a screen.
 class StateOutOfHeroSight : public State {
 public:
-    static constexpr float X = 4.7300005f, Y = 2.75f;  // half the box of sight, in units
+    // The farthest distance from the hero at which the creature acts, in units to the side and up or down.
+    static constexpr float X = 4.7300005f, Y = 2.75f;
 
     Ref<Body> Rigidbody;
     std::vector<Ref<Component>> Monos;
@@ -37,12 +38,12 @@ public:
     void Update(float) override;
 
     static bool InRange(Vec2 delta);
-    // Whether the main camera sees the position; false without a camera.
+    // True if the main camera sees this position. False if there is no camera.
     static bool WorldPositionInRange(Vec2 worldPosition);
 };
 
-// The creature waits, and the hero can't be hurt, while somebody talks, in a pause, and while there is no
-// battle.
+// The creature waits, and the hero can't be hurt. This state is active during dialogue, during a pause, and
+// while there is no battle.
 class StateTalking : public State {
 public:
     std::vector<Ref<Component>> Monos;

@@ -5,8 +5,9 @@
 
 namespace redev {
 
-// Reacts to its group's signal with one effect: it sets an animator's parameter, plays a sound, or shows an
-// object. The usual kinds are in components/fx_items.h; other subsystems add their own.
+// One effect in an effect group. When the group is triggered, this component sets an animator's parameter,
+// plays a sound, or shows an object. The usual kinds are in components/fx_items.h; other subsystems add their
+// own.
 class FxItem : public Component {
 public:
     virtual bool IsPlaying() const { return false; }

@@ -7,9 +7,9 @@
 #include "host/physics/collider.h"
 #include "host/scene/ref.h"
 
-// Interfaces through which components of the framework use the game above them. The game's own classes
-// implement these and set `Instance` during their lifetime; while it is null, there is no hero and nothing
-// moves.
+// Interfaces with which components of the framework reach the game, which is on a higher floor. The game's
+// own classes implement them, and set `Instance` as long as they exist. While it is null, there is no hero
+// and nothing moves.
 namespace redev::quastel {
 class Defensive;
 class IOffensive;
@@ -30,7 +30,8 @@ public:
     virtual ~IWaterChecker() = default;
     virtual bool InWater() const = 0;
     virtual void SetGravityScale(float scale) = 0;
-    virtual const Collider* Water() const { return nullptr; }  // the water in which it swims, or null
+    // returns the water in which the object swims, or null
+    virtual const Collider* Water() const { return nullptr; }
 };
 
 class IHero {
@@ -40,28 +41,35 @@ public:
     virtual ~IHero() = default;
     virtual Vec2 WorldPosition() const = 0;
     virtual Collider* DamageReciever() const = 0;
-    virtual float SpeedUpDuration() const = 0;  // remaining seconds
+    // returns for how many more seconds the hero is faster than usual
+    virtual float SpeedUpDuration() const = 0;
     virtual LocomotionRigidbody2DSpeedPipeline* SpeedPipeline() const = 0;
     virtual IWaterChecker* WaterChecker() const = 0;
-    virtual Collider* Trigger() const { return nullptr; }  // the hero's collider for triggers
+    // returns the hero's collider that touches triggers
+    virtual Collider* Trigger() const { return nullptr; }
     virtual bool EarInWater() const { return false; }
     virtual Object* Hand() const { return nullptr; }
-    virtual Object* LookingTarget() const { return nullptr; }  // the point at which the hero aims
-    virtual Object* Figure() const { return nullptr; }         // the object with the hero's animator
+    virtual Object* LookingTarget() const { return nullptr; }  // returns the point at which the hero aims
+    virtual Object* Figure() const { return nullptr; }         // returns the object with the hero's animator
     virtual pellorin::HeroAnimationGraph* AnimationGraph() const { return nullptr; }
-    virtual quastel::Defensive* Defender() const { return nullptr; }     // receives the hits on the hero
-    virtual quastel::IOffensive* Melee() const { return nullptr; }       // the older hero's attack
-    virtual const quastel::Stomach* Stomach() const { return nullptr; }  // what the older hero has eaten
+    // returns the defender that receives hits on the hero
+    virtual quastel::Defensive* Defender() const { return nullptr; }
+    virtual quastel::IOffensive* Melee() const { return nullptr; }  // returns the attack of the older hero
+    // returns what the older hero has eaten
+    virtual const quastel::Stomach* Stomach() const { return nullptr; }
     virtual const RedevRadioData* HealthGauge() const { return nullptr; }
-    virtual bool LosesHealthUnhurt() const { return false; }  // a dish takes some of the hero's health
+    // returns true if the hero loses health because of a dish
+    virtual bool LosesHealthUnhurt() const { return false; }
     virtual const RedevRadioData* WillGauge() const { return nullptr; }
-    virtual const RedevRadioData* ActionProgress() const { return nullptr; }  // of the hero's present action
+    // returns the progress of what the hero does at the moment
+    virtual const RedevRadioData* ActionProgress() const { return nullptr; }
     virtual bool FacesRight() const { return true; }
     virtual void SetWorldPosition(Vec2 /*position*/) {}
     virtual Vec2 Velocity() const { return {}; }
     virtual void SetVelocity(Vec2 /*velocity*/) {}
-    virtual void Telported() {}                                  // call it after moving the hero elsewhere
-    virtual bool CanControlledByPlayer() const { return true; }  // the hero is alive and free to move
+    virtual void Telported() {}  // call this after moving the hero to another place
+    // returns whether the hero is alive and free to move
+    virtual bool CanControlledByPlayer() const { return true; }
 };
 
 // The state of the game as a whole.
@@ -75,7 +83,7 @@ public:
     virtual bool HeroCanMove() const = 0;
 };
 
-// Translates source texts into the player's language.
+// Translates texts into the player's language.
 class ITranslator {
 public:
     static inline const ITranslator* Translator = nullptr;
@@ -84,27 +92,28 @@ public:
     virtual std::string Translate(std::string_view text) const = 0;
 };
 
-// The parts of the saved game that fights read and write.
+// Data of the saved game that fights need.
 class ISavedGame {
 public:
     static inline ISavedGame* Instance = nullptr;
 
     virtual ~ISavedGame() = default;
-    virtual int Difficulty() const = 0;  // the older counter
+    virtual int Difficulty() const = 0;  // returns the difficulty of the older half of the game
     virtual bool EasyMode() const = 0;
     virtual bool HardMode() const { return false; }
     virtual bool NewGamePlus() const { return false; }
-    virtual float DPSRecord() const = 0;  // the player's best damage per second
+    virtual float DPSRecord() const = 0;  // returns the highest damage per second that the player has reached
     virtual void AddHurt(float damage) = 0;
     virtual bool HasKeyItem(std::string_view /*key*/) const { return false; }
     virtual bool IsTalked(const pellorin::Dialogues2& /*dialogue*/) const { return false; }
     virtual bool VineBossDefeated() const { return false; }
-    // Triggers of stages ("scene:path") that have fired and won't fire again.
+    // Returns whether the trigger with this key ("scene:path") has already had its effect. Such a trigger
+    // never has its effect again.
     virtual bool HasTriggered(std::string_view /*key*/) const { return false; }
-    virtual void SaveTriggered(std::string_view /*key*/) {}  // also writes the save slot
+    virtual void SaveTriggered(std::string_view /*key*/) {}  // also saves the game
 };
 
-// Knows the number of the page that is open during the battle; 1 means that none is.
+// Stores the number of the page that is open during the battle. 1 means that no page is open.
 class IFlowManager {
 public:
     static inline Ref<IFlowManager> Instance;
@@ -120,18 +129,19 @@ enum class Feeling { None, Scared, Hunger, Love, Anger, Happy };
 
 class Locomotion;
 
-// The creature that an action council controls, as a target of attacks.
+// The body of an animal or monster that an action council controls, as a target of attacks.
 class IDefender {
 public:
     virtual ~IDefender() = default;
-    virtual void Initialize(Locomotion* locomotion) = 0;  // once, before all else
-    virtual void Heal() = 0;                              // full health
+    virtual void Initialize(Locomotion* locomotion) = 0;  // must be called first, and only once
+    virtual void Heal() = 0;                              // restores the full health
     virtual Collider* OwnCollider() const = 0;
-    virtual bool Stunned() const = 0;  // whether its stun effect is visible
+    virtual bool Stunned() const = 0;  // returns whether the effect of a stun is visible
     virtual Object* StunFxObject() const = 0;
 };
 
-// The state of a dying monster. It is on the parent of the monster's council, and knows the defender.
+// The state of a monster that dies. It is on the parent of the monster's action council, and has a reference
+// to the defender.
 class IDyingState {
 public:
     virtual ~IDyingState() = default;
@@ -152,7 +162,7 @@ public:
     virtual void Revive(Vec2 startPosition) = 0;
 };
 
-// Called when a monster begins to act.
+// Called when a monster becomes active.
 class IMonsterActivated {
 public:
     static inline Ref<IMonsterActivated> ActivatedDelegate;

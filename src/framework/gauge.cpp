@@ -26,7 +26,7 @@ void RedevRadio::OnEnable() {
 }
 
 void RedevRadio::Tell() {
-    // A listener may add another, which is called from the next change on.
+    // A listener may add another listener. The new one isn't called in this loop, but at the next change.
     for (size_t i = 0, count = onChange.size(); i < count && i < onChange.size(); ++i) {
         std::function<void(RedevRadio&)> listener = onChange[i];
         listener(*this);

@@ -7,17 +7,17 @@
 #include "framework/sendable.h"
 #include "host/scene/object.h"
 
-// Numbers between a minimum and a maximum, which can also be read as a fraction of that range, and the
-// components that fill, drain and show them.
+// Gauges: numbers between a minimum and a maximum, which can also be read as a fraction of this range. Also
+// the components that fill, empty and show gauges.
 namespace redev {
 
-// The gauge of the game: health, shields, energies and charges. Nothing keeps the value inside its range
-// until clamp is called.
+// The usual gauge, for example for health, shields or energy. The value can be out of range until clamp is
+// called.
 struct RedevRadioData {
     float value = 100;
     float min = 0;
     float max = 100;
-    bool Log = false;  // logs each change of the maximum
+    bool Log = false;  // true: writes each change of the maximum to the log
 
     void Fields(FieldList& fields) {
         fields.Add("value", value).Add("min", min).Add("max", max).Add("Log", Log);
@@ -26,7 +26,8 @@ struct RedevRadioData {
     float length() const { return max - min; }
     void SetMax(float value);
     void SetLength(float length) { SetMax(min + length); }
-    // Below 0 or above 1 if the value is out of range; 0 if the range is empty.
+    // Returns the value as a fraction of the range. This is below 0 or above 1 if the value is out of range,
+    // and 0 if the range is empty.
     float rate() const { return length() == 0 ? 0 : (value - min) / length(); }
     void SetRate(float rate) { value = min + Clamp01(rate) * length(); }
     void clamp() { value = std::max(min, std::min(max, value)); }
@@ -34,7 +35,7 @@ struct RedevRadioData {
 using IRedevRadio = RedevRadioData;
 using IReadonlyRedevRadio = const RedevRadioData;
 
-// A gauge as a component, which calls its listeners at each change.
+// A gauge as a component. It calls its listeners at each change.
 class RedevRadio : public Component {
 public:
     bool fullOnEnable = true;
@@ -45,8 +46,8 @@ public:
 
     const RedevRadioData& Data() const { return _data; }
     float value() const { return _data.value; }
-    // If the range is empty, returns infinity for a value above it, so that this counts as full; returns NaN
-    // for a value of exactly the minimum.
+    // Returns the value as a fraction of the range. If the range is empty, a value above it returns infinity,
+    // which counts as full, and a value equal to the minimum returns NaN.
     float rate() const { return (_data.value - _data.min) / _data.length(); }
     // These functions change the gauge and call the listeners.
     void SetValue(float value);
@@ -57,7 +58,7 @@ public:
     void toggle(bool full);
     void clamp();
 
-    std::string stringPercent() const;  // "33%"
+    std::string stringPercent() const;  // returns a text such as "33%"
 
 private:
     void Tell();
@@ -65,7 +66,7 @@ private:
     RedevRadioData _data;
 };
 
-// Adds to a gauge each time it is enabled.
+// Adds a number to a gauge each time that this component is enabled.
 class RedevRadioAdd : public Component {
 public:
     Ref<RedevRadio> radio;
@@ -75,7 +76,7 @@ public:
     void OnEnable() override;
 };
 
-// Scales a bar to the gauge's rate.
+// Shows a gauge as a bar. The length of the bar is the rate of the gauge.
 class RedevRadioTransform : public RedevRadio {
 public:
     Ref<Object> background;
@@ -85,8 +86,8 @@ public:
     void Update(float dt) override;
 };
 
-// Fills or drains a gauge. The listeners for its end are called in each frame in which the gauge would exceed
-// its range.
+// Fills or empties a gauge slowly. In each frame in which the gauge would leave its range, switches `onEnd`
+// on and triggers `onEnd_`.
 class RedevRadioUpdate : public Component {
 public:
     Ref<RedevRadio> radio;
@@ -98,13 +99,13 @@ public:
     void Update(float dt) override;
 };
 
-// Counts the living objects of a kind, and calls a listener when none is left.
+// Counts the living objects of a kind. Calls a listener when there is none left.
 class RedevPopulation : public Component {
 public:
-    int max = 0;          // the highest number at the same time
-    int sum = 0;          // number of all that ever spawned
-    int countClear = 0;   // number of times that the last object has disappeared
-    Ref<Object> locator;  // the object that spawned or despawned last
+    int max = 0;          // greatest number that has lived at the same time
+    int sum = 0;          // number of all objects that have ever appeared
+    int countClear = 0;   // how many times the last object has disappeared
+    Ref<Object> locator;  // the object that was the last to appear or disappear
     std::function<void()> onChange;
     Ref<ISendable> onClear;
 
@@ -118,12 +119,13 @@ private:
     int _now = 0;
 };
 
-// One of the objects that are counted.
+// A component on each object that a RedevPopulation counts.
 class RedevPopulationCounter : public Component {
 public:
     Ref<RedevPopulation> population;
     Ref<Object> locator;
-    std::string nameInRuntime;  // name of the object with the population, if that isn't set
+    // name of the object with the RedevPopulation, which is used if `population` isn't set
+    std::string nameInRuntime;
 
     void Fields(FieldList& fields) override;
     void Start() override;

@@ -12,7 +12,7 @@
 namespace redev {
 namespace {
 
-// Converts a point of the screen to a position in a rectangle that fills the screen.
+// Converts a point on the screen to a position in a rectangle that fills the screen.
 Vec2 OnScreen(Vec2 point, const Rect& filling) {
     Vec2 size = filling.Size();
     return {size.x * point.x / kScreenSize.x, size.y * point.y / kScreenSize.y};
@@ -66,7 +66,7 @@ Vec2 Clamp(Vec2 point, Vec2 smallTopRight, Vec2 smallBottomLeft, Vec2 topRight, 
 
 float FreeWay(Vec2 from, Vec2 side, float way) {
     constexpr float kMinWallCosine = 0.9f;
-    static std::vector<RayHit> hits;  // kept to reuse its memory
+    static std::vector<RayHit> hits;  // static, to reuse its memory
     hits.clear();
     CastRay(from, side, way, hits, GroundFilter);
     const auto wall = std::ranges::find_if(hits, [side](const RayHit& hit) {

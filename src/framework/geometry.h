@@ -5,8 +5,8 @@
 #include "framework/names.h"
 #include "host/base/math.h"
 
-// Directions, throws, small countdowns and positions on the screen. Cheap enough for every frame. Angles are
-// in degrees unless a line says otherwise.
+// Directions, throws, small countdowns, and positions on the screen. All functions are fast enough for each
+// frame. Angles are in degrees, unless the comment says otherwise.
 namespace host {
 class Camera;
 class Rect;
@@ -16,57 +16,60 @@ namespace redev {
 
 // --- Directions ---
 
-float Degree(Vec2 vector);  // -180 to 180
-// Counter-clockwise.
+float Degree(Vec2 vector);  // returns the direction of the vector, from -180 to 180
+// Rotates the vector counter-clockwise.
 Vec2 Rotate(Vec2 vector, float degree);
-// The angle from one direction to the other: -180 to 180, counter-clockwise is positive. 0 if one has no
-// length.
+// Returns the angle between two directions, from -180 to 180. It is positive if `to` is counter-clockwise
+// from `from`. Returns 0 if one of the vectors has no length.
 float SignedAngle(Vec2 from, Vec2 to);
-// Returns the angles of a sprite that points along the direction. One that looks to the left is mirrored.
+// Returns the angles of a sprite that points in this direction. If it faces left, it is mirrored.
 Vec3 MirrorEulerAngles(Vec2 direction, bool faceToRight);
-// Rotates about the axis, clockwise as seen from its tip. `theta` is in radians.
+// Rotates the vector around the axis, clockwise if you look from the axis's end to its start. `theta` is in
+// radians.
 Vec3 rotateVec(Vec3 vector, Vec3 axis, float theta);
-constexpr Vec3 dVecY(Vec3 a, Vec3 b) {  // the difference of two positions without their heights
+constexpr Vec3 dVecY(Vec3 a, Vec3 b) {  // the difference of two positions, without their heights
     return {a.x - b.x, 0, a.z - b.z};
 }
 
 // --- Places ---
 
-// Returns the nearest position; `from` itself if the list is empty.
+// Returns the position in the list that is nearest to `from`. Returns `from` if the list is empty.
 Vec2 GetNearest(std::span<const Vec2> list, Vec2 from);
-// Moves a point with a small rectangle around it so that the small rectangle stays inside a large one. If it
-// is too large for that, it is aligned to the right and the lower edge.
+// Moves the point so that the small rectangle around it is inside the large rectangle. If the small rectangle
+// doesn't fit, it is placed at the right and lower edges of the large one.
 Vec2 Clamp(Vec2 point, Vec2 smallTopRight, Vec2 smallBottomLeft, Vec2 topRight, Vec2 bottomLeft);
-// Returns how far the way is free, up to the next wall or ceiling. Slopes and planks don't count.
+// Returns the distance from `from` to the next wall or ceiling in the direction `side`, or `way` if there is
+// none within this distance. Slopes and planks don't count.
 float FreeWay(Vec2 from, Vec2 side, float way);
 
 // --- Countdowns that are plain numbers ---
 
-// Counts down once: true in the call in which the counter reaches 0, until it is set again.
+// Counts down. Returns true only once, in the call in which the counter reaches 0.
 bool IsTimesUp(float& counter, float dt);
-// Like IsTimesUp, but starts again by itself, without losing time in between.
+// Like IsTimesUp, but the counter then starts again by itself. The time that has passed since it reached 0
+// already counts for the next round.
 bool IsTimesUpLoop(float& counter, float cooldownDuration, float dt);
-// Like IsTimesUpLoop, but always starts again with the whole duration.
+// Like IsTimesUpLoop, but the counter always starts again with the whole duration.
 bool RepeatCounterUpdate(float& counter, float duration, float dt);
 
 // --- Throws ---
 
-// Returns the velocity for a throw that starts upwards at `upForce` and comes down at the end. A higher time
-// scale shortens the flight.
+// Returns the start velocity for a throw from `start` to `end`. `upForce` is the upward speed. The higher the
+// time scale, the shorter the flight.
 Vec3 CalculateInitialVelocity(Vec3 start, Vec3 end, float upForce, float timescale = 1);
 
 // --- The screen ---
 
-// Puts an interface element over a position in the world. `parent` fills the screen.
+// Moves an element of a page or the display to a position in the world. `parent` fills the screen.
 void WorldToLocalScaledAnchoredPosition(Vec3 worldPosition, const Camera& camera, Rect& target,
                                         const Rect& parent);
-// Returns the pointer's position within a rectangle that fills the screen.
+// Returns the position of the pointer in a rectangle that fills the screen.
 Vec2 MousePositionToAnchoredPosition(const Rect& parent);
 
 struct Ray {
     Vec3 Origin, Direction;
 };
-// Returns a ray from the position below the pointer in the direction in which the camera looks.
+// Returns a ray that starts at the pointer's position, in the direction in which the camera looks.
 Ray MousePositionRay(const Camera& camera);
 
 }  // namespace redev

@@ -13,8 +13,9 @@
 #include "host/ui/controls.h"
 #include "host/ui/rect.h"
 
-// How components find, add and arrange other components and objects. They search once, when they start, and
-// keep a Ref: nothing here is for every frame. T may be an interface if it is only searched.
+// Functions with which components find, add and arrange other components and objects. They are too slow for
+// each frame: call them once at the start, and store the result in a Ref. For functions that only search, T
+// may be an interface.
 namespace redev {
 
 // Something that can be shown and hidden.
@@ -25,14 +26,14 @@ public:
     virtual void SetShowing(bool showing) = 0;
 };
 
-// Something that has moved its children to other parents, but still lists them.
+// A component that has given its children other parents, but still has a list of these children.
 class IUnparenter {
 public:
     virtual ~IUnparenter() = default;
     virtual std::span<const Ref<Object>> ChildrenIncludingDetached() = 0;
 };
 
-// Marks `Target`, an object elsewhere in the tree, as belonging to this component's object.
+// Marks `Target` as a part of this component's object, although it has another parent.
 class ParentPair : public Component {
 public:
     Ref<Object> Target;
@@ -40,7 +41,7 @@ public:
     void Fields(FieldList& fields) override { fields.Add("Target", Target); }
 };
 
-// Returns the object of a component, or of an interface that a component implements.
+// Returns the object of a component. The argument may also be an interface of the component.
 template <class T>
 Object& ObjectOf(T& part) {
     if constexpr (std::is_same_v<std::remove_const_t<T>, Object>) {
@@ -54,7 +55,8 @@ Object& ObjectOf(T& part) {
 
 // --- Finding components ---
 
-// Fills the caller's cache only at the first call; inactive components are included.
+// Returns all components of class T on the object and its children, including inactive ones. The first call
+// searches, and stores the result in `array`. Later calls return `array`.
 template <class T>
 const std::vector<Ref<T>>& GetComponentsInChildren(const Object& object,
                                                    std::optional<std::vector<Ref<T>>>& array) {
@@ -66,15 +68,15 @@ const std::vector<Ref<T>>& GetComponentsInChildren(const Object& object,
     return *array;
 }
 
-// Fills the list with each T on the object and below it, inactive ones included. Clears the list first.
+// Clears the list. Then adds each T on the object and its children, including inactive ones.
 template <class T>
 void GetInterfacesInChildren(const Object& object, std::vector<T*>& list) {
     list.clear();
     object.CollectBelow(list, true);
 }
 
-// Fills a field that an editor may have left empty: with the first active component on this object or its
-// children, otherwise with a new one on this object.
+// Sets `member` if it is null. Uses the first active component on this object or its children. If there is
+// none, adds a new component to this object.
 template <class T>
 void FindOrAddIfNull(Component& owner, Ref<T>& member) {
     if (!member) {
@@ -83,8 +85,8 @@ void FindOrAddIfNull(Component& owner, Ref<T>& member) {
     }
 }
 
-// Like FindOrAddIfNull, but on a child of that name, or of any name if it is empty. A new child without a
-// name is named after the class.
+// Like FindOrAddIfNull, but uses a component on a child with this name, or on any child if the name is empty.
+// If it must create a child and there is no name, the child gets the name of the class.
 template <class T>
 void FindOrAddChidlIfNull(Component& owner, Ref<T>& member, std::string_view name = {}) {
     if (member) {
@@ -99,7 +101,7 @@ void FindOrAddChidlIfNull(Component& owner, Ref<T>& member, std::string_view nam
 }
 
 namespace detail {
-// Searches the object's own scene, inactive objects included, root by root.
+// Searches the scene of the object, one root after the other. Also finds inactive objects.
 template <class T>
 T* FindInScene(const Object& object) {
     for (const Object* root : object.InScene().Roots()) {
@@ -111,8 +113,8 @@ T* FindInScene(const Object& object) {
 }
 }  // namespace detail
 
-// Searches below the object, above it, among all active ones, and finally in the whole scene. A member that
-// is already set stays; returns true only if one was found now.
+// Sets `member` if it is null. Searches the object's children first, then its parents, then all active
+// objects, and at last the whole scene. Returns true only if this call has set `member`.
 template <class T>
 bool FindIfNull(const Component& component, Ref<T>& member) {
     if (member) {
@@ -132,7 +134,7 @@ bool FindIfNull(const Component& component, Ref<T>& member) {
     return static_cast<bool>(member);
 }
 
-// Searches like FindIfNull, but inactive ancestors count as well.
+// Searches like FindIfNull, but also finds inactive parents.
 template <class T>
 T* FindNearest(const Object& object) {
     if (T* below = object.GetBelow<T>(true)) {
@@ -145,8 +147,8 @@ T* FindNearest(const Object& object) {
     return active ? active : detail::FindInScene<T>(object);
 }
 
-// Returns the first component of a class in the loaded scenes, and searches again once that is destroyed.
-// Assign another one to replace it.
+// Returns the first component of this class in the loaded scenes. When it is destroyed, the next call
+// searches again. To replace it, assign another one to the result.
 template <class T>
 Ref<T>& FindOnce(bool inactiveToo = false) {
     static Ref<T> found;
@@ -156,7 +158,8 @@ Ref<T>& FindOnce(bool inactiveToo = false) {
     return found;
 }
 
-// Returns the nearest component of a list: of equally near ones the first, null if all are destroyed.
+// Returns the component that is nearest to the position. Returns the first one if several are equally near,
+// and null if all are destroyed.
 template <class T>
 T* FindNearest(std::span<const Ref<T>> components, Vec3 position) {
     T* nearest = nullptr;
@@ -182,7 +185,7 @@ void RemoveIfExists(Object& object) {
     DestroyNow(object.Get<T>());
 }
 
-// Removes all components of class T, and returns true if there was one.
+// Removes all components of class T. Returns whether the object had any.
 template <class T>
 bool RemoveAll(Object& object) {
     bool any = false;
@@ -193,7 +196,7 @@ bool RemoveAll(Object& object) {
     return any;
 }
 
-// Adds a new component with the same class and settings.
+// Adds a new component to `destination`. It has the class and the settings of `source`.
 template <class T>
 T& CopyComponentAndAttachTo(const T& source, Object& destination) {
     Component& copy = destination.AddComponent(source.Class());
@@ -206,7 +209,7 @@ T& CopyComponentAndAttachTo(const T& source, Object& destination) {
 // Resets the object's position, rotation and scale relative to its parent.
 void Freeze(Object& object);
 
-// Copies the component's whole object, and returns the copy of the component.
+// Copies the object with all its components. Returns the copy of this component.
 template <class T>
 T& Instantiate(const T& original, Object* parent = nullptr) {
     const Object& source = original.Owner();
@@ -234,22 +237,23 @@ void FindOrInstantiateIfNull(Component& owner, Ref<T>& member, const T& original
     }
 }
 
-// Returns `otherwise` if the path is empty or has no object.
+// Returns the object at the path. Returns `otherwise` if the path is empty or if there is no such object.
 Object* FindOrDefault(const Object* object, std::string_view path, Object* otherwise);
 
-// Destroys all children at the end of the frame, or in this call.
+// Destroys all children. This happens at the end of the frame, or during this call if `immediatly` is true.
 void cleanChildren(Object* object, bool immediatly = false);
 
-// Switches the object on and all its siblings off. A root has none: that is logged, and nothing changes.
+// Switches the object on, and all its siblings off. If the object has no parent, only writes an error to the
+// log.
 void IsolateInSiblings(Object& object);
-// Returns a random child, or the object itself if it has none.
+// Returns a random child. Returns the object itself if it has no children.
 Object* chooseChild(Object* object);
 
-// Replaces all children by `size` copies of the first one. The old children are destroyed at the end of the
-// frame.
+// Replaces all children with `size` copies of the first child. The old children are destroyed at the end of
+// the frame.
 std::vector<Rect*> ReconstructRects(Object& parent, int size);
 
-// Switches off every object that has a T, among the parent and all below it.
+// Switches off all objects that have a T. This applies to the parent and to all objects below it.
 template <class T>
 void DespawnChildren(Object& parent) {
     std::vector<T*> found;
@@ -259,7 +263,7 @@ void DespawnChildren(Object& parent) {
     }
 }
 
-// Fills the list with the T of each direct child that has one.
+// Fills the list with the components of class T on the direct children.
 template <class T>
 void PreSpawn(const Object& parent, std::vector<Ref<T>>& instances) {
     instances.clear();
@@ -270,8 +274,8 @@ void PreSpawn(const Object& parent, std::vector<Ref<T>>& instances) {
     }
 }
 
-// If `autoFinding` is true, refills the list with the active components on the root and below that are both a
-// T and a T2. Always returns false, the new value of the caller's flag.
+// If `autoFinding` is true, fills the list again: with all active components on the root and below it that
+// are both a T and a T2. Always returns false, which the caller stores as the new value of its flag.
 template <class T, class T2>
 bool AutoFinding(bool autoFinding, std::vector<Ref<T2>>& list, const Object& root) {
     if (autoFinding) {
@@ -290,7 +294,7 @@ void ToggleAll(const std::vector<Ref<T>>& list, bool toggle) {
     }
 }
 
-// Shows the element at `index` and hides the others; hides all if the index is out of range.
+// Shows the element with this index, and hides all other elements. If the index is out of range, hides all.
 template <class L>
 void Isolate(const L& list, int index) {
     int i = 0;
@@ -301,16 +305,16 @@ void Isolate(const L& list, int index) {
 
 // --- Sounds and buttons ---
 
-// Adds a sound, which the caller then plays. Returns null, and adds nothing, if there is no such event.
+// Adds a sound to the object. The caller must play it. If there is no such sound event, returns null.
 SoundEmitter* AddAudioEvent(Object& object, std::string_view eventName);
 
-// Makes `onClick` the only thing that a click does.
+// Removes all other callbacks of the button, and adds `onClick`.
 void ResetOnClick(Button& button, std::function<void()> onClick);
 
 // --- Following links that the tree doesn't show ---
 
-// Returns each object that an IUnparenter below the root lists, and the root itself as the last. With
-// `generations` the search is repeated from each of these objects.
+// Returns all objects that were given other parents by an IUnparenter below the root. The root is the last
+// element. With `generations` the search is repeated from each of these objects.
 std::vector<Object*> GetRoots(Object& root, int generations = 0);
 
 template <class T>
@@ -324,8 +328,8 @@ T* GetComponentInRoots(Object& object) {
     return nullptr;
 }
 
-// Returns all T on the targets of the ParentPairs below the object, then those on the object and below it.
-// Some may be in the list twice.
+// Returns all T on the targets of the ParentPairs below the object, and then all T on the object and below
+// it. Some may be in the list twice.
 template <class T>
 std::vector<T*> GetChildrenWithParentPair(const Object& object) {
     std::vector<ParentPair*> pairs;

@@ -5,7 +5,7 @@
 namespace redev {
 namespace {
 
-// `t` may be outside of 0 to 1.
+// Returns a value between `from` and `to`. `t` may also be below 0 or above 1.
 template <class T>
 T Between(const T& from, const T& to, float t) {
     return from + (to - from) * t;

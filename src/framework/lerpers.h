@@ -5,21 +5,22 @@
 #include "framework/behaviour.h"
 #include "host/ui/graphics.h"
 
-// Components that show a progress: something between two positions or two colours. One master can control
-// many, each a little later than the previous one.
+// Components that show a progress as a state between two positions or two colours. A MasterLerper can control
+// many of these components, and lets them start one after the other.
 namespace redev {
 
 class MasterLerper : public Component {
 public:
-    float Progress = 0;  // may be above 1, because the last lerpers are late
+    // 1 is the end of the first lerper; the value may be higher, because the other lerpers start later
+    float Progress = 0;
     std::vector<Ref<LerperBase>> Lerpers;
-    float Delay = 0.1f;  // progress by which each lerper is behind the previous one
+    float Delay = 0.1f;  // how much progress passes between the starts of two lerpers
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
 };
 
-// Runs the MasterLerper on the same object by itself, once from its start.
+// Raises the progress of the MasterLerper on the same object over time, once from its start.
 class MasterLerperTimeUpdater : public Component {
 public:
     float Duration = 5;  // seconds
@@ -33,11 +34,12 @@ private:
     Ref<MasterLerper> _master;
 };
 
-// Moves, rotates and scales from one transform to another. The curve may go beyond both.
+// Moves, rotates and scales an object between two others. With some curves it goes a little too far and comes
+// back.
 class TransformLerper : public LerperBase {
 public:
     Ref<Object> From, To;
-    Ref<Object> Tweener;  // null: its own object
+    Ref<Object> Tweener;  // the object that moves; null: the object of this component
     redev::AnimationCurvePack AnimationCurvePack;
 
     void Fields(FieldList& fields) override;
@@ -54,14 +56,14 @@ public:
     void Update(float dt) override;
 };
 
-// Something with a strength that can be set, such as a group of effects.
+// Something whose strength can be set, for example a group of effects.
 class IFxRate {
 public:
     virtual ~IFxRate() = default;
     virtual void SetRate(float rate) = 0;
 };
 
-// Passes its progress to the effects on the same object.
+// Sets the strength of the effects on the same object to its progress.
 class FxRateLerper : public LerperBase {
 public:
     void Update(float dt) override;
@@ -70,7 +72,7 @@ private:
     Ref<IFxRate> _rate;
 };
 
-// Lists all TransformLerpers on its object and below, and those that it was given.
+// Makes a list of the TransformLerpers that it was given, and of all others on its object and its children.
 class TransformLerperFromToGenerator : public Component {
 public:
     std::vector<Ref<TransformLerper>> TransformLerpers;

@@ -10,8 +10,8 @@
 namespace redev {
 
 namespace {
-constexpr float kArrivalSteps = 2;  // fixed steps; a body that is nearer to its target has arrived
-constexpr float kBuoyancy = 1;      // units per second, in each step under water
+constexpr float kArrivalSteps = 2;  // a body that needs fewer fixed steps than this to its target has arrived
+constexpr float kBuoyancy = 1;      // upward speed that each step under water adds, in units per second
 constexpr float kItemSpeedScale = 1.45f;
 constexpr const char* kSwimFasterText = "在水中移動的速度增加 {0}%。";
 }  // namespace

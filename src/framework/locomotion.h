@@ -8,15 +8,15 @@
 #include "host/animation/animator.h"
 #include "host/physics/body.h"
 
-// How bodies move: a locomotion steers one towards its target in each fixed step. Speed modules change the
+// How bodies move. A Locomotion moves a body towards a target in each fixed step. Speed modules change the
 // hero's walking speed while they are enabled.
 namespace redev {
 
-// Steers only while the hero can move; until then a body keeps the velocity that physics gives it.
+// Moves a body only while the hero can move. At other times the body keeps its velocity.
 class Locomotion : public Component {
 public:
-    Ref<Object> TargetTransform;  // if it is set, its position is the target
-    Ref<Object> MyTransform;      // the body, which leaves its parent at the start
+    Ref<Object> TargetTransform;  // if set, the target is where this object is
+    Ref<Object> MyTransform;      // the body; it has no parent after the start
     bool WillFixedUpdate = true;
     bool Log = false, DebogLog = false;
 
@@ -26,8 +26,8 @@ public:
     void FixedUpdate(float dt) override;
 
     Vec3 Target();
-    void SetTarget(Vec3 target);  // moves the TargetTransform there
-    Vec3 Position() const;        // zero without a body
+    void SetTarget(Vec3 target);  // moves the TargetTransform to this position
+    Vec3 Position() const;        // returns zero if there is no body
     void SetPosition(Vec3 position);
 
     virtual Vec3 Velocity() const = 0;
@@ -38,12 +38,12 @@ private:
     Vec3 _target;
 };
 
-// Walks on the ground and leaves up and down to gravity and jumps.
+// Moves a body along the ground. Gravity and jumps move it up and down.
 class LocomotionRigidbody2D : public Locomotion {
 public:
     Ref<Body> Rigidbody;
-    float maxDistanceDelta = 0.5f;  // walking speed, units per second
-    Vec2 GroundVelocity;            // of the ground under the body
+    float maxDistanceDelta = 0.5f;  // walking speed in units per second
+    Vec2 GroundVelocity;            // velocity of the ground below the body
 
     void Fields(FieldList& fields) override;
     Vec3 Velocity() const override { return Rigidbody->Velocity(); }
@@ -55,9 +55,9 @@ class LocomotionFly : public Locomotion {
 public:
     Ref<Body> Rigidbody;
     Ref<IWaterChecker> WaterChekerComponent;
-    float FlyingSpeed = 2;  // units per second
+    float FlyingSpeed = 2;  // in units per second
     float gravityScale = 0.2f;
-    float slerpingRate = 0.2f;  // fraction by which it turns to its target in one step
+    float slerpingRate = 0.2f;  // how far the body turns to its target in each step, as a fraction
 
     void Fields(FieldList& fields) override;
     Vec3 Velocity() const override { return Rigidbody->Velocity(); }
@@ -72,7 +72,7 @@ public:
     void UpdateWith(float) override {}
 };
 
-// Sets an animator's parameter to the square of a body's speed.
+// Sets a parameter of an animator to the square of a body's speed.
 class LocomotionAnimator : public Component {
 public:
     Ref<redev::Animator> Animator;
@@ -84,7 +84,7 @@ public:
     void UpdateWith(float value);
 };
 
-// Sets an animator's parameter to a body's speed in the direction that `Direction` faces.
+// Sets a parameter of an animator to the speed of a body in the direction of `Direction`.
 class LocomotionFaceingAnimator : public Component {
 public:
     Ref<redev::Animator> Animator;
@@ -98,7 +98,8 @@ public:
 
 // --- The hero's speed ---
 
-// Joins the hero's pipeline when it is enabled, if there is a hero by then, and leaves it when disabled.
+// Changes the hero's speed while it is enabled. It adds itself to the hero's pipeline when it is enabled, if
+// the hero exists, and removes itself when it is disabled.
 class SpeedModule : public Component {
 public:
     float Value = 1;
@@ -126,7 +127,7 @@ protected:
 class IDescribeForUI {
 public:
     virtual ~IDescribeForUI() = default;
-    virtual void Describe(std::string& text) const = 0;  // appends a description for menus to `text`
+    virtual void Describe(std::string& text) const = 0;  // adds a text for menus to `text`
 };
 
 class SpeedModuleMultiplySwimFaster : public SpeedModuleMultiply, public IDescribeForUI {
@@ -138,7 +139,8 @@ public:
     void Describe(std::string& text) const override;
 };
 
-// Sets a locomotion's speed in each frame: its speed at the start, plus all values to add, times all factors.
+// Sets the speed of a locomotion in each frame: the speed at the start, plus all values that modules add,
+// multiplied by the factors of all modules.
 class LocomotionRigidbody2DSpeedPipeline : public Component {
 public:
     static constexpr int kMaxModules = 10;
@@ -146,7 +148,7 @@ public:
     Ref<redev::LocomotionRigidbody2D> LocomotionRigidbody2D;
     SpeedModules SpeedModulesAdd{kMaxModules};
     SpeedModules SpeedModulesMultiply{kMaxModules};
-    float Scale = 1;  // how much faster than at the start
+    float Scale = 1;  // factor by which the speed is higher than at the start
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -166,7 +168,7 @@ public:
 
 // --- Small movers ---
 
-// Turns a transform round by mirroring it, which also resets its scale to 1.
+// Turns an object round by mirroring it. This also resets the size of its scale to 1.
 class FaceRotator : public IFacer {
 public:
     Ref<Object> Rotator;
@@ -176,7 +178,7 @@ public:
     void SetFaceRight(bool right) override { Rotator->SetLocalScale({right ? 1.0f : -1.0f, 1, 1}); }
 };
 
-// Is attracted by a point and may circle it; nothing slows it down.
+// Is pulled towards a point, and may circle around it. Nothing makes it slower.
 class GravityMover : public Component {
 public:
     Ref<Object> BlackholeTransform, Self;
@@ -189,7 +191,7 @@ public:
     void FixedUpdate(float dt) override;
 };
 
-// Moves the GravityMovers below it back to their recorded positions, at rest.
+// Puts the GravityMovers below its object back to their stored positions at once.
 class GravityMoverSnapshot : public Component {
 public:
     std::vector<Vec3> RecorededLocalPositions;  // one for each mover
@@ -208,8 +210,8 @@ enum class Space { World, Self };
 // Moves `Transform` along the forward axis of `Direction`, by the same distance in each fixed step.
 class TranformTranslate : public Component {
 public:
-    Ref<Object> Transform, Direction;  // null: its own object
-    float Speed = 1.0f / 30;           // units per fixed step
+    Ref<Object> Transform, Direction;  // null: the object of this component
+    float Speed = 1.0f / 30;           // in units for each fixed step
     redev::Space Space = redev::Space::World;
 
     void Fields(FieldList& fields) override;

@@ -1,7 +1,7 @@
 #pragma once
 
-// The framework, and the game above it, write the host's names without a prefix. The newer half of the game,
-// pellorin, writes the older half's names without one too.
+// The framework and the game use the names of the host without a prefix. The newer half of the game,
+// pellorin, also uses the names of the older half without a prefix.
 namespace host {}
 namespace redev {
 using namespace host;

@@ -6,7 +6,7 @@ namespace redev {
 
 void PartBinder::TellMissing(const std::type_info& type, const Object* child) const {
     const std::string& full = NameOfType(type);
-    const std::string name = full.substr(full.rfind(':') + 1);  // all of it if it has no namespace
+    const std::string name = full.substr(full.rfind(':') + 1);  // the whole name if it has no namespace
     if (child) {
         LogError("Component not foound:" + name + " in child:" + child->Name(), child->Path());
     } else {

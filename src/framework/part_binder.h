@@ -7,12 +7,13 @@
 #include "framework/names.h"
 #include "host/scene/object.h"
 
-// Finds things by the names of fields: the child objects that a struct lists, and the settings of a
+// Finds things by the names of fields: the child objects that a struct needs, and the settings of a
 // component.
 namespace redev {
 
-// Sets each reference of a struct to the component on the child with the field's name or, if there is no such
-// child, on the given component's own object. Missing components are logged.
+// Sets each reference in a struct. A field gets the component on the child that has the field's name. If
+// there is no such child, it gets the component on the given component's own object. If a component is
+// missing, the log says so.
 class PartBinder {
 public:
     explicit PartBinder(const Component& from) : _from(from) {}
@@ -37,7 +38,7 @@ private:
     const Component& _from;
 };
 
-// Returns a new T, filled from the component. T lists its members in a `template <class L> void Fields(L&
+// Returns a new T whose references are set. T lists its members in a `template <class L> void Fields(L&
 // fields)`.
 template <class T>
 T GetReflection(const Component& component) {
@@ -47,7 +48,7 @@ T GetReflection(const Component& component) {
     return record;
 }
 
-// Returns a T for each component, made during the iteration.
+// Returns a T for each component. It is created when the loop reaches it.
 template <class T, class L>
 auto GetReflections(const L& components) {
     return std::views::transform(components,
@@ -55,7 +56,8 @@ auto GetReflections(const L& components) {
 }
 
 namespace detail {
-// Fields of one type share the function that copies them.
+// Returns whether the field was declared as exactly this type. Fields of one type have the same function that
+// copies them.
 template <class T>
 bool IsDeclaredAs(const host::Field& field) {
     struct One {

@@ -6,8 +6,8 @@
 #include "framework/collections.h"
 #include "host/base/log.h"
 
-// Values that pass through a chain of components, each of which may change them. So equipment, dishes and
-// bosses can change the same number without knowing each other. Disabled components are skipped.
+// Chains of components that change a value, one after the other. So equipment, dishes and bosses can change
+// the same number, and need to know nothing of each other. Disabled components are skipped.
 namespace redev {
 
 // --- Chains of functions ---
@@ -20,7 +20,7 @@ public:
 using Pipeline2BeltFloat = Pipeline2Belt<float>;
 using Pipeline2BeltBool = Pipeline2Belt<bool>;
 
-// `record` gets the input and the result of each component.
+// `record` gets the input, and then the result of each component.
 template <class T>
 T Calculate(std::span<const Ref<Pipeline2Belt<T>>> modules, std::type_identity_t<T> input,
             std::vector<T>* record = nullptr) {
@@ -47,7 +47,7 @@ public:
 
     void Fields(FieldList& fields) { fields.Add("Modules", Modules); }
     T Calculate(T input) { return redev::Calculate<T>(Modules, std::move(input), &_processing); }
-    // The last calculation, step by step.
+    // Returns all steps of the last calculation.
     const std::vector<T>& Processing() const { return _processing; }
 
 private:
@@ -64,13 +64,13 @@ public:
     virtual void Calculate() = 0;  // calculates Ouput from Input
 };
 
-// Its modules are those on its own object at the start, and any that are added later.
+// A chain of modules. At the start it has the modules on its own object. Others can be added later.
 template <class T>
 class Pipeline : public Component {
 public:
     T Input{};
     T Result{};
-    bool DebugLog = false;  // logs which modules are skipped
+    bool DebugLog = false;  // true: logs which modules are skipped
 
     void Fields(FieldList& fields) override {
         fields.Add("Modules", _modules).Add("Input", Input).Add("DebugLog", DebugLog);
@@ -86,7 +86,7 @@ public:
         _modules.assign(own.begin(), own.end());
     }
 
-    void Add(PipelineModule<T>& module) { AddDistinclty(_modules, module); }  // adds it at the end
+    void Add(PipelineModule<T>& module) { AddDistinclty(_modules, module); }  // adds the module at the end
     void Remove(PipelineModule<T>& module) { std::erase(_modules, Ref<PipelineModule<T>>(module)); }
     bool Contains(PipelineModule<T>& module) const { return redev::Contains(_modules, module); }
 
@@ -104,7 +104,7 @@ public:
             }
         }
     }
-    // The last result of each enabled module.
+    // Returns the last result of each enabled module.
     const std::vector<T>& Datas() const { return _datas; }
 
 private:
@@ -130,16 +130,17 @@ public:
     float Calculate(float input) override { return input + static_cast<float>(ToAdd); }
 };
 
-// Adds the angle of a transform.
+// Adds the angle of an object to the value.
 class Pipeline2BeltFloatAddEaulerAnglesZ : public Pipeline2BeltFloat {
 public:
-    Ref<Object> Transform;  // null: its own object
+    Ref<Object> Transform;  // null: the object of this component
 
     void Fields(FieldList& fields) override;
     float Calculate(float input) override;
 };
 
-// Multiplies by the next value of a curve, which it reads at 0, 1, 2 and so on since it was enabled.
+// Multiplies the value by a point of a curve: by the point at 0 in the first calculation, then at 1, 2, and
+// so on. Enabling the component starts at 0 again.
 class Pipeline2BeltFloatByIndexScaler : public Pipeline2BeltFloat {
 public:
     int Index = 0;
@@ -150,7 +151,7 @@ public:
     float Calculate(float input) override;
 };
 
-// Restarts the curve of a Pipeline2BeltFloatByIndexScaler.
+// Makes a Pipeline2BeltFloatByIndexScaler start its curve again.
 class Pipeline2BeltFloatToResetPipeline2BeltFloatByIndexScaler : public Pipeline2BeltFloat {
 public:
     Ref<redev::Pipeline2BeltFloatByIndexScaler> Pipeline2BeltFloatByIndexScaler;

@@ -6,7 +6,8 @@ namespace redev {
 
 class PipelineExample : public Pipeline2<Vec3> {};
 
-// Shows the result of a chain for a vector, to try a module before the game uses it.
+// Shows the result of a chain of modules for a vector. With it, developers can test a module before the game
+// uses it.
 class PipelineExampleComponent : public Component {
 public:
     Vec3 Input, Output;

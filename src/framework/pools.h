@@ -8,18 +8,19 @@
 #include "framework/collections.h"
 #include "framework/hierarchy.h"
 
-// Pools of ready-made instances for bullets, effects, marks and the like. They return the next one in turn,
-// even if it is still in use: when all are busy, the oldest is reused. Nothing is created or destroyed during
-// the game, and the code that takes an instance places it and switches it on. An empty pool returns null.
+// Pools of objects for bullets, effects, marks and so on. All objects are created at the start, and none is
+// destroyed during the game. A pool returns its objects in turn, even if they are still in use: if all are in
+// use, the oldest one is used again. The code that takes an object places it and switches it on. An empty
+// pool returns null.
 namespace redev {
 
 class ISpawnee {
 public:
     virtual ~ISpawnee() = default;
-    virtual void Spawning() = 0;  // called when a pool returns it
+    virtual void Spawning() = 0;  // called when the pool returns this object
 };
 
-// For pools that only return free instances.
+// For pools that only return objects that aren't in use.
 class ILimitedSpawnee : public ISpawnee {
 public:
     virtual bool IsSpawned() const = 0;
@@ -27,9 +28,9 @@ public:
 };
 
 namespace detail {
-// Moves an idle instance far away from everything, and out of the tree.
+// Moves an object that isn't in use far away, and removes it from its parent.
 void Park(Object& object, Vec3 place);
-// Returns the objects of the instances that still exist.
+// Returns the objects of all instances that still exist.
 template <class T>
 std::span<const Ref<Object>> ObjectsOf(const std::vector<Ref<T>>& instances, std::vector<Ref<Object>>& list) {
     list.clear();
@@ -44,7 +45,7 @@ std::span<const Ref<Object>> ObjectsOf(const std::vector<Ref<T>>& instances, std
 
 // --- Pools that a component holds ---
 
-// Its first Spawn returns the second instance.
+// A pool whose first Spawn returns the second instance of the list.
 template <class T>
 class Pool {
 public:
@@ -72,12 +73,12 @@ public:
 
 class GameObjectPool : public Pool<Object> {
 public:
-    // Removes all instances from their parents, and switches them off without moving them.
+    // Removes all instances from their parents, and switches them off. They stay at their places.
     void UnparentAll();
     void Toggle(bool onOff);
 };
 
-// A pool of effects, which have an End.
+// A pool of effects, which have a method End.
 template <class Fx>
 class PoolFx : public ComponentsPool<Fx> {
 public:
@@ -95,7 +96,7 @@ public:
     virtual std::vector<Ref<Component>> Components() const = 0;
 };
 
-// Its first FifoSpawn returns the first instance.
+// A pool whose first FifoSpawn returns the first instance.
 template <class T>
 class PoolComponent : public PoolBase {
 public:
@@ -114,7 +115,7 @@ public:
     }
 };
 
-// Parks its instances when it starts, and begins with the second one.
+// Moves its instances out of sight at the start. The first spawn returns the second instance of the list.
 template <class T>
 class SimplePoolBase : public Component, public IUnparenter {
 public:
@@ -145,8 +146,9 @@ private:
     std::vector<Ref<Object>> _list;
 };
 
-// Manages the lists of other pools, which have the same length and order as its own, for the same objects.
-// Begins with the second instance.
+// Chooses the next instance for several other pools at once. The lists of these pools have the same length
+// and order as the list of this component, and belong to the same objects. The first spawn returns the second
+// instance.
 class PoolMananger : public Component {
 public:
     std::vector<Ref<Object>> Instances;
@@ -164,7 +166,7 @@ public:
         instance.Spawning();
         return &instance;
     }
-    // Fills the list with the T of each instance, in order.
+    // Fills the list with the T of each instance, in the order of the instances.
     template <class T>
     void GetSpawnees(std::vector<Ref<T>>& list) const {
         list.clear();
@@ -179,7 +181,7 @@ public:
             instance->SetIsSpawned(false);
         }
     }
-    // Returns the next free instance, or null if all are in use.
+    // Returns the next instance that isn't in use. Returns null if all are in use.
     template <class T>
     T* TrySpawn(const std::vector<Ref<T>>& list) {
         for (size_t probes = 0; probes < Instances.size(); ++probes, _index = Next()) {
@@ -199,7 +201,7 @@ private:
     int _index = 0;
 };
 
-// A typed list, from which its manager selects the next instance.
+// A list of components of one type. Its PoolMananger chooses the next one.
 template <class T>
 class FifoPool : public Component {
 public:
@@ -212,8 +214,8 @@ public:
     T* Spawn() { return PoolMananger->FifoSpawn(Instances); }
 };
 
-// Collects its instances on its object and below when it starts, in addition to those that it was given, and
-// parks them at the first spawn.
+// At the start it finds the instances on its object and its children, and adds them to the instances that it
+// was given. At the first spawn, all instances are moved out of sight.
 template <class T>
 class DetachingPool : public RedevBehaviour, public IUnparenter {
 public:
@@ -252,18 +254,18 @@ private:
 
 // --- Where pooled objects live while their owner is away ---
 
-// Puts the instances below a parent, or removes them from it, in its next frame.
+// In its next frame, makes the instances children of `Parent`, or removes them from `Parent`.
 class PoolParentBank : public Component {
 public:
     Ref<Object> Parent;
     Ref<PoolBase> Pool;
-    bool ToAttach = false, ToDetach = false;  // ToDetach has priority
+    bool ToAttach = false, ToDetach = false;  // if both are true, ToDetach is used
 
     void Fields(FieldList& fields) override { fields.Add("Parent", Parent).Add("Pool", Pool); }
     void Update(float) override;
 };
 
-// Attaches the instances while its object is off, and detaches them while it is on.
+// The instances have a parent while this object is off, and none while it is on.
 class PoolParentBankee : public Component {
 public:
     Ref<redev::PoolParentBank> PoolParentBank;
@@ -273,8 +275,8 @@ public:
     void OnDisable() override { PoolParentBank->ToAttach = true; }
 };
 
-// Detaches a pool's instances from the start on, so that they move freely, and switches them off when it is
-// switched off.
+// Removes the instances of a pool from their parents at the start, so that they don't move with them. When
+// this component is switched off, switches the instances off.
 class UnparentInstancesWhenStart : public Component {
 public:
     Ref<PoolBase> Pool;

@@ -5,7 +5,8 @@
 
 namespace redev {
 
-// Something that other code can trigger: a scripted condition, which then runs its actions.
+// Something that other code can trigger. Usually this is a condition of a script, which then runs its
+// actions.
 class ISendable {
 public:
     virtual ~ISendable() = default;

@@ -8,7 +8,8 @@
 namespace redev {
 
 namespace {
-// Returns a copy of the list, because switching runs callbacks that may change the children.
+// Returns a copy of the list. Switching objects on and off runs callbacks, and these may change the list of
+// children.
 std::vector<Ref<Object>> ChildrenOf(const Object& object) {
     return {object.Children().begin(), object.Children().end()};
 }

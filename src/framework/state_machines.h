@@ -10,18 +10,18 @@
 #include "host/scene/object.h"
 #include "host/ui/pointer.h"
 
-// Groups in which one member is on and the others are off. They differ in what a member is, and in how it is
-// chosen.
+// Groups in which one member is on and all other members are off. The classes differ in what the members are,
+// and in how the active member is chosen.
 namespace redev {
 
-// Switches between sibling objects, without a component.
+// Switches between sibling objects. No component is necessary.
 struct RedevFSM {
     static void transit(Object& state) { IsolateInSiblings(state); }
-    // Switches off all siblings, including the object itself.
+    // Switches off this object and all its siblings.
     static void clear(const Object& state);
 };
 
-// Keeps one of its children active, by object or by name.
+// Keeps one of its children active. Other code chooses it by object or by name.
 class RedevFSMManager : public Component {
 public:
     Ref<Object> stateNow;
@@ -30,25 +30,28 @@ public:
     void Start() override { update(); }
     virtual void update() { transit(stateNow); }
     virtual void transit(Ref<Object> state);
-    // All children of that name are switched on; the last of them becomes the state.
+    // Switches on all children that have this name. The last of them becomes the current state.
     virtual void transit(std::string name);
 };
 using RedevFSM_ = RedevFSMManager;
 
-// A state of a creature or the hero. The machine enables and disables the component, and OnEnable and
-// OnDisable do what entering and leaving need.
+// A state of an animal or of the hero. The state machine enables this component when the state begins, and
+// disables it when the state ends. So OnEnable and OnDisable contain what must happen then.
 class State : public Component {
 public:
-    std::vector<Ref<State>> BlackList;  // states that can't follow this one, perhaps itself
+    // states that can't come directly after this state; a state may be in its own list
+    std::vector<Ref<State>> BlackList;
 
     void Fields(FieldList& fields) override { fields.Add("BlackList", BlackList); }
     bool InBlackList(const State& other) const;
     virtual bool Available() = 0;
-    // Called before Available. States after the chosen one aren't called.
+    // Called in each frame before Available. The states are asked in the order of the list. When one is
+    // chosen, this method isn't called for the states behind it.
     virtual void UpdateWith(float /*dt*/) {}
 };
 
-// Enables the first available state late in each frame, so states at the front of the list have priority.
+// Near the end of each frame, enables the first state in its list that is available. So the first states have
+// the highest priority.
 class BehaviourStateMachine : public Component {
 public:
     int Current = -1;
@@ -57,7 +60,7 @@ public:
     void Fields(FieldList& fields) override;
     void LateUpdate(float) override { RuntimeUpdate(); }
     void RuntimeUpdate();
-    int GetAvailibeState();  // -1 if there is none
+    int GetAvailibeState();  // returns -1 if no state is available
     void Isolate();
 };
 
@@ -75,7 +78,7 @@ private:
     void Switch(bool on);
 };
 
-// Always available: a creature's body and components work.
+// The usual state of an animal, in which its body and its components work. It is always available.
 class StateBattle : public State {
 public:
     std::vector<Ref<Component>> Monos;
@@ -94,7 +97,7 @@ public:
     virtual void Isolate() = 0;
 };
 
-// Keeps one object of a list active. An index out of range switches all of them off.
+// Keeps one object of a list active. If the index is out of range, all objects are off.
 class GameObjectChildrenStateMachine : public StateMachine {
 public:
     bool IsolateEveryFrame = false;
@@ -104,11 +107,12 @@ public:
     void Update(float) override { RuntimeUpdate(); }
     void RuntimeUpdate();
     void Isolate() override;
-    // An object that isn't in the list leaves the index as it is.
+    // If the object isn't in the list, the index doesn't change.
     void Isolate(const Object& child);
 };
 
-// Sets the index when the pointer enters it, and applies it when it is pressed.
+// Chooses the state of this object in the state machine when the pointer is over the object. The state only
+// becomes active when the player presses.
 class StateMachineMouserHover : public Component, public PointerHoverListener, public PointerPressListener {
 public:
     Ref<redev::StateMachine> StateMachine;
@@ -119,8 +123,9 @@ public:
     void OnPointerDown(const PointerEvent&) override;
 };
 
-// States as plain callbacks, for code without components. The current one is updated once a frame, for the
-// first time in the frame after the machine was made, until the machine or its scene ends.
+// States that are plain callbacks, for code without components. The current state is updated once in each
+// frame, until the machine is destroyed or its scene ends. The first update is in the frame after the machine
+// was created.
 class RedevStateMachine {
 public:
     struct State {
@@ -144,7 +149,7 @@ private:
     RoutineHandle _loop;
 };
 
-// The name of an animator's trigger, as an asset. If none is set, it is the asset's own name.
+// The name of an animator's trigger, as an asset. If no trigger was set, `Name` is the trigger.
 struct AnimatorTriggerState {
     std::string Name;
     std::string StateNameToFind;

@@ -19,7 +19,7 @@ namespace {
 
 constexpr const char* kOpenCommand = "xdg-open";
 
-// Starts the program that opens `path`. If there is none, nothing happens.
+// Starts the program that is used to open `path`. If there is no such program, nothing happens.
 void StartOpener(const std::string& path) {
     const char* arguments[] = {kOpenCommand, path.c_str(), nullptr};
     pid_t process;

@@ -5,21 +5,23 @@
 
 #include "framework/names.h"
 
-// Whole text files in the player's data folder, and single values of the preference store.
+// Functions to read and write whole text files in the player's data folder, and single values in the
+// preferences.
 namespace redev {
 
-// Reads and writes files in `FolderPath`, and keeps the name of the last one. The name may begin with a
+// Reads and writes files in `FolderPath`. It stores the name of the last file. A file name may contain a
 // folder.
 class DiskSaveLoad {
 public:
-    std::string FolderPath;  // with a "/" at the end; empty: the data folder, filled in at the first use
+    std::string FolderPath;  // ends with "/"; empty: the data folder, which is inserted at the first use
     std::string FileName = "gamesave.save";
 
     std::string SaveFilePath() { return GetSaveFilePath(FileName); }
     std::string GetSaveFilePath(std::string_view fileName);
-    // The old file stays until the new one is complete. Throws if it can't be written.
+    // Writes the text to a new file first, and replaces the old file when the new one is complete. Throws if
+    // the file can't be written.
     void SaveToFile(std::string_view text, std::string_view filename);
-    // Returns an empty text if there is no such file.
+    // Returns an empty text if the file doesn't exist.
     std::string LoadFromTextFile(std::string_view filename);
 };
 
@@ -32,7 +34,7 @@ public:
     void SetValue(int value) const;
 };
 
-// A switch that is on only if the stored number is 1.
+// A stored setting that is either on or off. It is on only if the stored number is 1.
 class PlayerPrefsBool {
 public:
     std::string Mute_Key;

@@ -7,8 +7,8 @@
 namespace redev {
 namespace {
 
-constexpr float kRestDelay = 5;                 // seconds since it was last seen
-constexpr float kNearHeroDistanceSquared = 30;  // units, squared
+constexpr float kRestDelay = 5;                 // seconds after the creature was seen until it rests
+constexpr float kNearHeroDistanceSquared = 30;  // square of a distance in units
 
 void EnableAll(const std::vector<Ref<Component>>& components, bool enabled) {
     for (const Ref<Component>& component : components) {

@@ -7,8 +7,8 @@
 #include "host/physics/body.h"
 #include "host/scene/object.h"
 
-// Components that save processor time: bodies and components rest while nobody sees them, or while they have
-// no effect.
+// Components that save computing time. They switch bodies and components off while nobody can see them, or
+// while they have no effect.
 namespace redev {
 
 class IRendererVisibleHandler {
@@ -18,10 +18,10 @@ public:
     virtual void BecameInvisible() = 0;
 };
 
-// For the object of a sprite: calls a handler when the sprite enters or leaves the camera's view.
+// A component on the object of a sprite. It calls a handler when the sprite comes into view or leaves it.
 class RendererVisibleEvent : public Component {
 public:
-    // The handler is a part of the owner, and is called as long as the owner exists.
+    // The handler must be a member of the owner. It is called as long as the owner exists.
     void SetDelegate(Component& owner, IRendererVisibleHandler& handler);
     void OnBecameVisible() override;
     void OnBecameInvisible() override;
@@ -31,19 +31,19 @@ private:
     IRendererVisibleHandler* _delegate = nullptr;
 };
 
-// Lets a creature rest: some seconds after it was last seen its body stops, and moves again as soon as it is
-// seen. The creature keeps this as a field, and only thinks while it is visible.
+// Lets an animal rest when it is out of view. After some seconds its body stops. When it is in view again, it
+// continues. This is a member of the animal. The animal's brain runs only while the animal is visible.
 class DisablingRigidbodyWhenInvisible : public IRendererVisibleHandler {
 public:
-    static inline bool IsEnabled = true;  // for the whole game
+    static inline bool IsEnabled = true;  // applies to the whole game
 
     Ref<Body> Rigidbody;
     Ref<RendererVisibleEvent> Renderer;
     bool IsVisible = false;
 
     void Fields(FieldList& fields) { fields.Add("Rigidbody", Rigidbody).Add("Renderer", Renderer); }
-    void Initialize(Component& owner);  // from the owner's Start
-    void UpdateWith(float dt);          // in each frame; throws if Initialize wasn't called
+    void Initialize(Component& owner);  // call this in the owner's Start
+    void UpdateWith(float dt);          // call this in each frame; throws if Initialize wasn't called
     void BecameVisible() override;
     void BecameInvisible() override;
 
@@ -52,7 +52,7 @@ private:
     float _disableRigibodyCooldown = 0;
 };
 
-// Keeps components and a body on only while a condition holds.
+// Keeps components and a body switched on while a condition is met, and off otherwise.
 class DisableWhen : public Component {
 public:
     Ref<Body> Rigidbody;
@@ -61,17 +61,18 @@ public:
     void Fields(FieldList& fields) override;
     void Update(float) override { RuntimeUpdate(); }
     virtual void RuntimeUpdate();
-    virtual bool IsValid() = 0;  // whether the components and the body may be on
+    virtual bool IsValid() = 0;  // returns whether the components and the body should be on
 };
 
-// Keeps its components and body on while the hero is near. Without a hero everything stays as it is.
+// Keeps components and a body switched on while the hero is near. If there is no hero, nothing changes.
 class DisableWhenFarFromHero : public DisableWhen {
 public:
     void RuntimeUpdate() override;
     bool IsValid() override;
 };
 
-// Keeps components on while something has health. The body is only switched on when this is enabled.
+// Keeps components switched on while something has health left. The body is only switched on when this
+// component is enabled.
 class DisableWhenDie : public Component {
 public:
     Ref<IMortal> DefensiveStatus;
@@ -84,10 +85,10 @@ public:
     void RuntimeUpdate();
 };
 
-// Switches an object off some time after the effect to which it belongs was last toggled, on or off.
+// Switches an object off some time after its effect was toggled, on or off.
 class DeactivateAfterAWhile : public FxItem {
 public:
-    float Cooldown = 5;  // seconds; 0: never
+    float Cooldown = 5;  // seconds until it is switched off; 0: never
     Ref<Object> Target;
 
     void Fields(FieldList& fields) override;

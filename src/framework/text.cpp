@@ -17,7 +17,8 @@ namespace {
 constexpr int kNumberTextCount = 100'000;
 const std::string kOutOfRange = "--";
 
-// Reads the whole text as a number; blanks around it and a sign are allowed.
+// Returns the number in the text. There may be blanks around it, and a sign before it. If anything else is in
+// the text, returns `otherwise`.
 template <class T>
 T ReadNumber(std::string_view text, T otherwise) {
     constexpr std::string_view kBlanks = " \t\r\n\v\f";
@@ -34,13 +35,14 @@ T ReadNumber(std::string_view text, T otherwise) {
     return error == std::errc() && end == text.data() + text.size() ? value : otherwise;
 }
 
-// True if the text begins with a Chinese or Japanese letter. These languages have no blanks between words.
+// Returns whether the text begins with a Chinese or Japanese letter. There are no blanks between words in
+// these languages.
 bool BeginsInChinese(std::string_view text) {
     return text >= "ぁ" && text < "가";  // untranslated
 }
 
-// Appends a value. Coloured numbers have a blank on each side, which is only right beside Chinese letters:
-// with other letters the text would be "+ 15 %".
+// Appends a value. Coloured numbers have a blank on each side. This is only right between Chinese letters: in
+// other languages the result would be "+ 15 %".
 void AddValue(std::string& text, std::string_view value, std::string_view next) {
     constexpr size_t kBytesPerChineseLetter = 3;
     const std::string_view before =
@@ -56,7 +58,7 @@ bool IsDigit(char letter) {
     return letter >= '0' && letter <= '9';
 }
 
-// Replaces the decimal point, because some languages write "0,8".
+// Replaces the decimal point with the mark of the player's language. Some languages write "0,8".
 std::string WithDecimalMark(std::string value) {
     constexpr std::string_view kMark = ".";
     for (size_t at = value.find('.'); at != value.npos; at = value.find('.', at + 1)) {
@@ -75,7 +77,7 @@ int RoundToInt(double value) {
 }
 
 int TruncateToInt(double value) {
-    // A value that isn't a number fails both tests.
+    // NaN also returns INT_MIN, because both comparisons are false for NaN.
     return value > INT_MIN - 1.0 && value < INT_MAX + 1.0 ? static_cast<int>(value) : INT_MIN;
 }
 
@@ -83,7 +85,7 @@ const std::string& ToStringCache(int number) {
     if (number < 0 || number >= kNumberTextCount) {
         return kOutOfRange;
     }
-    // Makes the texts in blocks of a thousand, because the game starts with few of them.
+    // The texts are created in blocks of a thousand, because the game needs only a few at the start.
     constexpr int kBlockSize = 1000;
     static std::vector<std::string> texts[kNumberTextCount / kBlockSize];
     std::vector<std::string>& thousand = texts[number / kBlockSize];
@@ -143,7 +145,7 @@ std::string FormatText(std::string_view form, std::span<const std::string> value
 std::pair<std::string_view, std::string_view> TakeNumber(std::string_view& text) {
     const size_t first = std::min(text.find_first_of("0123456789"), text.size());
     size_t end = std::min(text.find_first_not_of("0123456789.", first), text.size());
-    // A point at the end belongs to the sentence, not to the number.
+    // If there is a point at the end, it belongs to the sentence and not to the number.
     end -= end > first && text[end - 1] == '.' ? 1 : 0;
     const std::pair taken{text.substr(0, first), text.substr(first, end - first)};
     text.remove_prefix(end);

@@ -9,19 +9,20 @@
 
 #include "framework/names.h"
 
-// Numbers as texts, the coloured numbers of descriptions, and reading values from texts.
+// Functions that turn numbers into text, colour the numbers in descriptions, and read values from text.
 namespace redev {
 
 // --- Rounding to whole numbers, for the whole game ---
 
-// Rounds to the nearest, halves to the even neighbour.
+// Rounds to the nearest whole number. 0.5 is rounded to the even number.
 int RoundToInt(double value);
-// Rounds towards zero; returns the lowest int if the value doesn't fit into one.
+// Rounds towards zero. Returns the lowest int if the result doesn't fit into an int.
 int TruncateToInt(double value);
 
 // --- Number texts for every frame ---
 
-// The texts from 0 to 99999 are made once, other numbers are shown as "--".
+// The texts for the numbers from 0 to 99999 are created once and stored. For all other numbers the text is
+// "--".
 const std::string& ToStringCache(int number);
 const std::string& IntToStringNonAllocUnder1000(double number);
 
@@ -29,12 +30,12 @@ const std::string& IntToStringNonAllocUnder1000(double number);
 
 inline constexpr std::string_view NumberColor = "C18072";
 
-// Puts the text in the number colour, with a blank on each side.
+// Returns the text in the colour for numbers, with a blank on each side.
 std::string WrapColor(std::string_view text);
-// The same for the placeholder of a value, with its unit.
+// Returns the coloured placeholder of a value, with its unit.
 std::string ColoredNumber(int index, std::string_view unit = {});
 
-// Mark the first and each further value in a description for ColoredTemplate.
+// For ColoredTemplate: they stand for the first value in a description, and for each further value.
 enum class ValueSlot { First, Next };
 inline constexpr ValueSlot N0 = ValueSlot::First;
 inline constexpr ValueSlot N = ValueSlot::Next;
@@ -57,7 +58,8 @@ std::string ColoredTemplate(const Pieces&... pieces) {
     return text;
 }
 
-// A value for a placeholder. Only int and float count as numbers, which are coloured.
+// A value that replaces a placeholder. Only values that are an int or a float count as numbers and get the
+// colour.
 struct DescribedValue {
     DescribedValue(std::string text) : Text(std::move(text)) {}
     DescribedValue(std::string_view text) : Text(text) {}
@@ -70,34 +72,37 @@ struct DescribedValue {
 };
 std::string WrapColorForNumberOnly(const DescribedValue& value);
 
-// Fills {0}, {1}, ... and turns {{ and }} into single braces. A placeholder without a value stays as it is,
-// and sets `complete` to false.
+// Replaces {0}, {1}, ... with the values. {{ and }} become single braces. If there is no value for a
+// placeholder, the placeholder stays, and `complete` becomes false.
 std::string FormatText(std::string_view form, std::span<const std::string> values, bool* complete = nullptr);
 
-// Fills a template with its values, numbers in colour; returns it unchanged if there are too few values.
+// Replaces the placeholders with the values. Numbers are coloured. If there are too few values, returns
+// `form` unchanged.
 std::string FormatDescription(std::string_view form, std::span<const DescribedValue> values);
 
-// Removes the text up to the next number, and that number, from `text`, and returns both.
+// Finds the next number in `text`. Returns the text before it, and the number. Removes both from `text`.
 std::pair<std::string_view, std::string_view> TakeNumber(std::string_view& text);
 
-// Something whose effect is described to the player, such as a dish.
+// Something that has a description for the player, such as a dish.
 class IColoredDescriber {
 public:
     virtual ~IColoredDescriber() = default;
     virtual std::string DescriptionTemplate() const = 0;
     virtual std::vector<DescribedValue> ColoredValues() const = 0;
 };
-// Returns the describer's template with its values, numbers in colour. Missing values are logged.
+// Returns the description with its values. Numbers are coloured. If there are too few values, the log says
+// so.
 std::string GetColoredDescription(const IColoredDescriber& describer);
 
 // --- Other texts ---
 
 std::string Join(std::span<const std::string> texts, std::string_view separator);
-// Returns one piece more than there are separators. The pieces point into `text`.
+// Returns the parts between the separators. There is always one part more than separators. The parts point
+// into `text`.
 std::vector<std::string_view> Split(std::string_view text, char separator);
-// Returns a label of one character for 0 to 20.
+// Returns a label with a single character for the numbers 0 to 20.
 std::string_view getNumString(int number);
-// Returns how long the game has been running: "1:5:9".
+// Returns for how long the program has been running, for example "1:5:9".
 std::string t2s();
 
 // --- Reading ---
@@ -105,14 +110,14 @@ std::string t2s();
 int IntOrDefault(std::string_view text, int otherwise);
 float FloatOrDefault(std::string_view text, float otherwise);
 
-// An enumeration can be read once its header declares its names: `std::span<const NameOf<Kind>>
-// NamesOf(Kind);`
+// The functions below can read an enumeration if its header declares the names of its values:
+// `std::span<const NameOf<Kind>> NamesOf(Kind);`
 template <class E>
 using NameOf = std::pair<std::string_view, E>;
 
 bool IsSameIgnoringCase(std::string_view a, std::string_view b);
 
-// Returns the value with that name, or with that number.
+// Returns the value that has this name or this number. Returns `otherwise` if there is none.
 template <class E>
 E ParseOrDefault(std::string_view text, E otherwise) {
     for (const auto& [name, value] : NamesOf(E{})) {
@@ -122,7 +127,7 @@ E ParseOrDefault(std::string_view text, E otherwise) {
     }
     return static_cast<E>(IntOrDefault(text, static_cast<int>(otherwise)));
 }
-// Throws if no value has the name.
+// Returns the value that has this name. Throws if there is none.
 template <class E>
 E Parse(std::string_view text) {
     E one = ParseOrDefault(text, static_cast<E>(0));
@@ -131,7 +136,8 @@ E Parse(std::string_view text) {
     }
     return one;
 }
-// Ignores upper and lower case; returns the value 0 if none has the name.
+// Returns the value that has this name. Upper and lower case are the same. Returns the value 0 if there is
+// none.
 template <class E>
 E ParseEnum(std::string_view text) {
     for (const auto& [name, value] : NamesOf(E{})) {

@@ -6,9 +6,9 @@
 namespace redev {
 namespace {
 
-Ref<RedevCoroutine> runner;  // the runner of the current scene
+Ref<RedevCoroutine> runner;  // the runner in the current scene
 
-// Waits until the frame times that `clock` returns add up to the duration.
+// Waits until the duration has passed. `clock` returns how much time has passed in each frame.
 Routine Elapse(float duration, std::function<float()> clock) {
     for (float passed = 0; passed < duration; passed += clock()) {
         co_await NextFrame{};

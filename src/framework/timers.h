@@ -10,10 +10,12 @@ namespace host {
 class Collider;
 }
 
-// Timers for code that isn't a component: a countdown, and runners for routines and delayed calls.
+// Timers for code that isn't a component. There is a countdown, and there are runners for routines and
+// delayed calls.
 namespace redev {
 
-// Counts down when its owner calls Update, at any speed. Update may be called when the counter is stopped.
+// A countdown. Its owner calls Update, and decides how fast the time passes. Update may also be called while
+// the counter is stopped.
 class Counter {
 public:
     float Duration = 0;
@@ -24,14 +26,14 @@ public:
         Reset();
     }
     bool Running() const { return _elapsed != kStopped; }
-    float TimeSinceStart() const { return _elapsed; }  // minus infinity when it isn't running
+    float TimeSinceStart() const { return _elapsed; }  // returns minus infinity while the counter is stopped
 
-    virtual void Reset() { _elapsed = 0; }  // starts again with the same duration
+    virtual void Reset() { _elapsed = 0; }  // starts again, with the same duration
     virtual void Stop() { _elapsed = kStopped; }
     virtual void Update(float dt);
 
 protected:
-    // Called once, when the duration has passed and the counter has stopped.
+    // Called once, when the duration has passed. The counter is already stopped then.
     virtual void Timesup() {}
 
 private:
@@ -40,23 +42,23 @@ private:
     float _elapsed = kStopped;
 };
 
-// An area in which a creature finds others.
+// An area in which an animal notices other animals and the hero.
 class ICaster {
 public:
     virtual ~ICaster() = default;
     virtual host::Collider* Collider() const = 0;
 };
 
-// Something that a creature can choose to do.
+// Something that an animal can decide to do.
 class IBehaviour {
 public:
     virtual ~IBehaviour() = default;
-    virtual ICaster* Caster() = 0;  // null if it needs no target
+    virtual ICaster* Caster() = 0;  // returns null if the behaviour needs no target
     virtual bool Ready() = 0;
     virtual int Index() const = 0;
 };
 
-// A behaviour that is ready whenever its counter isn't running.
+// A behaviour that can be chosen while its counter is stopped.
 class TimeBehaviour : public Counter, public IBehaviour {
 public:
     explicit TimeBehaviour(int index = 0) : _index(index) {}
@@ -70,7 +72,7 @@ private:
     int _index;
 };
 
-// Runs routines for objects that aren't components. They continue through scene changes until they end.
+// Runs routines for objects that aren't components. The routines continue when the scene changes.
 class CoroutineProxy : public Component {
 public:
     using Component::Start;
@@ -79,21 +81,22 @@ public:
     }
 };
 
-// Runs routines and delayed calls that end with the scene. Its object is created at the first use in each
-// scene.
+// Runs routines and delayed calls that end when the scene ends. Its object is created in each scene when it
+// is first needed.
 class RedevCoroutine : public Component {
 public:
     static RoutineHandle Coroutine(std::function<Routine()> routine);
-    // Stops the old routine and starts another one.
+    // Stops the old routine, and starts another one.
     static void Replace(RoutineHandle& old, std::function<Routine()> routine);
 
-    // Each of these ends at once if there is nothing to wait for. A routine may wait for the handle.
+    // Each of these routines ends at once if there is nothing to wait for. Another routine can wait for the
+    // returned handle.
     static RoutineHandle Wait(std::function<bool()> predicate);
     static RoutineHandle WaitForRealtimeSeconds(float duration);
     static RoutineHandle WaitForLocalTimeScale(float duration, std::function<float()> timeScale);
 
-    // Calls `callback` after so many seconds of game time. A later call for the same target and operation
-    // replaces an earlier one. If the target is destroyed, nothing is called.
+    // Calls `callback` after `time` seconds of game time. If there is already a call for the same target and
+    // the same operation, replaces it. If the target is destroyed before this, nothing is called.
     static void Invoke(const Component& target, std::string_view operation, std::function<void()> callback,
                        float time);
     static void Cancel(const Component& target, std::string_view operation);

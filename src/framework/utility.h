@@ -12,25 +12,25 @@
 #include "host/physics/physics.h"
 #include "host/scene/object.h"
 
-// Small things that the whole game shares: static tables, a variable for scenes, containers of cells.
+// Small things that the whole game uses: static tables, a variable for scenes, and containers of cells.
 namespace redev {
 
-// The kind of machine that the game runs on. All builds are for the desktop so far; played scripts also try
-// it on a phone.
+// The kind of device on which the game runs. Until now all versions are for computers. Some played scripts
+// also test the game as if it ran on a phone.
 struct Porting {
     static constexpr bool IsConsole = false;
     static inline bool IsMobile = false;
 };
 
-// Whether two sets of flags have a flag in common.
+// Returns whether the two sets have at least one flag in common.
 template <class E>
     requires std::is_enum_v<E>
 constexpr bool Is(E a, E b) {
     return (static_cast<std::underlying_type_t<E>>(a) & static_cast<std::underlying_type_t<E>>(b)) != 0;
 }
 
-// A static table lists its rows by hand, in order, as pairs of a name and a pointer. This function returns
-// the rows that are a T, without empty entries.
+// Returns the rows of a static table (a list of names and pointers, written by hand) whose record is a T.
+// Empty rows are left out.
 template <class T, class Record>
 std::vector<Pair<T*>> GetStaticFieldPair(const std::vector<Pair<Record*>>& table) {
     std::vector<Pair<T*>> pairs;
@@ -42,17 +42,17 @@ std::vector<Pair<T*>> GetStaticFieldPair(const std::vector<Pair<Record*>>& table
     return pairs;
 }
 
-// The rows of static tables, in order and by their keys in saved games.
+// The rows of static tables. They can be read in order, or by their keys in saved games.
 template <class T>
 class RecordTable {
 public:
     std::span<T* const> All() const { return _records; }
-    // Returns null for an unknown key.
+    // Returns null if no row has this key.
     T* Find(std::string_view key) const {
         auto found = _byKey.find(key);
         return found == _byKey.end() ? nullptr : found->second;
     }
-    // Returns false, and changes nothing, if the key is taken.
+    // Returns false and changes nothing if another row already has this key.
     bool Add(std::string_view key, T& record) {
         if (!_byKey.try_emplace(std::string(key), &record).second) {
             return false;
@@ -70,8 +70,8 @@ private:
     std::map<std::string, T*, std::less<>> _byKey;
 };
 
-// Shows one element of a list in each cell. If there are more cells than elements, the others get the default
-// value.
+// Shows a list in cells, one element in each cell. If there are more cells than elements, the other cells get
+// the default value.
 template <class TData, class TCell>
 class IUIContainer {
 public:
@@ -90,7 +90,7 @@ void UIContainerRefresh(IUIContainer<TData, TCell>& container) {
     }
 }
 
-// Holds a component that scripts of the scene set and read, and calls a listener when it changes.
+// Stores a component. Scripts of the scene can read and set it. It calls a listener at each change.
 class RedevVariable : public Component {
 public:
     Ref<Component> value;
@@ -99,11 +99,11 @@ public:
 
     void Fields(FieldList& fields) override;
 
-    // Returns false, and changes nothing, if that is already its value.
+    // Returns false and does nothing if the component is already stored.
     bool write(Component* component);
-    // Like write, but also stores the component in `state`.
+    // Like write, but also sets `state` to the component.
     bool transit(Component* component);
-    // Returns the value if it is a T, otherwise the first T on the same object.
+    // Returns the stored component if it is a T. Otherwise returns the first T on the same object.
     template <class T>
     T* read() const {
         if (!value) {

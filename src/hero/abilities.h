@@ -6,19 +6,20 @@
 #include "host/animation/clip_graph.h"
 #include "world/ground_checks.h"
 
-// The hero's moves besides walking and jumping. HeroManager updates them in each frame in which the player
-// controls the hero. Some need a key item. Each move starts a clip, which calls the method that moves him.
+// What the hero can do besides walking and jumping. HeroManager updates these components in each frame in
+// which the player can move the hero. For some of them the player needs a key item. Each of these moves
+// starts a clip, and the clip calls the method that moves him.
 namespace redev::quastel {
 
 class DashState;
 
-// Whether the player owns the key item with this key.
+// Returns whether the player owns the key item with this key.
 bool HasKeyItem(std::string_view key);
 
-// Dashes on the ground, and checks whether the hero stands on the ground.
+// Lets the hero dash on the ground. It also checks whether he stands on the ground.
 class GroundDash : public Component {
 public:
-    static inline Ref<GroundDash> Instance;  // the enabled instance
+    static inline Ref<GroundDash> Instance;  // the component that is enabled
     static inline ClipPlayer Play;           // clip of the last dash
     static inline bool IsGrounded = false;   // result of the last GroundCheck
     static inline Ref<Object> TheGround;
@@ -40,7 +41,7 @@ private:
 
 class AirDash : public Component {
 public:
-    static inline Ref<AirDash> Instance;  // the enabled instance
+    static inline Ref<AirDash> Instance;  // the component that is enabled
     static inline ClipPlayer Play;        // clip of the last dash
 
     Ref<FxManager> Fx;
@@ -49,17 +50,17 @@ public:
     void OnEnable() override { Instance = *this; }
     void OnDisable() override { Instance = nullptr; }
 
-    static int DashingCount();  // dashes left until the hero lands
+    static int DashingCount();  // returns how many more times the hero can dash before he lands
     static int MaxDashingCount();
     static bool TriggerAirDash();
-    bool TryDash();  // returns whether the dash has begun
+    bool TryDash();  // returns whether the dash has started
     void RealDash();
 };
 
-// Jumps in the air.
+// Lets the hero jump in mid-air.
 class AirJumpOnece : public Component {
 public:
-    int JumpCount = 0;  // jumps left until the hero lands
+    int JumpCount = 0;  // how many more times the hero can jump in mid-air before he lands
 
     void UpdateWith();
     int ResetJumpCount() { return JumpCount = JumpCountMax(); }
@@ -69,7 +70,7 @@ private:
     bool _lastFalling = false;
 };
 
-// Throws the hero straight down.
+// Makes the hero fall straight down, very fast.
 class QuickFallEventLisenter : public Component {
 public:
     Ref<redev::Locomotion> Locomotion;

@@ -5,7 +5,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kChopRest = 1;  // seconds without a chop after which the series starts again
+// seconds without a chop after which the series begins with its first chop again
+constexpr float kChopRest = 1;
 
 using Member = const Clip* HeroAnimations::*;
 constexpr Member kClips[] = {

@@ -8,7 +8,8 @@
 
 namespace redev::quastel {
 
-// The layers of the hero's animation graph. Each weapon and each action names the layer that plays its clips.
+// The layers of the hero's animation graph. For each weapon and each action there is a layer on which its
+// clips play.
 enum class AnimationLayer {
     Main,
     SubMelee,
@@ -24,8 +25,8 @@ enum class AnimationLayer {
     Count,
 };
 
-// All clips of the hero, set by src/content; any may be null. The class also chooses the sword chops in turn,
-// and finds clips by their older names.
+// All clips of the hero. Code in src/content sets them; some may be null. This class also chooses the next
+// clip when he chops with a sword, and finds clips by their older names.
 class HeroAnimations {
 public:
     struct Played {
@@ -42,22 +43,22 @@ public:
                *EnSuiZan = nullptr, *Spear = nullptr, *ChopAxe = nullptr, *SubSword = nullptr,
                *SubAxe = nullptr, *LitPunch = nullptr, *Throw = nullptr, *StaffCast = nullptr,
                *StaffShoot = nullptr, *ShieldDefence = nullptr, *ShieldPunch = nullptr;
-    std::vector<const Clip*> DrawTheBows;  // poses from an undrawn to a fully drawn bow
+    std::vector<const Clip*> DrawTheBows;  // poses of the hero with a bow, from not drawn to fully drawn
     const Clip *ReleaseTheBow = nullptr, *BowIdle = nullptr, *Untouchable = nullptr, *Tochable = nullptr,
                *HeroMachineGun = nullptr;
 
-    // Throws std::out_of_range for an unknown name.
+    // Throws std::out_of_range if there is no such name.
     Played FindKeyByOldAnimatorParameter(std::string_view name);
-    // A second after the last chop, the series of chops starts again.
+    // A second after the last chop, the series begins with its first chop again.
     void UpdateWith(float dt);
-    // All single clips, without duplicates.
+    // Returns all clips that are single members. Each is in the list only once.
     std::vector<const Clip*> Clips() const;
 
 private:
     Played NextChop();
 
     int _swordChopsIndex = 0;
-    float _swordRestingCounter = 0;  // seconds until the series of chops starts again
+    float _swordRestingCounter = 0;  // seconds until the series begins with its first chop again
 };
 
 }  // namespace redev::quastel

@@ -15,12 +15,13 @@ namespace {
 
 using namespace hero_numbers;
 
-constexpr float kInvulnerableTimeAfterJump = 0.04f;  // seconds, if the hero jumps out of a dash
-constexpr float kRollVerticalSpeed = -0.1f;          // units per second
+// seconds for which nothing can hit the hero after he has jumped out of a dash
+constexpr float kInvulnerableTimeAfterJump = 0.04f;
+constexpr float kRollVerticalSpeed = -0.1f;  // units per second
 
-// Whether a visible clip is playing that calls `method` at its start.
+// Returns whether a clip is visible that has called `method` at its start.
 bool GoesOn(const pellorin::HeroAnimationGraph& graph, std::string_view method) {
-    static std::vector<const host::ClipEvent*> first;  // reused, to allocate nothing in each frame of a blow
+    static std::vector<const host::ClipEvent*> first;  // static, to reuse its memory in each frame of a blow
     first.clear();
     for (int layer = 0; layer < CountOf(graph.Current); ++layer) {
         const ClipPlayer& player = graph.Current[static_cast<size_t>(layer)];
@@ -72,7 +73,8 @@ void HeroAnimationDelegate::Start() {
 }
 
 void HeroAnimationDelegate::Update(float dt) {
-    // A roll or a blow ends with its clip, and so does its trail, even if another clip cuts it off.
+    // A roll or a blow ends when its clip ends or is replaced by another clip. The trail behind the hero
+    // ends, too.
     if (_motion != Motion::None && !GoesOn(HeroManager::Graph(), isRolling() ? "Roll" : "Attacking")) {
         ReleaseStuck();
     }
@@ -95,11 +97,12 @@ void HeroAnimationDelegate::CanBeAttack(bool can) {
 }
 
 void HeroAnimationDelegate::BeginDodge() {
-    // A dodge soon after another one doesn't protect the hero, but ends the earlier protection.
+    // If the hero dodges again too early, the second dodge doesn't protect him. It even ends the protection
+    // of the first one.
     if (_untouchCounter > 0) {
         CanBeAttack(true);
     } else if (!pellorin::SwordArt::DashSlash.IsPlaying()) {
-        // A slash during a dash doesn't protect the hero either.
+        // During a slash in a dash the hero isn't protected, either.
         CanBeAttack(false);
     }
     _untouchCounter = kInvulnerableTime;
@@ -145,7 +148,8 @@ void HeroAnimationDelegate::ReleaseStuck() {
 void HeroAnimationDelegate::RealJump() {
     Jumpped = true;
     DashState->DashingCounter = 0;
-    AfterImageFx->SetEnabled(false);  // the dash's clip was replaced, and won't end the trail
+    // another clip has replaced the clip of the dash, so the trail must be ended here
+    AfterImageFx->SetEnabled(false);
     _untouchCounter = kInvulnerableTimeAfterJump;
     JumpAnimationEvent->Jump();
     _motion = Motion::None;

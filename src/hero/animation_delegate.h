@@ -11,21 +11,21 @@ namespace redev::quastel::arms {
 class HandheldComponent;
 }
 
-// The methods that the hero's clips call to move him.
+// Methods that the hero's clips call to move him.
 namespace redev::quastel {
 
-// Throws a body upwards, such as the hero when he jumps.
+// Gives a body an upward speed, for example the hero when he jumps.
 class JumpAnimationEvent : public Component {
 public:
     Ref<redev::Locomotion> Locomotion;
-    float Force = 3;  // units per second
+    float Force = 3;  // in units per second
     Ref<IWaterChecker> WaterChekerComponent;
 
     void Fields(FieldList& fields) override;
     void Jump();
 };
 
-// Turns the hero to where he looks. No stage uses it.
+// Turns the hero in the direction in which he looks. No stage uses it.
 class HeroTurnAroundAnimationEvent : public Component {
 public:
     bool DebugLog = false;
@@ -36,12 +36,13 @@ public:
     void TurnAround();
 };
 
-// Begins and ends the hero's moves, such as rolls, when his clips call the methods below. A roll or a dash
-// protects him from hits for a moment. Don't put this component on the object of his figure: there it would
-// get each call twice, from the clip and from the relay on that object.
+// Starts and ends the hero's moves, such as rolls, when his clips call the methods below. A roll or a dash
+// protects him from hits for a moment. Don't put this component on the object of his figure. There it would
+// get each call twice: from the clip, and from the component on that object that passes calls on.
 class HeroAnimationDelegate : public Component, public IAnimationEventCallback {
 public:
-    static inline bool Sent = false;  // whether the current attack's clip has reached the frame that hits
+    // true: the clip of the current attack has reached the frame in which it hits
+    static inline bool Sent = false;
 
     Ref<quastel::AnimationEventListener> AnimationEventListener;
     Ref<quastel::JumpAnimationEvent> JumpAnimationEvent;
@@ -53,8 +54,9 @@ public:
     Ref<quastel::BodyColliderLayerManager> BodyColliderLayerManager;
     Ref<quastel::DashState> DashState;
     Ref<Collider> DamageReciever;
-    std::array<Ref<arms::HandheldComponent>, 2> Handhelds;  // for each hand, the older weapon used last
-    bool Jumpped = false;  // set by a jump, and cleared by the dish that reads it
+    // the older weapon that was used last, for each hand
+    std::array<Ref<arms::HandheldComponent>, 2> Handhelds;
+    bool Jumpped = false;  // a jump sets this to true; the dish that reads it sets it back to false
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -80,10 +82,10 @@ private:
     void BeginDodge();
 
     Motion _motion = Motion::None;
-    float _untouchCounter = 0;  // seconds left in which the hero can't be hit
+    float _untouchCounter = 0;  // seconds for which nothing can hit the hero
 };
 
-// Throws the hero down in a falling slash.
+// Makes the hero fall fast in a falling slash.
 class HeroFallingSlashAnimationEventListener : public Component {
 public:
     Ref<Body> Rigidbody;
@@ -92,7 +94,7 @@ public:
     void FallingSlash() { Rigidbody->SetVelocity({Rigidbody->Velocity().x, -2}); }
 };
 
-// Pauses an animator for as long as its own object is active. No stage uses it.
+// Pauses an animator while this component's object is active. No stage uses it.
 class AnimatorStopper : public Component {
 public:
     Ref<redev::Animator> Animator;

@@ -23,8 +23,8 @@ constexpr std::string_view kPriorities[] = {
     "GroundDash", "GroundDashSkill", "Jump",        "GroundJumperSlash", "EnSuiZan",  "FallingSlash",
     "AirDash",    "AirDashSkill",    "JumperSlash", "QuickFall",         "EndMotion", "Die"};
 
-// The hero's clips in groups: by the speed that applies to them, and by whether they are attacks or sword
-// arts, or abort attacks.
+// Groups of the hero's clips. A group says which speed the clips have, or whether they are attacks, are sword
+// arts, or end attacks.
 constexpr Member kMelees[] = {&Clips::Chop, &Clips::Spear, &Clips::ChopAxe};
 constexpr Member kSwordArts[] = {&Clips::JumperSlash, &Clips::FallingSlash, &Clips::KatanaDash,
                                  &Clips::SwordDash, &Clips::Katana};
@@ -118,7 +118,8 @@ HeroAnimationGraph::HeroAnimationGraph(Animator& animator, redev::quastel::HeroA
       HeroAnimations(animations),
       Current(static_cast<size_t>(kLayerCount)) {
     Queue.PausedHasEnded = true;
-    // Otherwise the hero's legs would stop when a hand strikes or holds something up.
+    // The upper layers don't hide the lower ones. Otherwise the hero's legs would stop moving when his hand
+    // strikes or holds something up.
     _graph.SetOpaque(false);
     for (const Clip* clip : animations.DrawTheBows) {
         _graph.Mix(kBowLayer, clip);
@@ -184,8 +185,8 @@ void HeroAnimationGraph::Update() {
     DrawBow();
 }
 
-// Blends the clips of the bow by how far it is drawn: at three quarters of three clips, the pose is halfway
-// between the last two.
+// Mixes the clips of the bow to show how far it is drawn. For example, with three clips and a bow that is
+// drawn to three quarters, the pose is in the middle between the last two clips.
 void HeroAnimationGraph::DrawBow() {
     if (BowForceRate > 0) {
         BowForceRate = Clamp01(BowForceRate);

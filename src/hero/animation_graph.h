@@ -11,7 +11,7 @@
 
 namespace pellorin {
 
-// The priority of the clip on a layer. Only a clip with a higher priority may replace it.
+// The priority of the clip on a layer. Only a clip with a higher priority can replace it.
 enum class AnimationPriority {
     Base,
     BasicMoving,
@@ -33,8 +33,8 @@ enum class AnimationPriority {
     Die,
 };
 
-// Plays one clip at a time on each of its numbered layers; an upper layer hides those below it. Monsters use
-// this class as it is. The owner of the figure owns the graph.
+// Plays clips on several layers, which have numbers. Each layer plays one clip at a time, and hides the
+// layers with lower numbers. Monsters use this class directly. The owner of the figure owns the graph.
 class AnimationGraphBase {
 public:
     bool Log = false;
@@ -42,15 +42,15 @@ public:
     AnimationGraphBase(Animator& animator, int layers);
     virtual ~AnimationGraphBase() = default;
 
-    // Plays the clip at once, even over one of higher priority; the layer's priority stays. Null empties the
-    // layer.
+    // Plays the clip at once, even if the current clip has a higher priority. The priority of the layer
+    // doesn't change. If `clip` is null, the layer plays nothing.
     virtual ClipPlayer Replace(int layer, const Clip* clip);
     ClipPlayer Replace(int layer, const Clip* clip, AnimationPriority priority);
     bool CanReplace(int layer, AnimationPriority priority) const;
     bool TryReplace(int layer, const Clip* clip, AnimationPriority priority, ClipPlayer& player);
     bool IsActive(const Clip* clip, int layer) const { return clip && _graph.IsShown(clip, layer); }
 
-    // Ends the sound when another clip replaces this one.
+    // Ends the sound when another clip replaces this clip.
     void BindSfx(SoundInstance sound, const Clip* clip, int layer);
     virtual void Clear();  // resets the priorities of all layers
     void ClearLayer(int layer);
@@ -70,24 +70,24 @@ private:
     std::vector<SubLayer> _layers;
 };
 
-// The hero's graph. It also plays a following clip after each clip that plays once, sets the speeds of
+// The graph of the hero. It can also play another clip after a clip that plays only once, sets the speeds of
 // attacks, and shows how far the bow is drawn.
 class HeroAnimationGraph : public AnimationGraphBase {
 public:
     redev::quastel::HeroAnimations& HeroAnimations;
-    float BowForceRate = 0;  // how far the bow is drawn, from 0 (put away) to 1
-    float CastSpeed = 0, MeleeSpeed = 0, SubMeleeSpeed = 0;  // set before any attack plays
-    ClipPlayer QuickFall, SwordArt;                          // the last clip of each kind
-    std::vector<ClipPlayer> Current;                         // by layer: the clip that Replace started last
-    PlayerQueue Queue{*this};                                // the clips that follow those that play once
-    static inline ClipPlayer Attack;                         // clip of the last attack
-    static inline ClipPlayer AbortAttack;                    // the last clip that interrupted an attack
+    float BowForceRate = 0;  // how far the bow is drawn, from 0 (not in use) to 1
+    float CastSpeed = 0, MeleeSpeed = 0, SubMeleeSpeed = 0;  // must be set before an attack plays
+    ClipPlayer QuickFall, SwordArt;                          // the clip of each kind that was played last
+    std::vector<ClipPlayer> Current;       // for each layer: the clip that Replace was the last to start
+    PlayerQueue Queue{*this};              // the clips that play after clips that play only once
+    static inline ClipPlayer Attack;       // clip of the last attack
+    static inline ClipPlayer AbortAttack;  // the last clip that interrupted an attack
 
     HeroAnimationGraph(Animator& animator, redev::quastel::HeroAnimations& animations);
 
     using AnimationGraphBase::Replace;
     ClipPlayer Replace(int layer, const Clip* clip) override;
-    // After the clip, the layer plays `loop`, which may be null.
+    // Plays the clip once. After it the layer plays `loop`, which may be null.
     ClipPlayer PlayOnce(int layer, const Clip* clip, const Clip* loop,
                         AnimationPriority priority = AnimationPriority::Base);
     bool TryPlayOnce(const Clip* clip, const Clip* loop, int layer, AnimationPriority priority,
@@ -101,7 +101,7 @@ public:
     ClipPlayer PlaySubMeleeLoop(const Clip* clip) { return Replace(1, clip); }
     ClipPlayer PlayHurt(const Clip* clip) { return Replace(3, clip); }
 
-    void Update();  // called once a frame; ends at most one clip
+    void Update();  // call this once in each frame; it ends at most one clip
     void Clear() override;
 
 private:

@@ -8,12 +8,13 @@
 #include "host/animation/animator.h"
 #include "host/animation/clip_graph.h"
 
-// Effects and attacks that accompany the hero's moves: a puff of dust, a leap that hits, a whirling cut.
+// Effects and attacks that belong to the hero's moves, for example dust, a leap that hurts, or a cut in all
+// directions.
 namespace redev::quastel {
 
 class TriggerAttack_2;
 
-// Shows dust when the hero turns round.
+// Shows dust when the hero turns.
 class HeroFace : public Component {
 public:
     Ref<quastel::FaceManager> FaceManager;
@@ -23,7 +24,7 @@ public:
     void Update(float dt) override;
 };
 
-// Lets the older hero hit all that he touches in a leap.
+// When the older hero leaps, he hits everything that he touches.
 class HeroDashAttack : public Component, public IOffensive {
 public:
     std::shared_ptr<quastel::AttackData> Data;
@@ -38,10 +39,10 @@ public:
     void HitCallback(const AttackResult&) override {}
 };
 
-// An effect of an older dish: if the hero attacks with a sword in mid-air, he whirls round.
+// An effect of an older dish: if the hero attacks with a sword in mid-air, he turns around with it.
 class EnSuiZan : public Component, public IDescribeForUI {
 public:
-    Ref<Object> Slash;  // the hit box of the whirl
+    Ref<Object> Slash;  // the hit box of this attack
 
     void Fields(FieldList& fields) override { fields.Add("Slash", Slash); }
     void Update(float dt) override;

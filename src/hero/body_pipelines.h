@@ -8,18 +8,18 @@
 #include "framework/pipeline.h"
 #include "hero/hero_numbers.h"
 
-// Changes that dishes and purchases make to the hero's body. They are recalculated in each frame.
+// How dishes and purchases change the hero's body. The changes are calculated again in each frame.
 namespace redev::quastel {
 
 class Defensive;
 
-// Something that adds to the hero's maximum health.
+// Raises the hero's maximum health.
 struct IncreaseHealthMax {
     int Add = 20;
 };
 
-// The hero's maximum health: a base value and all additions. When the maximum changes, the hero keeps the
-// same percentage of health.
+// Calculates the hero's maximum health: a base value plus all additions. When the maximum changes, he keeps
+// the same percentage of health.
 class HealhMaxPipeline : public Component {
 public:
     int Oirginal = hero_numbers::kHealth;
@@ -35,7 +35,7 @@ private:
     std::vector<std::shared_ptr<const IncreaseHealthMax>> _modules;
 };
 
-// Scales a part of the hero. First the modules change the scale, then the components in `Pipeline`.
+// Changes the scale of a part of the hero. The modules change it first, then the components in `Pipeline`.
 class TransformModulesScaler : public Component {
 public:
     Ref<Object> Target;
@@ -60,7 +60,7 @@ public:
 
 // --- Effects of older dishes while they are enabled ---
 
-// Lets the hero notice walls from farther away, and hang on them. No dish has it.
+// The hero notices walls from farther away, and can hold on to them. No dish uses it.
 class SlimeClimbWallBuff : public Component {
 public:
     Ref<quastel::TransformScaleModule> TransformScaleModule;
@@ -70,7 +70,7 @@ public:
     void OnDisable() override;
 };
 
-// Gives the hero's blows a longer reach.
+// The hero's blows reach farther.
 class BiggerHackBuff : public Component, public IDescribeForUI {
 public:
     Ref<quastel::TransformScaleModule> TransformScaleModule;
@@ -81,7 +81,7 @@ public:
     void Describe(std::string& text) const override;
 };
 
-// Lets the hero pick up things from farther away.
+// The hero picks up things from farther away.
 class Vacuum : public Pipeline2BeltVector3 {
 public:
     void Update(float dt) override;

@@ -6,9 +6,9 @@
 
 namespace redev::quastel {
 
-// Scales each hit by the game's difficulty. The difficulty is read at each hit, because the player may change
-// it at any time. While the game is paused, for example by a panel, hits cost nothing, because the player
-// can't defend the hero then.
+// Multiplies the damage of each hit by a factor for the game's difficulty. The difficulty is read at each
+// hit, because the player can change it at any time. While the game is paused, hits do no damage, because the
+// player can't defend the hero.
 class HurtByDifficulty : public DefensiveModule {
 public:
     DamageTypes Calculate(DamageTypes damage, Offensive&, quastel::Defensive&) override {

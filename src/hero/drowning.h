@@ -5,8 +5,8 @@
 
 namespace redev::quastel {
 
-// Counts how long a creature can hold its breath, and hurts it after that. Older templates have this
-// component, but nothing drowns.
+// Counts how long an animal can hold its breath. After that the animal loses health. Older templates have
+// this component, but nothing ever drowns.
 class Drowning : public Component {
 public:
     Ref<IWaterChecker> WaterChekerComponent;

@@ -7,9 +7,11 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kKnockbackThreshold = 1;  // damage; a weaker hit doesn't throw the hero back
-constexpr float kSpeed = 1.3f;            // units per second
-constexpr float kSamePlace = 1e-5f;       // units; a nearer attacker counts as being at the hero's own place
+// if a hit does less damage than this, it doesn't push the hero back
+constexpr float kKnockbackThreshold = 1;
+constexpr float kSpeed = 1.3f;  // units per second
+// in units; an attacker who is nearer than this counts as being at the same place
+constexpr float kSamePlace = 1e-5f;
 
 }  // namespace
 
@@ -26,7 +28,7 @@ void HeroDefensiveFx::HitCallback(const AttackFormulaBelt& belt) {
     BattleManager::Instance().CameraShake("Hit");
     Vec2 away = hero->WorldPosition() - belt.offensive->PositionFrom().XY();
     if (away.Length() < kSamePlace) {
-        return;  // attacks by heat and poison come from the hero's own place, so there is no direction
+        return;  // heat and poison attack from the hero's own place, so they have no direction
     }
     if (Gestures) {
         Gestures->Flinch(belt.offensive->PositionFrom().XY());
@@ -35,11 +37,11 @@ void HeroDefensiveFx::HitCallback(const AttackFormulaBelt& belt) {
         away = {hero->WallInRight ? -1.0f : 1.0f, away.y / away.Length()};
     }
     if (hero->IsGrounded()) {
-        away.y = std::abs(away.y);  // never into the ground
+        away.y = std::abs(away.y);  // never push the hero into the ground
     }
     ArrowsToMove->SetEnabled(false);
     Locomotion->SetEnabled(false);
-    // Added, because the hero keeps the speed of the platform that carries him.
+    // This is added because the hero keeps the speed of the platform on which he stands.
     const Vec2 ride = hero->Locomotion->GroundVelocity;
     Locomotion->SetVelocity(away.Normalized() * kSpeed + ride);
     hurtCounter = hurtStuckCooldown;
@@ -51,7 +53,8 @@ void HeroDefensiveFx::Update(float dt) {
     }
     hurtCounter -= dt;
     const HeroManager* hero = HeroManager::Instance.Get();
-    // If a dash or a roll has begun since the hit, it enables ArrowsToMove itself when it ends.
+    // Lets the player move the hero again. If the hero is in a dash or a roll, this move enables ArrowsToMove
+    // when it ends.
     if (hurtCounter <= 0 && hero && !hero->IsDashing() && !hero->HeroAnimationDelegate->isRolling()) {
         ArrowsToMove->SetEnabled(true);
     }

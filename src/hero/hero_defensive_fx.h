@@ -7,14 +7,14 @@
 
 namespace redev::quastel {
 
-// Throws the hero back, away from the attacker, when a blow hits him. For a moment he can't walk. This is one
-// of the damage modules that process each hit on the hero.
+// When a blow hits the hero, pushes him back, away from the attacker. For a moment he can't walk. This is one
+// of the damage modules for hits on the hero.
 class HeroDefensiveFx : public WatchingDamageModule {
 public:
     Ref<redev::Locomotion> Locomotion;
     Ref<quastel::ArrowsToMove> ArrowsToMove;
-    float hurtStuckCooldown = 0.25f;  // seconds
-    Ref<redev::Gestures> Gestures;    // bend the hero's figure at a hit; may be null
+    float hurtStuckCooldown = 0.25f;  // seconds for which the hero can't walk
+    Ref<redev::Gestures> Gestures;    // they make the hero's figure flinch; may be null
 
     void Fields(FieldList& fields) override;
     void HitCallback(const AttackFormulaBelt& belt) override;

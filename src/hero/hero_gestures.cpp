@@ -8,7 +8,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kLandingVelocity = -1.5f;  // units per second; a slower fall is only a step down
+// in units per second; a slower fall is only a step down, not a landing
+constexpr float kLandingVelocity = -1.5f;
 constexpr float kMinRiseSpeed = 0.2f;
 
 }  // namespace
@@ -26,8 +27,8 @@ void HeroGestures::Update(float) {
     }
     const bool grounded = HeroManager::IsGrounded();
     const float speed = hero->Velocity().y;
-    // The ground stops the hero one frame before `IsGrounded` is true, so the fall's speed may be that of the
-    // frame before.
+    // The ground stops the hero one frame before `IsGrounded` is true. So the speed of the fall is the higher
+    // one of the last two frames.
     if (grounded && !_lastGrounded && std::min(_fall, _fallBefore) < kLandingVelocity) {
         Gestures->Play(*GivesWay);
         Puffs->Play();

@@ -8,13 +8,13 @@ namespace redev::quastel {
 
 class HeroManager;
 
-// Adds gestures to the hero's clips, by how he moves: he bends his knees at a landing, stretches while a jump
-// lifts him, clings to walls, swims, and leans against storms. He is invisible until he has arrived in the
-// stage.
+// Adds gestures to the hero's clips. They depend on how he moves: he bends his knees when he lands, stretches
+// when he rises in a jump, holds on to walls, swims, and leans against storms. He is invisible until he has
+// arrived in the stage.
 class HeroGestures : public Component {
 public:
     Ref<redev::Gestures> Gestures;
-    Ref<Particles> Puffs;  // dust that rises from under the hero's feet
+    Ref<Particles> Puffs;  // dust under the hero's feet
     const host::Clip *GivesWay = nullptr, *Rises = nullptr, *Swims = nullptr, *Clings = nullptr,
                      *Braces = nullptr, *Away = nullptr;
 
@@ -22,7 +22,7 @@ public:
     void Update(float) override;
 
 private:
-    // Returns the clip that fits the hero's present movement, or null.
+    // Returns the clip that fits the hero's movement at the moment, or null.
     const host::Clip* HeldBy(const HeroManager& hero) const;
 
     float _fall = 0, _fallBefore = 0;  // vertical speeds in the last two frames, in units per second

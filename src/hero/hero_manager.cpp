@@ -25,9 +25,10 @@ namespace {
 using pellorin::AnimationPriority;
 
 constexpr Vec3 kStunHintPlace{0, 0.37f, 0};
-constexpr float kHitDelay = 0.07f;        // seconds in which a hit can still be dodged
-constexpr float kStunCutPerPress = 0.3f;  // seconds by which each press of a direction key shortens a stun
-constexpr float kMusicFadeTime = 1.5f;    // seconds
+constexpr float kHitDelay = 0.07f;  // seconds between a hit and its damage; until then the hero can dodge it
+// seconds by which each press of a direction key makes a stun shorter
+constexpr float kStunCutPerPress = 0.3f;
+constexpr float kMusicFadeTime = 1.5f;  // seconds
 
 }  // namespace
 
@@ -88,7 +89,8 @@ void HeroManager::Initialize() {
     feet.FootCollider = figure.Find("Foot")->Get<Collider>();
     feet.AirJumpOnece = _airJump;
     if (const auto* ground = FindFirst<GroundSound>()) {
-        // The ground on which the hero begins the stage, because he doesn't land there.
+        // Sets the sound of steps for the ground on which the hero starts. Usually a landing sets this sound,
+        // but he doesn't land here.
         feet.Run = ground->Run;
     }
     figure.Find("HeroSFX/SoundFx_Run")->GetOrAdd<StepSound>().Feet = feet;
@@ -202,13 +204,14 @@ void HeroManager::RuntimeUpdate(float dt) {
     BeMoved(dt);
     _groundDash->GroundCheck();
     if (CanControlled()) {
-        // While a platform sinks, the hero leaves it for some frames, but still counts as standing on it.
+        // In some frames the hero doesn't touch a platform that moves down. He still counts as standing on
+        // it.
         GroundDash::IsGrounded = IsGrounded() || Locomotion->GroundVelocity.y < 0;
         Control(dt);
     } else if (!Dead) {
-        // Notices that a stunning blow has thrown the hero off his platform.
+        // Checks whether a blow that stuns has thrown the hero off his platform.
         GroundCheckerComponent->GroundChecker.Check();
-        StickToPlatform(dt);  // moves the hero only if a platform still carries him
+        StickToPlatform(dt);  // only moves the hero if a platform still carries him
     }
 }
 
@@ -229,7 +232,7 @@ void HeroManager::UpdateAttackSpeeds() {
     HeroAnimationGraph->CastSpeed = Calculate<float>(CastSpeedPipeline, subSpeed);
 }
 
-// The player shakes a stun off by pressing right and left in turn.
+// The player can end a stun earlier by pressing right and left in turn.
 void HeroManager::UpdateStun() {
     bool stunned = Defensive->StunDuration > 0;
     FxStunRoot->SetActive(stunned);
@@ -338,7 +341,7 @@ void HeroManager::CuisineFxDeactivate(const pellorin::CuisineAsset& dish) {
     }
 }
 
-// Shows or hides a mask. Hiding a mask that the hero has never worn does nothing, because the mask's object
+// Shows or hides a mask. If the hero has never worn this mask, hiding it does nothing, because its object
 // doesn't exist yet.
 void HeroManager::EquipMask(const Ref<Object>& mask, bool isEquipt) {
     if (isEquipt || std::ranges::find(_fx, mask, &std::pair<Ref<Object>, ToggleFx>::first) != _fx.end()) {
@@ -349,7 +352,8 @@ void HeroManager::EquipMask(const Ref<Object>& mask, bool isEquipt) {
 void HeroManager::Die() {
     HeroAnimationGraph->SetAllWeight(0);
     HeroAnimationGraph->Clear();
-    HeroAnimationGraph->Queue.Clear(0);  // a queued clip would make the dead hero stand up
+    // otherwise the next clip in the queue would make the dead hero stand up
+    HeroAnimationGraph->Queue.Clear(0);
     _die = HeroAnimationGraph->AnimationGraphBase::Replace(0, HeroAnimationGraph->HeroAnimations.Die,
                                                            AnimationPriority::Die);
     Dead = true;
@@ -357,7 +361,7 @@ void HeroManager::Die() {
     host::PlayOnce("event:/HeroSfx/Death");
     pellorin::UserStatus::Current().KillMinions();
     pellorin::SpellCardData::StopBgm();
-    // Stops the music; otherwise the boss, who still casts his spell card, would turn it up again.
+    // Stops the music. Otherwise the boss would turn it up again, because his spell card goes on.
     pellorin::SpellCardData::Stop();
     if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current) {
         stage->Log = true;

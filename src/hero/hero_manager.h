@@ -28,43 +28,46 @@ namespace redev::quastel {
 class DefensiveFx;
 class InputToAnimatorTrigger;
 
-// The hero, the player's figure in a battle. The battle creates the only instance from its template, calls
-// Initialize at the start of each stage, and UpdateWith in each frame. Monsters, weapons, dishes and scripts
-// use it through `Instance`. His movement is in hero_movement.cpp.
+// The hero, whom the player controls in a battle. The battle creates the only hero from the template. It
+// calls Initialize at the start of each stage, and UpdateWith in each frame. Monsters, weapons, dishes and
+// scripts use `Instance`. The hero's movement is in hero_movement.cpp.
 class HeroManager : public Component, public IHero, public dishes::UserdataBuffOwner {
 public:
     static inline Ref<HeroManager> Instance;
     static pellorin::HeroAnimationGraph& Graph() { return *Instance->HeroAnimationGraph; }
-    // True: the next battle begins by reviving the hero, and calls the functions in `Revived`.
+    // True: when the next battle starts, the hero is revived, and the functions in `Revived` are called.
     static inline bool IsReviving = false;
     static inline std::vector<std::function<void()>> Revived;
-    static inline ClipPlayer telporting;  // the clip with which the hero leaves for another stage
+    static inline ClipPlayer telporting;  // the clip in which the hero leaves to go to another stage
     static bool Telporitng() { return telporting.IsPlaying(); }
 
     // --- The hero's parts, as the template links them ---
-    Ref<Object> Root;  // the object that moves; by default the hero's own object
+    Ref<Object> Root;  // the object that moves; by default the object of this component
     Ref<quastel::Defensive> Defensive;
     Ref<quastel::DefensiveFx> DefensiveFx;
     Ref<LocomotionRigidbody2D> Locomotion;
     Ref<LocomotionRigidbody2DSpeedPipeline> SpeedModules;
-    Ref<SpeedModule> StrikingPace;  // slows the hero down during blows on the ground
+    Ref<SpeedModule> StrikingPace;  // makes the hero slower while he strikes on the ground
     Ref<quastel::HealhMaxPipeline> HealhMaxPipeline;
-    Ref<TransformModulesScaler> TransformModulesScalerHand;  // scales the hero's weapon, and so its reach
-    Ref<TransformModulesScaler> TransformModulesScalerStepCaster;  // scales the hero's reach for walls
-    Ref<TransformModulesScaler> ItemCollectorPipeline;             // scales the hero's reach for items
+    // changes the size of the hero's weapon, and so how far it reaches
+    Ref<TransformModulesScaler> TransformModulesScalerHand;
+    // changes the distance at which the hero notices walls
+    Ref<TransformModulesScaler> TransformModulesScalerStepCaster;
+    // changes the distance from which the hero picks up items
+    Ref<TransformModulesScaler> ItemCollectorPipeline;
     Ref<quastel::FaceManager> FaceManager;
     Ref<quastel::GroundCheckerComponent> GroundCheckerComponent;
     Ref<quastel::HeroAnimationDelegate> HeroAnimationDelegate;
     Ref<quastel::Starting> Starting;
     Ref<Object> AimPoint;
     Ref<FxManager> FxTelportng, FxTelported;
-    Ref<Collider> HitArea;      // the collider that hits must touch
-    Ref<Collider> TriggerArea;  // the collider that sets off a stage's triggers
+    Ref<Collider> HitArea;      // hits must touch this collider
+    Ref<Collider> TriggerArea;  // the collider that touches the triggers of stages
     Ref<Object> EarPosition;
     Ref<IWaterChecker> WaterChekerComponent;
-    RedevRadioData Progress{.value = 0};  // progress of an action, for a bar over the hero; unused
+    RedevRadioData Progress{.value = 0};  // progress of an action, for a bar over the hero; nothing uses it
     RedevRadioData Will;
-    // These modules change how fast the hero strikes and casts. They add themselves to the lists.
+    // These modules change how fast the hero strikes and casts spells. They add themselves to the lists.
     std::vector<Ref<Pipeline2BeltFloat>> MeleeAttackSpeedPipeline, CastSpeedPipeline;
 
     // --- Found by Initialize ---
@@ -76,16 +79,16 @@ public:
 
     // --- The hero's state, which other classes read and change ---
     bool Dead = false;
-    // Whether the hero hangs on a wall in this frame, and whether the wall is on his right.
+    // True if the hero holds on to a wall in this frame; and true if this wall is on his right.
     bool IsWallClimbing = false, WallInRight = false;
     int AirDashingCount = 0;
     float SwordDashingCounter = 0, SwordDashBonusCounter = 0;  // seconds
-    float CounterPreventingFrozen = 0;                         // seconds in which the hero can't be stunned
+    float CounterPreventingFrozen = 0;                         // seconds for which nothing can stun the hero
     float SpeedUpSeconds = 0;
-    bool CanStickOnTheGround = true;  // moving platforms carry the hero
-    bool StickedOnGround = false;     // whether a platform carries the hero in this frame
-    Ref<Sprite> ProductionCarry;      // the dish above the hero's head, while he carries one
-    ClipPlayer Roll, Walk, Idle;      // the last clip of each kind
+    bool CanStickOnTheGround = true;  // true: moving platforms carry the hero
+    bool StickedOnGround = false;     // true: a platform carries the hero in this frame
+    Ref<Sprite> ProductionCarry;      // the dish above the hero's head while he carries a dish
+    ClipPlayer Roll, Walk, Idle;      // the clip of each kind that was played last
     HeroSurroundings Surroundings{*this};
 
     void Fields(FieldList& fields) override;
@@ -98,7 +101,7 @@ public:
     void UpdateWith(float dt);
 
     // --- Queries ---
-    static bool CanControlled();  // whether the game lets the hero move
+    static bool CanControlled();  // returns whether the game allows the hero to move
     bool CanControlledByPlayer() const override;
     bool IsDead() const;
     static bool IsGrounded() { return GroundDash::IsGrounded; }
@@ -109,7 +112,8 @@ public:
     quastel::AirDash* AirDash();
     RedevRadioData& Health() { return Defensive->CurrentHealth; }
     bool CanWalk() const;
-    void SetCanWalk(bool can);  // false: for a second the hero can't walk, and passes planks and monsters
+    // false: for a second the hero can't walk, and planks and monsters don't stop him
+    void SetCanWalk(bool can);
 
     Vec2 WorldPosition() const override;
     void SetWorldPosition(Vec2 position) override;
@@ -137,13 +141,14 @@ public:
     void Dash(Vec2 velocity, float seconds);
     void StopDash() { HeroAnimationDelegate->DashState->DashingCounter = 0; }
     void RefillDashingCount();
-    void ColldingMoveWithoutOneway(Vec2 velocity);  // moves the hero through planks
+    void ColldingMoveWithoutOneway(Vec2 velocity);  // moves the hero; planks don't stop him
     void AfterImagePlay() { HeroAnimationDelegate->AfterImageFx->SetEnabled(true); }
     void SetGroundVelocity(Vec2 velocity) { Locomotion->GroundVelocity = velocity; }
     void StickyGrounds_Add(Collider& platform) { _stickGrounds.Add(platform); }
     void RemoveTheGround() { GroundCheckerComponent->GroundChecker.Forget(); }
 
-    // Show and hide the effects of older dishes. Each effect is created at its first use, and kept.
+    // These functions show and hide the effects of older dishes. An effect is created when it is first
+    // needed, and isn't destroyed afterwards.
     void BuffActivate(const pellorin::CuisineAsset& dish);
     void CuisineFxDeactivate(const pellorin::CuisineAsset& dish);
     void EquipMask(const Ref<Object>& mask, bool isEquipt);
@@ -154,8 +159,8 @@ public:
     void Telported() override;
     void Teleport(Vec2 position);
 
-    // Attacks of weapons, updated each frame. The five methods below use another list, which is always empty
-    // so far: the effects of dishes on attacks come from `UserStatus::Refresh`.
+    // Attacks of weapons, which are updated in each frame. The five functions below use another list, which
+    // is always empty: `UserStatus::Refresh` adds the effects of dishes to attacks.
     HashSet2<Ref<Offensive>> Offesnsives;
     void Add(Offensive& offensive);
     void Remove(Offensive& offensive);
@@ -171,7 +176,7 @@ private:
     void RuntimeUpdate(float dt);
     void UpdateAttackSpeeds();
     void UpdateStun();
-    // Defined in hero_movement.cpp.
+    // These functions are in hero_movement.cpp.
     void ChooseClips(float dt);
     void ChooseWalkOrIdle(float speed);
     void FallOffEdge();
@@ -196,16 +201,16 @@ private:
     Ref<Collider> _wallChecker;
     Ref<Object> _wallClimbingSprite, _wallHint, _wallHintRoot;
     Ref<Object> _mask, _shield;                         // parents for the effects of older dishes
-    std::vector<std::pair<Ref<Object>, ToggleFx>> _fx;  // the effects that were created, by their templates
+    std::vector<std::pair<Ref<Object>, ToggleFx>> _fx;  // the effects that were created, and their templates
     SoundInstance _stunSound;
 
     Vec3 _lastVelocity;
     float _secondsInAir = 0;
     float _fallBefore = 0;  // vertical speed two frames ago, in units per second
     bool _lastGrounded = false, _lastStunned = false, _lastPulled = false;
-    bool _shakeRight = false;  // true: the left key shortens the stun next; false: the right one
+    bool _shakeRight = false;  // true: the left key makes the stun shorter next; false: the right key
     ClipPlayer _die, _teleported, _jumping, _landing;
-    // The platform that carries the hero, its last position, and his place on it.
+    // The platform that carries the hero, its position in the last frame, and the hero's place on it.
     Ref<Object> _ground;
     Vec3 _groundPosition, _groundOffset;
     std::vector<Collider*> _found;

@@ -1,5 +1,5 @@
-// The hero's movement in a frame: his walking and landing clips, the forces of monsters on him, and the moves
-// of the player.
+// The hero's movement in a frame: his clips for walking and landing, how monsters push and pull him, and the
+// moves that the player makes him do.
 
 #include "framework/layers.h"
 #include "hero/hero_manager.h"
@@ -13,11 +13,14 @@ namespace {
 
 using pellorin::AnimationPriority;
 
-constexpr float kAudibleLandingSpeed = 1.5f;  // units per second; a slower fall is only a step down
-constexpr float kCoyoteTime = 0.07f;          // seconds without ground until the hero falls off an edge
-constexpr float kSwordDashSeconds = 0.5f;     // seconds after an air dash in which a dash slash is possible
-constexpr float kWallSlideFactor = 0.7f;      // multiplies the speed of a fall in each frame on a wall
-constexpr float kMinSpeed = 0.001f;           // units per second
+// in units per second; a slower fall is only a step down, and makes no sound
+constexpr float kAudibleLandingSpeed = 1.5f;
+constexpr float kCoyoteTime = 0.07f;  // seconds without ground until the hero falls off an edge
+// seconds after a dash in mid-air in which the hero can do a dash slash
+constexpr float kSwordDashSeconds = 0.5f;
+// factor for the falling speed in each frame while the hero slides down a wall
+constexpr float kWallSlideFactor = 0.7f;
+constexpr float kMinSpeed = 0.001f;  // units per second
 
 bool IsAbove(const Collider& platform, float x) {
     const Area top = platform.Bounds();
@@ -33,8 +36,8 @@ void HeroManager::ChooseClips(float dt) {
     Vec3 velocity = Locomotion->Velocity();
     bool grounded = IsGrounded();
     _secondsInAir = grounded ? 0 : _secondsInAir + dt;
-    // The ground stops the hero one frame before `IsGrounded` is true, so the fall's speed may be that of the
-    // frame before.
+    // The ground stops the hero one frame before `IsGrounded` is true. So the speed of the fall is the higher
+    // one of the last two frames.
     const float fall = std::min(_lastVelocity.y, std::exchange(_fallBefore, _lastVelocity.y));
     if (!_lastGrounded && grounded && fall < -kAudibleLandingSpeed) {
         PlayOnce("event:/HeroSfx/Land", WorldPosition());
@@ -43,7 +46,8 @@ void HeroManager::ChooseClips(float dt) {
         if (fall >= -hero_numbers::kHardLandingSpeed && !HeroAnimationGraph->Attack.IsPlaying() &&
             !Roll.IsPlaying() && !Dead) {
             HeroAnimationGraph->PlayMainLoop(clips.Idle);
-            HeroAnimationDelegate->AfterImageFx->SetEnabled(false);  // ends the after-images of a quick fall
+            // ends the trail of images behind the hero after a quick fall
+            HeroAnimationDelegate->AfterImageFx->SetEnabled(false);
         }
     } else if (grounded && !HeroAnimationDelegate->isRolling() && !telporting.IsPlaying() &&
                !_teleported.IsPlaying() && !_die.IsPlaying()) {
@@ -80,8 +84,8 @@ void HeroManager::ChooseWalkOrIdle(float speed) {
     }
 }
 
-// Ends the standing pose of a hero in the air, which he would otherwise keep after walking off an edge or
-// striking in the air.
+// If the hero stands in the air, ends this pose. Otherwise he would keep it after he has walked off an edge
+// or has struck in the air.
 void HeroManager::FallOffEdge() {
     const HeroAnimations& clips = HeroAnimationGraph->HeroAnimations;
     if (HeroAnimationGraph->IsActive(clips.Idle, 0) || HeroAnimationGraph->IsActive(clips.Move, 0)) {
@@ -93,7 +97,7 @@ void HeroManager::FallOffEdge() {
 // --- What others do to the hero ---
 
 void HeroManager::BeMoved(float dt) {
-    // The physics moves the hero to a hook, so that walls stop him.
+    // When a hook pulls the hero, the physics moves him, so that walls can stop him.
     if (Defensive->PullingTo) {
         const Vec2 way = Defensive->PullingTo->Position().XY() - WorldPosition();
         const float speed = std::min(static_cast<float>(Defensive->PullingForce), way.Length() / dt);
@@ -153,7 +157,7 @@ void HeroManager::Control(float dt) {
     Surroundings.Burn(dt);
 }
 
-// If the hero can't dash, he rolls.
+// The hero dashes. If he can't, he rolls.
 void HeroManager::Dodge() {
     const HeroAnimations& clips = HeroAnimationGraph->HeroAnimations;
     bool canDash =
@@ -175,12 +179,13 @@ void HeroManager::RefillDashes() {
     }
 }
 
-// Moving platforms carry the hero, who can walk on them as he likes.
+// Moves the hero with the platform on which he stands. He can still walk on it.
 void HeroManager::StickToPlatform(float dt) {
     const GroundChecker& feet = GroundCheckerComponent->GroundChecker;
     Collider* platform = feet.TheGroundCollider();
     StickedOnGround = false;
-    // A platform that sinks fast leaves the hero's feet before he falls.
+    // If the platform has moved down so fast that the hero's feet have lost it, the hero is moved down to it.
+    // Otherwise he would start to fall.
     const float sinks = _ground ? std::max(_groundPosition.y - _ground->Position().y, 0.0f) : 0;
     const bool isLost = !feet.IsGrounded() && sinks > 0 && platform && &platform->Owner() == _ground.Get() &&
                         !keys::Press(InputName::Down) && IsAbove(*platform, WorldPosition().x);
@@ -200,13 +205,15 @@ void HeroManager::StickToPlatform(float dt) {
         Locomotion->GroundVelocity = (_ground->Position() - _groundPosition).XY() * (1 / dt);
     }
     _groundPosition = _ground->Position();
-    // While the hero is stunned, the keys that shorten the stun don't make him walk.
+    // While the hero is stunned, the player presses direction keys to end the stun. These keys don't count as
+    // walking.
     const bool walks = CanControlled() && (keys::Press(InputName::Right) || keys::Press(InputName::Left) ||
                                            keys::Press(InputName::Jump) || keys::Press(InputName::Down));
-    // While a hook or a blow moves the hero, his place on the platform changes, too. A push moves him a frame
-    // later than it counts, so a push that has just ended is included.
+    // When a hook or a blow moves the hero, his place on the platform changes, too. The hero moves one frame
+    // after the push, so a push that has ended in the last frame also counts.
     const bool isMoved = Defensive->PullingTo || Defensive->PushingDuration > -dt;
-    // It is disabled while the hero rolls or is thrown back.
+    // The hero may also leave his place on the platform while he rolls or is pushed back. ArrowsToMove is
+    // disabled then.
     if (walks || isMoved || !_arrowsToMove->Enabled()) {
         if (isLost) {
             here.y -= sinks;
@@ -221,13 +228,13 @@ void HeroManager::StickToPlatform(float dt) {
 
 void HeroManager::JumpOrSlide() {
     if (!RigidBody2D->Simulated) {
-        return;  // during a hit stop the hero keeps his state, for example at a wall
+        return;  // during a hit stop the hero's state doesn't change, for example if he is at a wall
     }
     bool jumps = keys::Press(InputName::Jump) && !HeroAnimationGraph->SwordArt.IsPlaying() &&
                  !HeroAnimationGraph->IsActive(HeroAnimationGraph->HeroAnimations.Jump, 0);
     IsWallClimbing = false;
     if (IsGrounded() || InWater()) {
-        // While the hero swims, the next stroke begins when the last one no longer lifts him.
+        // In water, the next stroke starts when the last one no longer moves the hero up.
         if (jumps && (IsGrounded() || Locomotion->Velocity().y <= 0)) {
             PlayJump();
         }

@@ -10,19 +10,19 @@ class HeroManager;
 
 enum class InputKeyCondition { None, Press, Down, Up };
 
-// Plays a clip of the hero when a key is pressed. HeroManager updates it in each frame in which the player
-// controls the hero. It never plays the jump, and plays the roll only if the hero has no ground dash, because
-// HeroManager handles both itself.
+// Plays a clip of the hero when the player presses a key. HeroManager updates it in each frame in which the
+// player can move the hero. It never plays the jump, because HeroManager does this itself. It plays the roll
+// only if the hero can't dash on the ground.
 class InputToAnimatorTrigger : public Component {
 public:
-    std::string Input = "Jump";  // the key's name
+    std::string Input = "Jump";  // name of the key
     quastel::InputKeyCondition InputKeyCondition = quastel::InputKeyCondition::Down;
     std::string AnimatorParameter = "Jump";  // older name of the clip
 
     void Fields(FieldList& fields) override;
     void Start() override { _inputName = ParseInputName(Input); }
     void UpdateWith(HeroManager& hero);
-    static bool StopJump();  // whether the hero can't jump now
+    static bool StopJump();  // returns true if the hero can't jump at the moment
 
 private:
     bool IsMet() const;
@@ -31,7 +31,7 @@ private:
     ClipPlayer _play;
 };
 
-// Keeps an `InputToAnimatorTrigger` switched off. No stage uses it.
+// Keeps an `InputToAnimatorTrigger` disabled. No stage uses it.
 class InputToAnimatorTriggerJump : public Component {
 public:
     Ref<quastel::InputToAnimatorTrigger> InputToAnimatorTrigger;

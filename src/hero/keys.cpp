@@ -40,7 +40,7 @@ bool Up(InputName name) {
 
 bool IsUsingJoystick() {
     if (Porting::IsMobile && pellorin::UserInputKey::UsingVirtualButtons) {
-        return false;  // only the controls on the screen count then
+        return false;  // while the player uses the controls on the screen, a controller doesn't count
     }
     const QSManager* game = QSManager::Instance;
     const InputScenario scenario = game && game->InputScenarioDecider

@@ -2,21 +2,21 @@
 
 #include "engine/input_manager.h"
 
-// The player's keys. All code that moves the hero reads them here, by the names of the engine's inputs. The
-// player can change which key belongs to a name. A name without a key is never pressed.
+// The player's keys. All code that moves the hero reads them here. `InputName` is what a key does. The player
+// can choose the key for each name. If a name has no key, it never counts as pressed.
 namespace redev::quastel {
 
-// Called once a frame, before the hero's update: finds out which key scheme the player uses, and where the
-// player aims.
+// Finds out which key assignment the player uses, and where the player aims. Called once in each frame,
+// before the hero is updated.
 void UpdateKeySchemes();
 
 namespace keys {
 
-InputManager* Scheme();      // the current scheme; null until the battle's first frame
-bool Press(InputName name);  // whether the key is held
-bool Down(InputName name);   // whether the key was pressed in this frame
+InputManager* Scheme();      // returns the current key assignment; null until the first frame of a battle
+bool Press(InputName name);  // returns whether the player holds the key down
+bool Down(InputName name);   // returns whether the player has pressed the key in this frame
 bool Up(InputName name);
-bool IsUsingJoystick();  // whether the player uses a controller of either brand
+bool IsUsingJoystick();  // returns whether the player uses a controller
 
 }  // namespace keys
 }  // namespace redev::quastel

@@ -30,7 +30,7 @@ void HitStuckFx::Replace(const redev::FxManager& effects) {
     if (FxManager && &FxManager->Owner() != &Owner()) {
         DestroyNow(&FxManager->Owner());
     }
-    FxManager = Instantiate(effects);  // without a parent, so that it stays where the blow has hit
+    FxManager = Instantiate(effects);  // has no parent, so it stays where the blow has hit
 }
 
 void HitStuckFx::ReplaceBy(const DamageTypes& damage) {
@@ -82,7 +82,7 @@ void HitStuckFx::Update(float dt) {
     }
 }
 
-// Gives the hero his aim back if his weapon is changed during a hit stop. Otherwise he could no longer aim.
+// If the hero changes his weapon during a hit stop, lets him aim again. Otherwise he could never aim again.
 void HitStuckFx::OnDisable() {
     if (std::exchange(_counter, 0.0f) > 0 && HeroLookingTarget) {
         HeroLookingTarget->SetEnabled(true);

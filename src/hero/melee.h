@@ -11,15 +11,15 @@ namespace redev::quastel {
 
 class HeroManager;
 
-// Stops the hero for a moment when his blow hits, so that the player feels it, and shows the effect of the
-// hit. It is one of the damage modules of the attack.
+// Stops the hero for a moment when his blow hits, so that players feel the hit. Also shows the effect of the
+// hit. This is one of the damage modules of the attack.
 class HitStuckFx : public WatchingDamageModule {
 public:
     float hitStuckCooldown = quastel::DefensiveFx::kHitStop;
     Ref<quastel::DefensiveFx> DefensiveFx;
-    Ref<quastel::HeroLookingTarget> HeroLookingTarget;  // disabled during the stop
+    Ref<quastel::HeroLookingTarget> HeroLookingTarget;  // is disabled while the hero is stopped
     Ref<quastel::Offensive> Offensive;
-    Ref<redev::FxManager> FxManager;  // the hit's effects; null if the attack's data has effects
+    Ref<redev::FxManager> FxManager;  // effects of the hit; null if the attack's data has effects
 
     void Fields(FieldList& fields) override;
     DamageTypes Calculate(DamageTypes input) override;
@@ -28,17 +28,19 @@ public:
     void OnDestroy() override;
 
     void Replace(const redev::FxManager& effects);
-    // Uses the default effects for the strongest kind of damage.
+    // Uses the default effects for the kind of damage that is highest.
     void ReplaceBy(const DamageTypes& damage);
 
 private:
-    // Seconds between two hit stops. Attacks with `HitStuck` in their data cause one at every hit.
+    // Seconds between two hit stops. But attacks that have `HitStuck` in their data stop the hero at each
+    // hit.
     static constexpr float kHitStopCooldown = 3;
 
-    float _counter = 0;  // seconds that are left of the stop
+    float _counter = 0;  // seconds until the hit stop ends
 };
 
-// Makes its object and all colliders below it a hit box. The code that creates a weapon's attack calls Setup.
+// Makes its object and all colliders below it the hit box of a weapon. The code that creates the weapon's
+// attack calls Setup.
 class HeroMelee2 : public Component {
 public:
     Ref<quastel::HitStuckFx> HitStuckFx;
@@ -50,7 +52,7 @@ public:
     void OnEnable() override;
     void Setup();
     void Bind(HeroManager& hero);
-    // Called when a swing begins: shows its effects, which end by themselves.
+    // Called when a swing starts. Shows the effects of the swing, which end by themselves.
     void Active(bool) {
         if (Fx) {
             Fx->Toggle(true);
@@ -58,7 +60,7 @@ public:
     }
 };
 
-// Shows bubbles at a blow under water.
+// Shows bubbles when the hero strikes under water.
 class WaterSwingFx : public FxItem {
 public:
     void Toggle(bool onOff) override;

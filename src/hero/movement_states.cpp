@@ -49,8 +49,8 @@ void DashState::OnDisable() {
     SetGravity(1);
 }
 
-// Sets the body's gravity. The water checker, if there is one, must know the scale, because it also sets the
-// gravity: a body falls differently in water.
+// Sets the gravity of the body. If there is a water checker, it must know this value, too, because it changes
+// the gravity in water.
 void DashState::SetGravity(float scale) {
     Rigidbody->GravityScale = scale;
     if (WaterChekerComponent) {

@@ -3,8 +3,8 @@
 #include "framework/locomotion.h"
 #include "framework/state_machines.h"
 
-// The states of the hero's body. The state machine of his template switches exactly one of them on, late in
-// each frame: the first one in its list that is available.
+// States of the hero's body. Near the end of each frame, the state machine in his template enables the first
+// state in its list that is available. All others are off.
 namespace redev::quastel {
 
 class ArrowsToMove;
@@ -12,10 +12,10 @@ class GroundCheckerComponent;
 class HeroAnimationDelegate;
 class HeroLookingTarget;
 
-// The hero has just arrived in the stage, and walks slowly for a moment.
+// The hero has just arrived in the stage. He walks more slowly for a moment.
 class Starting : public State {
 public:
-    float cunter = 1;  // seconds left
+    float cunter = 1;  // seconds until this state ends
     float Cooldown = 1;
     Ref<redev::SpeedModuleMultiply> SpeedModuleMultiply;
 
@@ -27,11 +27,11 @@ public:
     void OnDisable() override;
 };
 
-// During a dash the hero flies straight, without gravity. Setting DashingCounter begins a dash; setting it to
-// 0 ends the dash.
+// During a dash the hero flies straight, without gravity. To start a dash, set DashingCounter. To end it, set
+// DashingCounter to 0.
 class DashState : public State {
 public:
-    float DashingCounter = 0;  // seconds left
+    float DashingCounter = 0;  // seconds until the dash ends
     Vec3 Velocity;
     Ref<Body> Rigidbody;
     Ref<redev::Locomotion> Locomotion;
@@ -62,7 +62,7 @@ public:
     void OnDisable() override;
 };
 
-// While the hero strikes on the ground, he walks at another pace.
+// While the hero strikes on the ground, he walks at another speed.
 class AttackingMoving : public State {
 public:
     Ref<quastel::HeroAnimationDelegate> HeroAnimationDelegate;

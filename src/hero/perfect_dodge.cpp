@@ -25,28 +25,30 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kDodgeWindow = 0.07f;  // seconds after a hit
-constexpr float kGraceTime = 1;        // seconds without hits after a conversation, cutscene or panel
-constexpr int kDodgeExperience = 13, kExperiencePerDifficulty = 10;  // once for each attacker
+constexpr float kDodgeWindow = 0.07f;  // seconds after a hit in which the hero can still dodge it
+// seconds after a conversation, a cut-scene or a panel in which nothing can hit the hero
+constexpr float kGraceTime = 1;
+// experience for a perfect dodge; the hero gets it once for each attacker
+constexpr int kDodgeExperience = 13, kExperiencePerDifficulty = 10;
 
-constexpr float kParryStunTime = 2;  // seconds, for the monster that has hit the shield
+// seconds for which a monster is stunned after it has hit the raised shield
+constexpr float kParryStunTime = 2;
 
 constexpr InputName kDirections[] = {InputName::Left, InputName::Right, InputName::Up, InputName::Down};
 
-// Whether the player moves the hero. `AnyKeyHeld` doesn't count sticks, so the directions are checked as
-// well.
+// Returns whether the player moves the hero. `AnyKeyHeld` ignores sticks, so this also checks the directions.
 bool IsSteered() {
     return IGameManager::Instance && IGameManager::Instance->HeroCanMove() &&
            (AnyKeyHeld() || std::ranges::any_of(kDirections, keys::Press));
 }
 
-// Whether the player's keys control the hero. They don't while a page or a conversation is open.
+// Returns whether the player's keys control the hero. They don't while a page or a conversation is open.
 bool HasHisKeys() {
     const QSManager* game = QSManager::Instance;
     return !TalkingUIManager::Showing() && !(game && (game->Pause() || game->AnyUIOpened()));
 }
 
-// Whether the hero has raised a shield at the moment of the hit.
+// Returns whether the hero has raised a shield at the moment of the hit.
 bool Parries() {
     const auto* older = arms::InputToUseShield::Instance();
     return pellorin::RaisingShield::JustRaised() || (older && older->IsActive());
@@ -115,7 +117,7 @@ void DefensiveDodgeAbort::Update(float dt) {
     Defensive->ApplyingAborted = Wakes || _looksUp > 0 || hasWon;
     if (_counter > 0 && KeyOkay() && health == _healthRecorded && _cooldownCounter <= 0) {
         _cooldownCounter = cooldown;
-        Defensive->ApplyingAborted = true;  // stays set until the next frame, which drops the delayed hits
+        Defensive->ApplyingAborted = true;  // stays true until the next frame, which cancels the delayed hits
         Abort();
     }
     _cooldownCounter -= dt;

@@ -7,43 +7,44 @@
 #include "framework/pipeline.h"
 #include "host/sound/source.h"
 
-// The hero's perfect dodge: a hit on the hero counts a moment after it lands, and he escapes it if the player
-// presses the dodge key in that moment. Time slows down, and his dishes reward him.
+// The hero's perfect dodge. A hit on the hero does its damage a moment later. If the player presses the dodge
+// key before this, the hero isn't hurt. The game then runs in slow motion for a moment, and some of his
+// dishes have an effect.
 namespace redev::quastel {
 
-// Slows the game down for a moment of real time.
+// Slow motion for a moment of real time.
 class BulletTimeFx : public Component {
 public:
     void Update(float dt) override;
-    void OnDisable() override;  // restores the usual speed of the game
+    void OnDisable() override;  // the game runs at its usual speed again
     void Execute();
 
 private:
     void End();
 
-    float _timeSlowFx = 0;  // seconds that are left, of real time
-    Ref<SoundSource> _bgm;  // the music, which plays slower meanwhile
+    float _timeSlowFx = 0;  // seconds of real time until the slow motion ends
+    Ref<SoundSource> _bgm;  // the music, which also plays more slowly
     float _originBGMPitch = 1;
 };
 
 struct BulletTimeDodgeData {};
 
-// Modules that add further effects to each perfect dodge.
+// Modules that add further effects to a perfect dodge.
 class BulletTimeDodgeModules : public Pipeline<BulletTimeDodgeData> {};
 
-// Watches the hits on the hero and the dodge key. Ignores all hits while a defeated boss collapses. After the
-// hero has woken at a save point, it also ignores hits until the player presses a key, because the player may
-// still be looking away.
+// Checks for hits on the hero and for the dodge key. While a defeated boss falls, all hits are ignored. They
+// are also ignored after the hero has woken up at a save point, until the player presses a key, because
+// players may not look at the screen yet.
 class DefensiveDodgeAbort : public Component {
 public:
     static constexpr int kOrder = FightFrame::Dodges;
-    // True after the hero has woken at a save point, until the player presses a key.
+    // True after the hero has woken up at a save point, until the player presses a key.
     static inline bool Wakes = false;
 
-    float cooldown = 1;  // seconds between two perfect dodges
+    float cooldown = 1;  // seconds after a perfect dodge until the next one is possible
     Ref<quastel::Defensive> Defensive;
     Ref<quastel::DamageModuleCounter> DamageModuleCounter;  // counts the hits on the hero
-    Ref<FxManager> DodgeFx, ParryFx;  // ParryFx: shown as well if a shield parried the hit
+    Ref<FxManager> DodgeFx, ParryFx;  // ParryFx is shown in addition if the hero has used his shield
     Ref<quastel::BulletTimeFx> BulletTimeFx;
     Ref<quastel::BulletTimeDodgeModules> BulletTimeDodgeModules;
 
@@ -54,11 +55,12 @@ private:
     static bool KeyOkay();
     void Abort();
 
-    float _healthRecorded = 0;  // the hero's health when the last hit landed
+    float _healthRecorded = 0;  // the hero's health at the moment of the last hit
     float _cooldownCounter = 0;
-    float _looksUp = 0;  // seconds for which hits are still ignored, after a conversation, cutscene or panel
-    float _counter = 0;  // seconds in which the last hit can still be dodged
-    std::unordered_set<Ref<Offensive>> _rewarded;  // attackers for which the hero got experience
+    // seconds for which hits are still ignored after a conversation, a cut-scene or a panel
+    float _looksUp = 0;
+    float _counter = 0;                            // seconds for which the hero can still dodge the last hit
+    std::unordered_set<Ref<Offensive>> _rewarded;  // attackers that have already given the hero experience
 };
 
 }  // namespace redev::quastel

@@ -13,12 +13,13 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kWeakStormSpeed = 0.5f, kStrongStormSpeed = 1.25f;  // units per second
-constexpr float kMaxHeat = 3;           // highest heat, which the hero reaches after 3 seconds in hot sand
-constexpr float kBurnThreshold = 1.5f;  // heat above which the hero is hurt
-constexpr float kCoolingRate = 1.25f;   // heat per second; in hot sand it rises by 1
-constexpr float kBurnInterval = 0.7f;   // seconds
+constexpr float kMaxHeat = 3;           // greatest heat; the hero reaches it after 3 seconds in hot sand
+constexpr float kBurnThreshold = 1.5f;  // with more heat than this the hero is hurt
+// heat that is lost per second; in hot sand the heat rises by 1 per second
+constexpr float kCoolingRate = 1.25f;
+constexpr float kBurnInterval = 0.7f;  // seconds between two hits by the heat
 constexpr float kBurnDamage = 10;
-constexpr float kVacuumReach = 0.3f;  // units
+constexpr float kVacuumReach = 0.3f;  // in units, around the point at which the hero aims
 constexpr int kVacuumEffects = 2;
 constexpr Vec3 kEffectsPlace{0, -0.133f, 0};
 
@@ -119,7 +120,7 @@ void HeroSurroundings::Burn(float dt) {
             _heatAttack = CreateObject("HotSand").Add<Offensive>();
             _heatAttack->Apply(record);
         }
-        // At the hero's own place, so that the hit doesn't throw him back.
+        // The attack comes from the hero's own place. So the hit doesn't push him back.
         _heatAttack->SetPositionFrom(_hero.WorldPosition());
         AttackFormulaManager::Instance().Push(*_heatAttack, *_hero.Defensive);
         _burnCooldown = kBurnInterval;
@@ -199,7 +200,8 @@ void FootCollidingDetector::OnCollisionEnter(const Contact& contact) {
         AirJumpOnece->ResetJumpCount();
     }
     const GroundSound* ground = contact.Other ? contact.Other->Owner().GetAbove<GroundSound>() : nullptr;
-    Run.assign(ground ? std::string_view(ground->Run) : "event:/HeroSfx/HeroRun");  // reuses the memory
+    // `assign` uses the memory of the old text again
+    Run.assign(ground ? std::string_view(ground->Run) : "event:/HeroSfx/HeroRun");
 }
 
 void StepSound::OnEnable() {

@@ -6,15 +6,15 @@
 #include "host/sound/sound.h"
 #include "ui/framework/scene_loader.h"
 
-// Effects of a stage's air and ground on the hero.
+// What the air and the ground of a stage do to the hero.
 namespace redev::quastel {
 
 class AirJumpOnece;
 class HeroManager;
 class Offensive;
 
-// Sandstorms, hot sand, water and other influences of a stage on the hero, who owns and updates this object.
-// Areas of the desert, and a boss, call it when the hero enters and leaves a storm or hot sand.
+// Sandstorms, hot sand, water and so on. The hero owns and updates this object. Areas in the desert and a
+// boss call it when the hero enters or leaves a storm or hot sand.
 class HeroSurroundings {
 public:
     explicit HeroSurroundings(HeroManager& hero) : _hero(hero) {}
@@ -32,10 +32,10 @@ public:
 
     // --- A frame ---
     void LoadEffects();
-    void Vacuum();  // if the hero has the key item "Vacuum", picks up things where he aims
+    void Vacuum();  // if the player owns the key item "Vacuum", the hero picks up things where he aims
     void Drift(float dt);
-    void Burn(float dt);    // called only while the player controls the hero
-    void Listen(float dt);  // plays the sounds of being under water, and of a speed-up
+    void Burn(float dt);    // call this only while the player controls the hero
+    void Listen(float dt);  // plays the sounds for being under water and for being faster than usual
     void End();
 
 private:
@@ -60,25 +60,25 @@ private:
     SoundInstance _speedUpSound;
 };
 
-// The sound of steps on this ground, if it isn't the usual one.
+// The sound of steps on the ground of this stage. Stages with the usual sound don't have this component.
 class GroundSound : public Component {
 public:
-    std::string Run;  // a sound event
+    std::string Run;  // name of the sound event
     void Fields(FieldList& fields) override { fields.Add("Run", Run); }
 };
 
-// Notices what the hero's foot touches. A touch restores his air jumps, and decides how his steps sound. It
-// is a component of the hero's body.
+// Checks what the hero's foot touches. When it touches something, he can jump in mid-air again, and his steps
+// get the sound of this ground. This is a component of the hero's body.
 class FootCollidingDetector : public Component {
 public:
     Ref<Collider> FootCollider;
     Ref<quastel::AirJumpOnece> AirJumpOnece;
-    std::string Run = "event:/HeroSfx/HeroRun";  // the present sound of the hero's steps
+    std::string Run = "event:/HeroSfx/HeroRun";  // the sound that the hero's steps have now
 
     void OnCollisionEnter(const Contact& contact) override;
 };
 
-// Plays the sound of a step each time that the running clip enables it.
+// Plays the sound of a step each time that the clip of the running hero enables this component.
 class StepSound : public Component {
 public:
     Ref<FootCollidingDetector> Feet;

@@ -6,7 +6,8 @@
 
 namespace redev::quastel {
 
-// Switches something that the hero wears on and off: its particles, or else its sprite.
+// Switches something that the hero wears on and off. This applies to its particles, or to its sprite if it
+// has no particles.
 class ToggleFx {
 public:
     explicit ToggleFx(Object& worn)

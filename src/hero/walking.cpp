@@ -8,14 +8,18 @@
 namespace redev::quastel {
 namespace {
 
-// Units; if the aim is less far behind the hero, he doesn't turn round.
+// The hero only turns if the point at which he aims is farther behind him than this, in units.
 constexpr float kMinTurnOffset = 0.2f;
-constexpr float kHandTurnSpeed = 30;     // degrees per frame, in slow motion too
-constexpr float kPassingSeconds = 0.2f;  // seconds for which planks stay open after the down key's release
-constexpr float kSlopeCheckDistance = 0.26f;  // units from the hero's middle down
-constexpr float kMaxSlopeNormal = 0.99f;      // upward part of the normal; above it the ground is level
-constexpr float kMinSlopeNormal = 0.5f;       // below it the ground is a wall
-// Units per second upwards; a faster hero must have jumped, because nobody walks so fast.
+constexpr float kHandTurnSpeed = 30;  // in degrees per frame, also in slow motion
+// seconds for which planks still don't stop the hero after the player has released the down key
+constexpr float kPassingSeconds = 0.2f;
+// distance from the hero's middle down to the end of the check, in units
+constexpr float kSlopeCheckDistance = 0.26f;
+// upward part of the ground's normal; if it is greater, the ground is horizontal
+constexpr float kMaxSlopeNormal = 0.99f;
+constexpr float kMinSlopeNormal = 0.5f;  // upward part of the ground's normal; if it is less, this is a wall
+// Upward speed in units per second. If the hero is faster, he must have jumped, because he can't walk so
+// fast.
 constexpr float kMinJumpSpeed = 3;
 constexpr const char* kWallSound = "SoundFx_WallClimb";
 
@@ -41,7 +45,7 @@ void ArrowsToMove::UpdateWith() {
     }
     const bool right = keys::Press(InputName::Right), left = keys::Press(InputName::Left);
     const bool letsGo = keys::Up(InputName::Right) || keys::Up(InputName::Left);
-    // The second case is a key that was released while a page was open.
+    // The second condition is for a key that the player has released while a page was open.
     if (letsGo || (Locomotion->Enabled() && !right && !left)) {
         Locomotion->SetVelocity({0, Locomotion->Velocity().y, 0});
     }
@@ -83,11 +87,11 @@ void HeroLookingTarget::UpdateWith(float) {
         }
     } else if (look.x == 0 || std::abs(look.x) > kMinTurnOffset) {
         // The direction is relative to the hero's body, which may be mirrored. If the player doesn't aim, the
-        // hand points straight ahead.
+        // hand points straight forwards.
         Vec3 way = look == Vec2{} ? Vec3{1, 0, 0}
                                   : Hand->Parent()->ToLocal(Target->Position()) - Hand->LocalPosition();
         const float aim = std::atan2(way.y, way.x) * kRadToDeg;
-        // From -180 to 180, so that the hand turns in front of the body, not behind it.
+        // This is between -180 and 180. So the hand turns in front of the body, and not behind it.
         const float now = DeltaAngle(0, Hand->LocalAngles().z);
         Hand->SetLocalAngles({0, 0, MoveTowards(now, aim, kHandTurnSpeed)});
     }
@@ -99,7 +103,7 @@ void BodyColliderLayerManager::Update(float dt) {
     if (!keys::Scheme()) {
         return;
     }
-    if (keys::Press(InputName::Down) && HeroCanMove()) {  // false during a conversation
+    if (keys::Press(InputName::Down) && HeroCanMove()) {  // HeroCanMove is false during a conversation
         _downCounter = kPassingSeconds;
     }
     if (keys::Down(InputName::Jump)) {

@@ -5,11 +5,11 @@
 #include "framework/locomotion.h"
 #include "world/ground_checks.h"
 
-// How the hero walks, aims, passes through colliders, and finds the ground.
+// How the hero walks, aims and finds the ground, and what can't stop him.
 namespace redev::quastel {
 
-// Walks while left or right is held. The hero calls it. While it is disabled, a dash or a blow moves the
-// hero.
+// Moves the hero while the player holds left or right. The hero calls it. While it is disabled, a dash or a
+// blow moves the hero.
 class ArrowsToMove : public Component {
 public:
     Ref<redev::Locomotion> Locomotion;
@@ -18,11 +18,11 @@ public:
     void UpdateWith();
 };
 
-// Moves the point at which the hero aims to where the player looks, and turns the hand there. If the point is
-// behind the hero, he turns round. The hero calls it.
+// Moves the point at which the hero aims, and turns his hand in this direction. If the point is behind the
+// hero, he turns round. The hero calls it.
 class HeroLookingTarget : public Component {
 public:
-    Ref<Object> Target;  // null: created by the first update
+    Ref<Object> Target;  // null: the first update creates it
     Ref<Object> Hand;
 
     void Fields(FieldList& fields) override { fields.Add("Target", Target).Add("Hand", Hand); }
@@ -30,30 +30,32 @@ public:
     static Vec2 CurrentLookingDirection();
 };
 
-// Sets the layer of the hero's solid colliders. The layer decides what he passes through: monsters during a
-// roll, and planks as well while the down key is held.
+// Sets the layer of the hero's solid colliders. The layer decides what can't stop him: monsters during a
+// roll, and also planks while the player holds the down key.
 class BodyColliderLayerManager : public Component {
 public:
     bool Rolling = false;
     std::vector<Ref<Object>> BodyCollider;
-    float ForceThrought = 0;  // seconds for which the hero passes monsters and planks
+    float ForceThrought = 0;  // seconds for which monsters and planks don't stop the hero
 
     void Fields(FieldList& fields) override { fields.Add("BodyCollider", BodyCollider); }
     void Update(float dt) override;
 
 private:
-    float _downCounter = 0;  // seconds
+    // seconds for which planks still don't stop the hero after the down key was released
+    float _downCounter = 0;
 };
 
-// Checks for ground below the hero in each fixed step while the player can control him. An animator that
-// plays by parameters gets the result.
+// Checks in each fixed step whether there is ground below the hero, while the player can control him. An
+// animator with a plan gets the result as a parameter.
 class GroundCheckerComponent : public Component {
 public:
     quastel::GroundChecker GroundChecker;
     Ref<Collider> Feet;
     Ref<redev::Animator> Animator;
-    std::string boolAnimator = "Grounded";             // animator parameter: whether the hero stands or swims
-    std::vector<std::string> TriggersToReset{"Jump"};  // triggers that a landing resets
+    std::string boolAnimator = "Grounded";  // parameter of the animator: true while the hero stands or swims
+    // triggers of the animator that are reset when the hero lands
+    std::vector<std::string> TriggersToReset{"Jump"};
     Ref<IWaterChecker> WaterChekerComponent;
 
     void Fields(FieldList& fields) override;
@@ -62,7 +64,8 @@ public:
     bool IsGrounded() const { return GroundChecker.IsGrounded(); }
 };
 
-// Counts the hero as grounded a moment longer than he is. The game's own hero doesn't have it.
+// The hero still counts as standing on the ground for a moment after he has left it. The game's own hero
+// doesn't have this component.
 class FakeGrounder : public Component {
 public:
     float GroundedCounter = kExtraGroundedTime;
@@ -74,11 +77,11 @@ private:
     static constexpr float kExtraGroundedTime = 0.2f;
 };
 
-// Keeps the hero on the ground along slopes and over edges: he walks at his usual speed there, doesn't fly
-// off at their ends, and doesn't slide down when he stands still.
+// Keeps the hero on the ground when he walks on slopes and over edges. He has his usual speed there, doesn't
+// fly off at the end of a slope, and doesn't slide down when he stands.
 class SlopeFeet : public Component {
 public:
-    static constexpr int kOrder = 1;  // updated after the components that set the hero's speed
+    static constexpr int kOrder = 1;  // is updated after the components that set the hero's speed
 
     Ref<Body> Rigidbody;
 
@@ -88,14 +91,14 @@ public:
     void OnCollisionStay(const Contact& contact) override;
 
 private:
-    bool _wasOnSlope = false;  // whether the hero was on a slope or an edge in the last step
+    bool _wasOnSlope = false;  // true: the hero was on a slope or an edge in the last step
 };
 
-// Lets a hero hang on a wall, without sliding, and knows on which side it is: for heroes that are put
-// together in an editor. The game's own hero doesn't have it; how he climbs is in hero_movement.cpp.
+// Lets a hero hold on to a wall without sliding down, and stores on which side the wall is. It is for heroes
+// that somebody builds in an editor. The game's own hero doesn't have it: hero_movement.cpp makes him climb.
 class HeroWallClimb : public Component {
 public:
-    static inline Ref<HeroWallClimb> Instance;  // the enabled instance
+    static inline Ref<HeroWallClimb> Instance;  // the component that is enabled
 
     quastel::GroundChecker GroundChecker;  // checks for walls
     Ref<Collider> Wall;
@@ -113,15 +116,15 @@ public:
     void Update(float dt) override;
 
 private:
-    bool _last = false;  // whether the hero hung on the wall in the last frame
+    bool _last = false;  // true: the hero held on to the wall in the last frame
     Ref<Collider> _wallCollider;
     std::vector<Collider*> _found;
 };
 
-// Throws the hero high up when a clip calls it. None of the hero's clips does.
+// Makes the hero jump very high when a clip calls it. None of the hero's clips does this.
 class AnimationEventHyperGroundHyperJump : public Component {
 public:
-    float Force = 7;  // units per second
+    float Force = 7;  // upward speed in units per second
     Ref<redev::AfterImageFx> AfterImageFx;
     Ref<FxManager> JumpingSmoke;
     Ref<Body> Rigidbody;

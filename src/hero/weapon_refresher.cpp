@@ -12,9 +12,9 @@ using pellorin::WeaponData2Base;
 
 namespace {
 
-// Decides between a fist and an older weapon. A hand without a newer weapon has a fist, but may also hold an
-// older weapon. In that case the fist's hit boxes are disabled. Returns whether the fist still plays its
-// clip, which isn't so if the older weapon reads the key itself.
+// Returns whether the fist plays its clip. A hand without a newer weapon has a fist, but may also hold an
+// older weapon. Then the hit boxes of the fist are off. If the older weapon reads the key itself, the fist
+// plays no clip.
 bool LendsClip(const WeaponData2Base& fist, const arms::HandheldComponent* older) {
     if (&fist != &WeaponData2Base::BareHand_main() && &fist != &WeaponData2Base::BareHandSub()) {
         return true;

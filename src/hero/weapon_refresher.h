@@ -11,8 +11,9 @@ class WeaponData2Base;
 
 namespace redev::quastel {
 
-// In each frame, updates the two weapons that the hero holds, and replaces them if the player has chosen
-// others. An empty hand has a fist as its weapon. The battle's runtime owns the only instance.
+// Updates the two weapons that the hero holds, in each frame. If the player has chosen other weapons,
+// replaces them. An empty hand has a fist as its weapon. The battle's runtime owns the only object of this
+// class.
 class HeroWeaponComponentRefresher {
 public:
     static inline HeroWeaponComponentRefresher* Instance = nullptr;
@@ -21,7 +22,7 @@ public:
     HeroWeaponComponentRefresher(const HeroWeaponComponentRefresher&) = delete;
     ~HeroWeaponComponentRefresher();
 
-    // Whether the player has chosen other weapons than those that are shown.
+    // Returns whether the player has chosen other weapons than those in the hero's hands.
     bool IsDirty() const;
     void Refresh();
     void Update(float dt, pellorin::MainEngine& engine);
@@ -30,7 +31,7 @@ private:
     using Hands = std::array<pellorin::WeaponData2Base*, 2>;
     static Hands Carried();
 
-    Hands _lasts{};  // the weapons that were shown last
+    Hands _lasts{};  // the weapons that were in the hero's hands last
 };
 
 }  // namespace redev::quastel

@@ -30,20 +30,21 @@
 namespace host {
 namespace {
 
-constexpr std::chrono::milliseconds kNapTime{1};  // pause between two checks whether a frame is due
+// pause between two checks whether the next frame must start
+constexpr std::chrono::milliseconds kNapTime{1};
 constexpr std::chrono::milliseconds kAwayCheckInterval{50};
-constexpr double kAwayFrameInterval = 1;  // seconds between two frames while the player is in another window
-// Size of blocks in bytes from which on they are returned to the system.
+constexpr double kAwayFrameInterval = 1;  // seconds between two frames while the player uses another window
+// In bytes. Blocks of memory that are larger than the first value are returned to the system.
 constexpr int kMinReturnedBytes = 1 << 20;
 constexpr int kMaxKeptBytes = 1 << 26;
-// Seconds without input after which a page over a paused world is drawn less often, and the seconds between
-// its frames from then on.
+// While a page pauses the world and the player has done nothing for kRestDelay, a frame is drawn only every
+// kRestingFrameInterval. Both are in seconds.
 constexpr double kRestDelay = 1, kRestingFrameInterval = 0.1;
 
 bool quitting = false;
 volatile std::sig_atomic_t terminalClosed = 0;
 
-// Unscaled time of the player's last input, and of the last frame that was drawn.
+// Time of the player's last input, and time at which the last frame was drawn. Both are in unscaled time.
 struct {
     double Touched = 0, Shown = 0;
     Vec2 Mouse;
@@ -61,8 +62,8 @@ void FollowDevices() {
     FollowSoundDevice();
 }
 
-// Waits while the player is in another window. Nothing moves or sounds then, and the last frame stays on the
-// screen.
+// Waits while the player uses another window. During this time nothing moves, there is no sound, and the last
+// frame stays on the screen.
 void WaitForPlayer() {
     HoldSound(true);
     double shown = kAwayFrameInterval;  // seconds since the last frame was drawn
@@ -100,7 +101,7 @@ void Play() {
     }
 }
 
-// Draws a paused world again after a key press, because debug keys and the settings can change it.
+// After a key was pressed, draws a paused world again, because debug keys and the settings can change it.
 void LookAgainAfterPresses(float) {
     const bool presses = AnyKeyHeld();
     if (presses) {
@@ -113,8 +114,8 @@ void LookAgainAfterPresses(float) {
     }
 }
 
-// Returns large blocks of memory to the system as soon as a stage no longer needs them. The small blocks that
-// pictures use are kept: without them, making a crowd's pictures would take twice as long.
+// Returns large blocks of memory to the system as soon as a stage no longer needs them. Small blocks, which
+// images use, stay in the program: otherwise it would take twice as long to make the images of a crowd.
 void ReturnLargeMemory() {
 #ifdef __GLIBC__
     mallopt(M_MMAP_THRESHOLD, kMinReturnedBytes);
@@ -122,8 +123,8 @@ void ReturnLargeMemory() {
 #endif
 }
 
-// The display is lost in the middle of a frame, and no library works any more. So only the world is ended,
-// which saves the game.
+// The connection to the display was lost in the middle of a frame, and no library works any more. So this
+// only ends the world, which saves the game.
 void EndWithoutDisplay() {
     EndWorld();
     LogMessage("the display is gone: the game is saved, and ends");
@@ -166,8 +167,8 @@ int RunApp(const WindowOptions& window, const std::function<void()>& begin) {
     if (!OpenWindow(window)) {
         return 1;
     }
-    // Closing the terminal ends the game as the window's button does, so that the game is saved. If nohup has
-    // started the game, it continues.
+    // When the player closes the terminal, the game ends as if the player had closed the window, so the game
+    // is saved. But if it was started with nohup, it continues.
     if (std::signal(SIGHUP, [](int) { terminalClosed = 1; }) == SIG_IGN) {
         std::signal(SIGHUP, SIG_IGN);
     }

@@ -4,7 +4,7 @@
 
 namespace host {
 
-// Shows a page in the player's own browser, if there is one.
+// Opens a web page in the player's own browser, if there is one.
 void OpenInBrowser(const std::string& url);
 
 }  // namespace host

@@ -6,8 +6,8 @@
 
 namespace host {
 
-// Computes how many frames of the game are due, so that it runs at 60 frames per second on any display. On a
-// display of about 60 Hz each refresh shows exactly one new frame.
+// Calculates how many frames of the game are due, so that the game runs at 60 frames per second on any
+// display. On a display with about 60 Hz, each refresh shows exactly one new frame.
 class FramePace {
 public:
     // `elapsed`: seconds since the last call.
@@ -15,8 +15,9 @@ public:
         _owed += elapsed / kFrameSeconds;
         int due = static_cast<int>(_owed);
         _owed -= due;
-        // With half a frame left over, a refresh of the display is least likely to get no frame or two. The
-        // small pull towards that makes up for displays that run at 59.9 Hz, and averages out at other rates.
+        // Keeps the remainder near half a frame. Then it is least likely that the display shows the same
+        // frame twice or skips a frame. The correction is small. It is enough for displays that run at 59.9
+        // Hz, and has no effect on average at other rates.
         if (due > 0) {
             _owed += std::clamp(0.5 - _owed, -kMaxCorrection, kMaxCorrection);
         }
@@ -25,7 +26,8 @@ public:
 
 private:
     static constexpr double kMaxCorrection = 0.005;  // frames
-    static constexpr int kMaxFramesAtOnce = 4;       // a machine that is too slow plays slower
+    // If more frames than this are due, the computer is too slow, and the game runs slower.
+    static constexpr int kMaxFramesAtOnce = 4;
 
     double _owed = 0.5;
 };

@@ -7,18 +7,18 @@
 
 #include "framework/names.h"
 
-// Languages that players have made themselves: one file for each in a folder of the data folder, named after
-// the language. It contains one JSON object, with a translation for each source text.
+// Languages that players have made. Each one is a file in a folder of the data folder, named after the
+// language. The file is a JSON object with a translation for each untranslated text.
 namespace redev {
 
 struct LocalizationJson {
     static std::string FolderPath();
-    // Makes a file with one line, as an example for the player. It replaces a file of that name.
+    // Creates a file with one line as an example for the player. An existing file with this name is replaced.
     static void CreateFile(std::string_view fileName);
-    // Returns the existing languages. An empty folder gets an example file.
+    // Returns the languages that exist. If the folder is empty, an example file is created.
     static std::vector<std::string> Languages();
-    // Returns the translations by source text; an empty map if there is no such language or if its file is
-    // damaged, which is logged.
+    // Returns the translations by untranslated text. The result is empty if the language doesn't exist, or if
+    // its file is damaged, which is logged.
     static std::unordered_map<std::string, std::string> Read(std::string_view language);
 };
 

@@ -5,8 +5,8 @@
 
 namespace redev {
 
-// Tries to set a language when it is pressed. Only the settings can change it, so this is refused and logged.
-// No page uses it; players choose in `ui/remake/settings_tabs.h`.
+// A button that tries to set a language. Only the settings may change the language, so this is refused and
+// logged. No page uses this button; players choose in `ui/remake/settings_tabs.h`.
 class ChooseLanguageButton : public Component, public PointerPressListener {
 public:
     redev::Language Language = redev::Language::TraditionalChinese;

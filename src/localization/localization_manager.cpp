@@ -20,10 +20,10 @@ constexpr std::string_view kNotTranslated = "未翻譯：";        // untranslat
 constexpr std::string_view kNotInSimplified = "簡中未翻譯：";  // untranslated
 constexpr std::string_view kNotInEnglish = "英文未翻譯：";     // untranslated
 
-constexpr int kWideFontSize = 18;  // of a label in a language with long words
+constexpr int kWideFontSize = 18;  // font size of labels in a language with long words
 constexpr int kFontSize = 12;
 
-// The table of translations is beside the code, with a file for each subject.
+// Returns the folder of the translations. It is next to the code and has a file for each subject.
 std::filesystem::path TextFolder() {
     return std::filesystem::path(ArtFolder()).parent_path() / "src/localization/texts";
 }
@@ -41,7 +41,7 @@ const std::string& CurrentLanguage() {
     return SaveUniversal::Current.Language_String;
 }
 
-// In the table a line break is written as \\n.
+// Returns the text of a table's cell. In the table, line breaks are written as \\n.
 std::string Cell(std::string_view text) {
     std::string cell(text);
     for (size_t at = 0; (at = cell.find("\\n", at)) != std::string::npos; ++at) {
@@ -50,7 +50,7 @@ std::string Cell(std::string_view text) {
     return cell;
 }
 
-// Logs each text only once, since many labels may show it.
+// Logs each text only once, because many labels may show it.
 void TellMissing(const std::string& text) {
     static std::unordered_set<std::string> told;
     if (told.insert(text).second) {
@@ -91,7 +91,7 @@ std::vector<FromJsonRow> ReadTranslations(std::string_view table) {
             }
             continue;
         }
-        // Skips a repeated key. All blank keys count as the same key.
+        // Skips a key that appears a second time. All blank keys count as the same key.
         if (!keys.insert(IsBlank(cells[0]) ? std::string_view() : cells[0]).second) {
             continue;
         }

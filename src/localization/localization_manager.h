@@ -12,8 +12,8 @@
 
 namespace redev {
 
-// One text in all languages; the source text is the key. The columns' names are also the languages' names in
-// the settings.
+// One text in all languages. Its key is the untranslated text. The settings use the names of these columns as
+// the names of the languages.
 struct FromJsonRow {
     static constexpr std::array<std::string_view, 7> kColumns = {
         "key", "English", "SimpifedChinsese", "Japanese", "German", "Spanish_EU", "Korean"};
@@ -25,7 +25,7 @@ struct FromJsonRow {
     const std::string* Column(std::string_view name) const;
 };
 
-// The region whose forms of Chinese characters a language uses.
+// Which form of the Chinese characters a language uses.
 struct FontSetting {
     FontRegion Region = FontRegion::TraditionalChinese;
 };
@@ -39,15 +39,15 @@ enum class Language : int {
     Russian = 5,
 };
 
-// Source texts that scene scripts use.
+// Untranslated texts that the scripts of scenes use.
 struct Terms {
     static constexpr std::string_view ConfirmToTowerDefenceStage = "準備開始製作傳奇料理了嗎？";
     static constexpr std::string_view Surrender = "屈服於普粹的意志？";
 };
 
-// A source text with a note for translators, and their translations.
+// An untranslated text with its translations, and a note for translators.
 struct TranslationRow {
-    // Texts of a character whom nobody understands.
+    // The words of a character whom nobody understands.
     static constexpr std::array<std::string_view, 3> AlienLanguage = {
         "dsfadfagedvcxvag dfasdfewgdvcv sdfwesdgabc vdfas",
         "dsfadfdsf sdfasdfas fdsfasdfsd fsdfa dfadfagedvcxvag dfasdfewgdvcv sdfwesdgabc vdfas",
@@ -55,19 +55,20 @@ struct TranslationRow {
 
     std::string Original;
     std::string DescriptionForTranslator;
-    std::string SimpifedChinese;  // for the translators' files; the game shows the table's text
+    std::string SimpifedChinese;  // only for the translators' files; the game reads its texts from the table
     std::string English;
 
     TranslationRow() = default;
     TranslationRow(std::string_view original);
 
-    // Returns the translation; empty while there is no table.
+    // Returns the translation, or an empty text while no table is loaded.
     std::string Text() const;
     const std::string& Key() const { return Original; }
 };
 
-// The game's texts are written in Traditional Chinese. They are translated when they are shown: from this
-// table, into the language of the settings. There is one manager, which belongs to the game manager.
+// The game's texts are written in Traditional Chinese. Each text is translated when it is shown. The
+// translation comes from this table, and the language from the settings. There is one LocalizationManager,
+// which QSManager owns.
 class LocalizationManager : public ITranslator {
 public:
     static constexpr std::string_view LanguageEnglish = "English", LanguageJapanese = "Japanese",
@@ -90,26 +91,29 @@ public:
     // Makes this the manager that labels and all other code use.
     void Enable() { Translator = Instance = this; }
 
-    // Reads the table, which is empty until then.
+    // Reads the table of translations. Until then the table is empty.
     void Init();
-    // The languages in the order of the language page; empty until Init.
+    // Returns the languages in the order of the language page. Returns an empty list until Init is called.
     const std::vector<std::string>& Languages() const { return _languages; }
 
-    // Returns the text to show for a source text: its translation, else the English one, else the source
-    // text, as a rule with a note that the translation is missing.
+    // Returns the translation of an untranslated text. If it is missing, returns the English translation. If
+    // that is missing, too, returns the untranslated text, usually with a note that the translation is
+    // missing.
     std::string Translate(std::string_view text) const override;
     // Like Translate, but returns true only if `result` is a translation into the current language.
     bool TryTranslate(std::string_view text, std::string& result) const;
 
-    redev::Language Language() const;  // English for German and others; Language_String has the exact one
-    // Only logs an error: the language is changed in the settings.
+    // Returns English for languages that the enum doesn't have, such as German; Language_String has the exact
+    // name.
+    redev::Language Language() const;
+    // Doesn't change the language, but logs an error: the language is changed in the settings.
     void SetLanguage(redev::Language language);
 
     const FontSetting& GetFontSetting(std::string_view language) const;
     const FontSetting& CurrentFont() const;
     static int GetFontSize(std::string_view language);
     static int FontSize();
-    // Labels are one and a half times as large in English, because its words are longer.
+    // In English labels are one and a half times as large.
     static float FontSizeScaler();
     static int GetFoitSize(int size);
 
@@ -119,28 +123,29 @@ public:
     // Export writes a file for each kind of text into the data folder, ImportAll reads the changed files. The
     // changes apply until the game ends.
     void Export();
-    void ExportMissing();  // keeps existing files, which somebody may have edited
+    void ExportMissing();  // doesn't overwrite existing files, because somebody may have edited them
     void ImportAll();
     static std::string FolderPath();
     static void DeleteLocalizationFiles();
-    // Returns the translators' row of a source text. There is one row for each text, however often the game
-    // uses it. Changes of a row are shown after ApplyRows.
+    // Returns the row for an untranslated text. There is only one row for each text, even if the game uses
+    // the text several times. If you change a row, call ApplyRows to see the change in the game.
     TranslationRow& RowOf(const std::string& source);
     void ApplyRows();
 
 private:
-    // Returns the text in a language that the player has made; null if that language doesn't have it.
+    // Returns the translation into a language that the player has made, or null if that language doesn't have
+    // this text.
     const std::string* CustomText(const std::string& language, const std::string& text) const;
 
     std::unordered_map<std::string, FromJsonRow> _dictionary;
     std::vector<std::string> _languages;
-    std::map<std::string, TranslationRow> _rows;  // the rows that RowOf has returned
+    std::map<std::string, TranslationRow> _rows;  // all rows that RowOf has returned
     mutable std::string _customLanguage;          // the language whose file was read last
     mutable std::unordered_map<std::string, std::string> _customTexts;
 };
 
-// Returns the rows of a tab-separated table whose first line has the columns' names. If a key occurs twice,
-// the first row is used.
+// Reads a table whose columns are separated by tabs. The first line has the names of the columns. If a key
+// occurs twice, only the first row is used.
 std::vector<FromJsonRow> ReadTranslations(std::string_view table);
 
 }  // namespace redev

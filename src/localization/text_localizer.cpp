@@ -9,9 +9,10 @@
 namespace redev {
 namespace {
 
-constexpr float kSmallestShare = 0.5f;  // smallest size of a label, as a fraction of its original size
+// The smallest size to which a label's text can shrink, as a fraction of its original size.
+constexpr float kSmallestShare = 0.5f;
 
-// Without a table, as in a scene that is tested alone, labels keep their text.
+// Without a LocalizationManager, for example when a scene is tested alone, the text isn't changed.
 std::string Translated(std::string_view text) {
     const LocalizationManager* manager = LocalizationManager::Instance;
     return manager ? manager->Translate(text) : std::string(text);
@@ -158,7 +159,8 @@ void LocalizeOnStart::Start() {
 }
 void LocalizeOnStart::ChangeLanguage() {
     if (_localizer && !Original.empty()) {
-        _localizer.SetOriginText(Original);  // the label may show another text by now
+        // Sets the original text again, because the label may show another text by now.
+        _localizer.SetOriginText(Original);
     } else if (_localizer) {
         _localizer.Refresh();
     }

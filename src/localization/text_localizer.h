@@ -12,39 +12,39 @@
 
 namespace redev {
 
-// Connects a label to the translations: it keeps the label's original text and size, and shows them in the
-// player's language whenever its menu calls Refresh. A label doesn't follow a change of the language by
-// itself.
+// Translates the text of a label. Keeps the original text and size of the label, and shows the text in the
+// player's language whenever Refresh is called. If the language changes, the label's menu has to call
+// Refresh.
 class TextLocalizer {
 public:
     TextLocalizer() = default;
-    // Also lets the label's text exceed its box, so that it is never cut.
+    // Also allows the text to extend beyond the label's box, so that it is never cut off.
     explicit TextLocalizer(host::Text& label);
     explicit TextLocalizer(Label& label);
 
-    // Shows the original text, translated, in the language's font and size.
+    // Shows the translation of the original text, in the font and size for the player's language.
     void Refresh();
 
     const std::string& Text() const;
-    // Shows a text in the language's font and size, but doesn't translate it.
+    // Shows a text without translating it, in the font and size for the player's language.
     void SetText(std::string_view text);
-    // Shows a text as it is; neither font nor size change.
+    // Shows a text without translating it. The font and size don't change.
     void SetRawText(std::string_view text);
-    // Shows another source text until the next Refresh.
+    // Translates and shows another text. The next Refresh shows the label's original text again.
     void SetOriginText(std::string_view source);
-    // Like SetOriginText, with the values in place of {0}, {1}, ...
+    // Like SetOriginText, but replaces {0}, {1}, ... by the values.
     void SetTextFormated(std::string_view source, std::initializer_list<std::string> values);
-    // Resets the label's original size, and sets the font for texts without a translation.
+    // Sets the label to its original size, and to the font for texts without a translation.
     void DefaultSetting();
 
     float FontSize() const;
-    // Lets the text shrink to half of the label's original size to make it fit, in any language.
+    // Allows the text to shrink to half of the label's original size if it doesn't fit.
     void SetAutoSize(bool autoSize);
     bool Overflow() const;
     void SetOverflow(bool overflow);
     Color GetColor() const;
     void SetColor(Color color);
-    Object* Owner() const;  // null once the label is destroyed
+    Object* Owner() const;  // null if the label was destroyed
     explicit operator bool() const { return Owner(); }
 
 private:
@@ -53,20 +53,20 @@ private:
     TextStyle& Style();
     std::string& Words();
 
-    Ref<host::Text> _text;  // one of these two is set
+    Ref<host::Text> _text;  // only one of these two is set
     Ref<Label> _label;
     int _originFontSize = 0;
     std::string _originalText;
 };
 
-// Refreshes those whose label still exists.
+// Calls Refresh on all localizers whose label still exists.
 void Refresh(std::vector<TextLocalizer>& localizers);
 
-// Translates its label when the scene starts, and again each time it is enabled, at the size of plain labels.
-// No page uses it.
+// Translates its label when the scene starts, and again each time the component is enabled. The text gets the
+// usual size of labels. No page uses it.
 class LocalizeOnStartTMP : public Component {
 public:
-    Ref<host::Text> Label;  // by default the Text on this object
+    Ref<host::Text> Label;  // if not set: the Text on this object
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -78,12 +78,12 @@ private:
     std::string _original;
 };
 
-// Like LocalizeOnStartTMP, but keeps the label's own size, and whether its text is cut. Also works for labels
-// in the world.
+// Like LocalizeOnStartTMP, but doesn't change the label's size, or whether its text is cut off. Also works
+// for labels in the world.
 class LocalizeOnStart : public Component {
 public:
-    Ref<host::Text> Label;  // by default the Text on this object
-    std::string Original;   // text to translate instead of the label's
+    Ref<host::Text> Label;  // if not set: the Text on this object
+    std::string Original;   // the text to translate, if it isn't the text of the label
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { ChangeLanguage(); }

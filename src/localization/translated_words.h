@@ -7,8 +7,8 @@
 
 namespace redev {
 
-// Shows a text that is already in the player's language, in that language's font. For a label whose source
-// text is known use a TextLocalizer, which also translates.
+// Shows a text that is already translated, in the font for the player's language. If you have the
+// untranslated text, use a TextLocalizer instead, which also translates it.
 void ShowTranslated(host::Text& label, std::string_view words);
 void ShowTranslated(host::Label& label, std::string_view words);
 

@@ -24,8 +24,8 @@ namespace {
 
 constexpr std::string_view kKeyColumn = "fileName";
 constexpr std::string_view kAfterKey = "\t[key]\t";
-// Separators before and after each record in the files whose texts have several lines. The line ends are part
-// of them.
+// Separators before and after each record, in files whose texts have several lines. The line breaks belong to
+// the separators.
 constexpr std::string_view kBeforeText = "\r\n分隔線===分隔線\t\t\t\t\t\r\n";  // untranslated
 constexpr std::string_view kAfterText = "\r\n---------\t\t\t\t\t\r\n";
 constexpr std::string_view kBeforeTextUnix = "\n分隔線===分隔線\t\t\t\t\t\n";  // untranslated
@@ -34,7 +34,7 @@ constexpr std::string_view kRestOfRow = "\t\t\t\t\t";
 
 constexpr std::string_view kDialogues = "LocalizationDias.csv";
 
-// All characters that end a line, in any script.
+// All characters that end a line.
 constexpr std::string_view kLineBreaks[] = {"\n", "\v", "\f", "\r", "\u2028", "\u2029", "\u0085"};
 
 std::string WithoutLineBreaks(std::string text) {
@@ -46,7 +46,7 @@ std::string WithoutLineBreaks(std::string text) {
     return text;
 }
 
-// Splits a text at the separators, and leaves out empty pieces.
+// Splits a text at the separators. Empty pieces are left out.
 std::vector<std::string_view> Pieces(std::string_view text,
                                      std::initializer_list<std::string_view> separators) {
     std::vector<std::string_view> pieces;
@@ -67,15 +67,15 @@ std::vector<std::string_view> Pieces(std::string_view text,
     return pieces;
 }
 
-// The columns of the translation table that translators get in their files.
+// The columns of the translation table that are exported for translators.
 constexpr std::pair<size_t, std::string TranslationRow::*> kTranslatedColumns[] = {
     {1, &TranslationRow::English}, {2, &TranslationRow::SimpifedChinese}};
 
-// Returns the beginning of the first line, as a preview of a long text.
+// Returns the first letters of the first line, as a preview of a long text.
 std::string FirstLetters(std::string_view text, size_t bytes) {
     text = text.substr(0, std::min(text.find('\n'), bytes));
     while (!text.empty() && (text.back() & 0x80) != 0) {
-        text.remove_suffix(1);  // the cut may be inside a letter
+        text.remove_suffix(1);  // `bytes` may have cut a letter in half
     }
     return std::string(text);
 }
@@ -89,7 +89,7 @@ public:
             }
         }
     }
-    // Imports a text into the record with that key, if there is one.
+    // Imports a text into the record with this key. Does nothing if there is no such record.
     void Import(std::string_view key, std::string_view text, std::vector<ITextIO*>& imported) {
         auto found = _records.find(key);
         if (found != _records.end()) {
@@ -111,7 +111,7 @@ struct TranslationFile {
     TextRecords (*Records)(LocalizationManager& manager);
 };
 
-// A conversation, with a row for each line of it.
+// A conversation. Each of its lines has a row of its own in the table.
 class DialogueLines : public ITextIO {
 public:
     DialogueLines(const pellorin::Dialogues2& dialogue, LocalizationManager& manager) : _dialogue(dialogue) {
@@ -125,7 +125,8 @@ public:
     const std::string& Key() const override { return _dialogue.Key; }
     std::string Head() const override { return "filename Name\tEmotion\tLife\tText"; }
     std::string Export() const override { return _sent; }
-    // An unchanged text is ignored, since it would lose its quotation marks.
+    // If the translator hasn't changed the text, it is ignored, because importing it would remove its
+    // quotation marks.
     void Import(std::string_view text) override {
         Dialogues sent(_dialogue);
         if (!sent.Import(_sent) || !_dialogue.Import(text)) {
@@ -159,7 +160,7 @@ TextRecords DialogueRecords(LocalizationManager& manager) {
     }
     return records;
 }
-// Returns every text of the table that is a single line.
+// Returns a record for every text in the table that has only one line.
 TextRecords TermRecords(LocalizationManager& manager) {
     std::vector<std::string> sources;
     for (const auto& [source, row] : manager.TheDictionary()) {
@@ -222,7 +223,8 @@ TextRecords CuisineRecords(LocalizationManager& manager) {
     return records;
 }
 
-// Two catalogues may have an item of the same key; the texts of the second are among the terms.
+// If two catalogues have an item with the same key, only the first item gets a record here. The texts of the
+// second one are in the file of terms.
 TextRecords ItemRecords(LocalizationManager& manager) {
     TextRecords records;
     std::unordered_set<std::string_view> keys;
@@ -239,7 +241,8 @@ TextRecords ItemRecords(LocalizationManager& manager) {
     return records;
 }
 
-// The files in the order of the export. If there are no records for a file, the file is left as it is.
+// The files, in the order in which they are exported. If there are no records for a file, the file isn't
+// changed.
 constexpr TranslationFile kFiles[] = {
     {kDialogues, MultiLineIOBatcher::Export, MultiLineIOBatcher::Import, DialogueRecords},
     {"LocalizationWeapons.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import, WeaponRecords},
@@ -249,7 +252,8 @@ constexpr TranslationFile kFiles[] = {
      TempleRecords},
     {"LocalizationItems.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import, ItemRecords},
 };
-// The file of terms contains every text. Files that are read after it can change some of these again.
+// The file of terms contains every text. So the more specific files are imported after it, and replace some
+// of its texts.
 constexpr size_t kImportOrder[] = {0, 3, 2, 1, 4, 5};
 static_assert(std::size(kImportOrder) == std::size(kFiles));
 
@@ -285,7 +289,9 @@ std::vector<TextColumns::Column> TextColumns::ColumnsOf(std::span<const Part> pa
         std::string TranslationRow::* Text;
         bool IsSource;
     };
-    static std::string none;  // for a part without a row; as a source, it imports nothing
+    // Stands for the texts of a part that has no row; it is marked as a source, so nothing is imported into
+    // it.
+    static std::string none;
     std::vector<Column> columns;
     for (const Kind& kind : {Kind{".Original", &TranslationRow::Original, true},
                              {".SimpifedChinese", &TranslationRow::SimpifedChinese, false},
@@ -314,7 +320,7 @@ std::string TextColumns::Export() const {
 }
 void TextColumns::Import(std::string_view text) {
     const std::vector<std::string_view> cells = Split(text, '\t');
-    // A short row leaves the other columns unchanged.
+    // If a row has too few cells, the remaining columns aren't changed.
     for (size_t i = 0; i < std::min(cells.size(), _columns.size()); ++i) {
         if (!_columns[i].IsSource && cells[i] != _sent[i]) {
             *_columns[i].Text = cells[i];
@@ -354,7 +360,7 @@ std::string ExportBlocks(const TextRecords& records, std::string_view before, st
     return text;
 }
 
-// Imports pieces that are alternately keys and texts.
+// Imports texts from a list in which keys and texts alternate.
 std::vector<ITextIO*> ImportBlocks(const TextRecords& records, const std::vector<std::string_view>& pieces) {
     RecordsByKey byKey(records);
     std::vector<ITextIO*> imported;
@@ -411,7 +417,7 @@ std::vector<ITextIO*> NewSingleLineIOBatcher::Import(std::string_view text,
     for (std::string_view line : Pieces(text, {"\n"})) {
         const size_t before = ofLines.size();
         ImportLine(line, byKey, ofLines);
-        ofLines.resize(before + 1);  // adds null if the line belonged to no record
+        ofLines.resize(before + 1);  // adds null if the line didn't belong to any record
     }
     return ofLines;
 }
@@ -447,7 +453,7 @@ void LocalizationManager::ExportMissing() {
 }
 
 void LocalizationManager::ImportAll() {
-    // Collects all records before the first one changes, since several may show the same text.
+    // Collects all records before any of them is changed, because several records may contain the same text.
     std::vector<TextRecords> records;
     for (const TranslationFile& file : kFiles) {
         records.push_back(file.Records(*this));
@@ -494,8 +500,8 @@ void LocalizationManager::ApplyRows() {
 // --- The window ---
 
 void TranslationWindow::Update(float) {
-    constexpr size_t kShown = 60;    // bytes of the text
-    constexpr size_t kShortest = 4;  // shorter texts aren't imported
+    constexpr size_t kShown = 60;    // how much of the text is shown, in bytes
+    constexpr size_t kShortest = 4;  // in bytes; shorter texts aren't imported
     LocalizationManager& manager = *LocalizationManager::Instance;
     auto words = [&](std::string_view text) { return manager.Translate(text); };
 

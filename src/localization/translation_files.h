@@ -9,47 +9,49 @@
 #include "host/scene/component.h"
 #include "localization/localization_manager.h"
 
-// Translators work outside the game, in text files that a spreadsheet can open. A record (a conversation, a
-// weapon, ...) exports its texts to such a file, and imports them from the row with its key.
-// LocalizationManager::Export and ImportAll do that for whole files; the window is for single parts of them.
+// Translators work outside of the game, in text files that a spreadsheet can open. A record, such as a
+// conversation or a weapon, exports its texts to one of these files, and imports them from the row with its
+// key. LocalizationManager::Export and ImportAll do this for whole files, TranslationWindow for parts of
+// them.
 namespace redev {
 
 class ITextIO {
 public:
     virtual ~ITextIO() = default;
     virtual const std::string& Key() const = 0;
-    virtual bool Ignored() const { return false; }  // true: not exported for translators
-    virtual std::string Head() const = 0;           // the columns' names
+    virtual bool Ignored() const { return false; }  // if true, the record isn't exported for translators
+    virtual std::string Head() const = 0;           // the names of the columns
     virtual std::string Export() const = 0;
     virtual void Import(std::string_view text) = 0;
 };
 
 using TextRecords = std::vector<std::unique_ptr<ITextIO>>;
 
-// A record's texts in columns, separated by tabs.
+// The texts of a record in columns, which are separated by tabs.
 class TextColumns : public ITextIO {
 public:
     struct Column {
         std::string Name;
         std::string* Text;
-        bool IsSource = false;  // never imported
+        bool IsSource = false;  // whether the column has untranslated texts, which are never imported
     };
     struct Part {
         std::string_view Name;
-        TranslationRow* Row;  // null: its columns are empty, and import nothing
+        TranslationRow* Row;  // if null, the part's columns are empty, and nothing is imported into them
     };
 
     TextColumns(std::string key, std::vector<Column> columns);
-    // For a single text, with its note for translators.
+    // For a single text and its note for translators.
     TextColumns(std::string key, TranslationRow& row);
-    // For a record with several texts: first all source texts, then the Simplified Chinese ones, then the
-    // English ones.
+    // For a record with several texts. First come the columns of all untranslated texts, then those in
+    // Simplified Chinese, then those in English.
     TextColumns(std::string key, std::span<const Part> parts);
 
     const std::string& Key() const override { return _key; }
     std::string Head() const override;
     std::string Export() const override;
-    // An unchanged text is ignored: another record may have imported a new one.
+    // Ignores texts that the translator hasn't changed, because another record may already have imported a
+    // new version.
     void Import(std::string_view text) override;
 
 private:
@@ -57,23 +59,23 @@ private:
 
     std::string _key;
     std::vector<Column> _columns;
-    std::vector<std::string> _sent;  // the exported text of each column
+    std::vector<std::string> _sent;  // the text of each column when it was exported
 };
 
-// Files with one record per line. The first and the last line have the columns' names.
+// Files with one line for each record. The first and the last line have the names of the columns.
 struct SingleLineIOBatcher {
     static std::string Export(const TextRecords& records);
-    // Returns the records that have imported something.
+    // Returns the records that have changed.
     static std::vector<ITextIO*> Import(std::string_view text, const TextRecords& records);
 };
 
-// Files for texts of several lines, with a dividing line between two records.
+// Files for texts that have several lines. A dividing line separates the records.
 struct MultiLineIOBatcher {
     static std::string Export(const TextRecords& records);
     static std::vector<ITextIO*> Import(std::string_view text, const TextRecords& records);
 };
 
-// The same as SingleLineIOBatcher, for texts from another tool: it doesn't return what was imported.
+// Like SingleLineIOBatcher, but doesn't return what was imported. For texts from another tool.
 struct SingleLineIOBatcher_Old {
     static std::string Export(const TextRecords& records) { return SingleLineIOBatcher::Export(records); }
     static void Import(std::string_view text, const TextRecords& records) {
@@ -81,8 +83,8 @@ struct SingleLineIOBatcher_Old {
     }
 };
 
-// Like SingleLineIOBatcher, but is made for given columns, and Import returns the record of each line, or
-// null.
+// Like SingleLineIOBatcher, but for records with the same columns as `columns`. Import returns the record of
+// each line, or null if a line has none.
 class NewSingleLineIOBatcher {
 public:
     explicit NewSingleLineIOBatcher(const ITextIO& columns);
@@ -91,22 +93,24 @@ public:
     std::vector<ITextIO*> Import(std::string_view text, const TextRecords& records) const;
 
 private:
-    std::string _head;  // also the last line
+    std::string _head;  // the line with the names of the columns, which is also the last line
 };
 
-// For records of several lines on the clipboard, which may change the line ends to those of another system.
+// Copies records with several lines to the clipboard and back. The clipboard may change their line breaks to
+// those of another system.
 struct IOBatcher {
     static std::string Export(const TextRecords& records);
     static std::vector<ITextIO*> Import(std::string_view text, const TextRecords& records);
 };
 
-// A window for people who work on the texts: for all files at once, or for the terms through the clipboard.
+// A window for people who work on the game's texts. It exports and imports all files at once, or copies the
+// terms through the clipboard.
 class TranslationWindow : public Component {
 public:
     void Update(float dt) override;
 
 private:
-    bool _importCheck = false;  // whether an import may change records
+    bool _importCheck = false;  // whether an import is allowed to change records
 };
 
 }  // namespace redev

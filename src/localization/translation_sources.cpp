@@ -25,7 +25,8 @@ void AppendLetter(std::string& text, unsigned code) {
     }
 }
 
-// Appends the letter for a name between "&" and ";". Returns false if there is none.
+// Appends the character for an HTML name such as "amp", which stands between "&" and ";". Returns false if
+// the name is unknown.
 bool AppendEntity(std::string& text, std::string_view name) {
     for (auto [known, letter] : kEntities) {
         if (name == known) {
@@ -61,14 +62,14 @@ std::string Decoded(std::string_view html) {
     return text;
 }
 
-// Returns the contents of all elements with that name. They can't be nested.
+// Returns the contents of all HTML elements with this name. Such elements can't contain each other.
 std::vector<std::string_view> Elements(std::string_view html, std::string_view name) {
     const std::string open = "<" + std::string(name), close = "</" + std::string(name) + ">";
     std::vector<std::string_view> contents;
     for (size_t at = 0; (at = html.find(open, at)) != std::string_view::npos;) {
         at += open.size();
         if (html.substr(at, 1).find_first_of("> \t\r\n") != 0) {
-            continue;  // the element has a longer name
+            continue;  // this is another element, whose name only begins in the same way
         }
         size_t begin = std::min(html.find('>', at), html.size() - 1) + 1;
         size_t end = std::min(html.find(close, begin), html.size());
@@ -78,7 +79,8 @@ std::vector<std::string_view> Elements(std::string_view html, std::string_view n
     return contents;
 }
 
-// Returns the first innermost text of a cell: tags around it are ignored, and so is text after a line break.
+// Returns the text of a table cell. Skips the tags before the text, and ignores everything after a line
+// break.
 std::string_view GetEndText(std::string_view cell) {
     while (cell.starts_with('<')) {
         if (cell.starts_with("</") || cell.starts_with("<br")) {

@@ -8,16 +8,17 @@
 #include "framework/names.h"
 #include "host/storage/json.h"
 
-// Translations from other tools. They are used to fill the table; the game itself doesn't use them.
+// Reads translations from other tools. They are used to fill the translation table. The game itself doesn't
+// use them.
 namespace redev {
 
 using TextsBySource = std::unordered_map<std::string, std::string>;
 
-// The sheets of a spreadsheet, each saved as a web page.
+// The sheets of a spreadsheet. Each was saved as a web page.
 struct HtmlLocalizationFiles {
     std::string Dias, Terms, Locaztions, Items;
 
-    // The indices of the columns for a language.
+    // Which columns have the untranslated texts and the translations into one language.
     struct Columns {
         int Key, Value;
     };
@@ -26,7 +27,8 @@ struct HtmlLocalizationFiles {
     TextsBySource GetEnglish() const { return GetLangauge({4, 7}, {0, 5}, {2, 5}, {7, 9}); }
     std::string GetAllText() const;
 
-    // Adds the texts of two columns of a page's tables; later rows replace earlier ones.
+    // Reads two columns of all tables on the page, and adds their texts. If a key occurs again, its later
+    // text is used.
     static void Table(std::string_view page, TextsBySource& texts, Columns columns);
 };
 
@@ -35,12 +37,12 @@ class LocalizationJsonDeserializer {
 public:
     std::string Json;
 
-    void Init();  // logs the first term, to show that the text can be read
+    void Init();  // logs the first term, to show that the JSON text can be read
     TextsBySource GetJapanese();
 
 private:
     const host::Json& Root();
-    std::optional<host::Json> _root;  // empty until it is read
+    std::optional<host::Json> _root;  // empty until the JSON text is read
 };
 
 }  // namespace redev

@@ -17,13 +17,13 @@ public:
     virtual bool IsDone() = 0;
 };
 
-// An attack or another move of one monster. The monster creates and owns it. The `ActionCouncil3` of the
-// monster's side chooses when it begins, and updates it.
+// An attack or another move of one monster. The monster creates and owns it. Each side has an
+// `ActionCouncil3`, which chooses when the action begins, and updates it.
 class Action : public IActing {
 public:
     Ref<Monster> Owner;
     std::string Name;
-    int Weight = 1;                    // how often it is chosen, compared with the others
+    int Weight = 1;                    // how often the action is chosen, compared with other actions
     bool Active2 = true;               // false while the monster clings to somebody
     bool InState = true;               // false while the monster has a form without this action
     float counter = 0;                 // seconds until the action may begin again
@@ -37,7 +37,7 @@ public:
     virtual void Init(Monster& /*monster*/) {}        // called once, when the monster gets the action
     virtual void Update(float dt) { counter -= dt; }  // called by the council in each frame
     virtual void ActiveUpdateWith(float /*dt*/) {}    // called in each frame while the action runs
-    virtual void Removed() {}                         // called when the council drops the finished action
+    virtual void Removed() {}  // called after the action has ended, when the council removes it
     virtual void Dodged(Monster& /*monster*/) {}
     virtual void Die(Monster& /*monster*/) {}
     virtual void Abort() {}  // called when the monster is stunned, casts a spell card or dies
@@ -60,13 +60,13 @@ public:
     void Abort() override { Playable.Pause(); }
 };
 
-// Turns the monster round once the hero is behind it.
+// Turns the monster around when the hero is behind it.
 class TurnAround : public IActing {
 public:
     Ref<Monster> monster;
     bool FaceToRight = true;
-    Vec2 Delta;                           // from the monster to its last target
-    const Clip* AnimationClip = nullptr;  // null: the monster turns at once
+    Vec2 Delta;                           // offset from the monster to its last target
+    const Clip* AnimationClip = nullptr;  // if null, the monster turns at once
     ClipPlayer Playable;
 
     bool IsDone() override { return !Playable.IsPlaying(); }

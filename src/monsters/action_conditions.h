@@ -6,7 +6,8 @@
 #include "monsters/action_data2.h"
 #include "monsters/path_finder.h"
 
-// Conditions under which a monster may choose an action, besides the action's range and cooldown.
+// Conditions for a monster's action. They must be true before the action can be chosen, in addition to its
+// range and cooldown.
 namespace pellorin {
 
 // --- By what the monster has eaten ---
@@ -34,7 +35,7 @@ public:
 private:
     int _threshold;
 };
-// No monster has it.
+// No monster uses it.
 class SpellStepIsExactly : public ActionCondition {
 public:
     explicit SpellStepIsExactly(int threshold) : _threshold(threshold) {}
@@ -44,15 +45,15 @@ private:
     int _threshold;
 };
 
-// Finds the place nearest to the hero where `Width` x `Height` cells are free. The condition is true while
-// the hero is far from any such place. `Teleport` leads to the place that was found last.
+// Looks for places where `Width` x `Height` cells are free, and keeps the one nearest to the hero. The
+// condition is true if even this place is far from the hero. `Teleport` moves the monster to it.
 class PlatformSpace : public ActionCondition {
 public:
     const int Width, Height;
 
     PlatformSpace(int width, int height) : Width(width), Height(height) {}
     const std::optional<Vec2>& Nearest() const { return _nearest; }
-    // Finds the nearest place anew, and returns its squared distance from the hero.
+    // Searches for the nearest place again, and returns its squared distance from the hero.
     float UpdateNearest();
     bool CanExecute(CustomeAction2& action) override;
 
@@ -60,7 +61,7 @@ private:
     void EndRun(Vec2 hero, float& best);
 
     std::optional<Vec2> _nearest;
-    std::vector<const PathfinderCell*> _run;  // adjacent free cells in a row, without the margin at the left
+    std::vector<const PathfinderCell*> _run;  // free cells beside each other, without the margin on the left
 };
 
 }  // namespace pellorin

@@ -88,9 +88,8 @@ void ActionCouncil3::ActingRemove() {
     }
 }
 
-// Returns the first action that is ready; the list is shuffled after each choice. An action with a higher
-// weight has more entries in the list, but each action is checked only once, because the check may need a
-// search.
+// Returns the first action in the list that is ready. The list is shuffled after each choice. An action with
+// a higher weight is in the list several times, but is checked only once, because the check may take long.
 std::shared_ptr<Action> ActionCouncil3::Choose() {
     const bool full = static_cast<int>(_acting.size()) > _maxActing;
     ++_choice;

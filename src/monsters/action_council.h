@@ -6,9 +6,9 @@
 
 namespace pellorin {
 
-// Chooses which monster attacks next, so that they don't all attack at once. There is one council for the
-// monsters, and one for the hero's allies. Each begins at most one action per frame. The battle updates both;
-// monsters add and remove their actions.
+// Chooses which monster attacks next, so that they don't all attack at the same time. There is one council
+// for the monsters, and one for the hero's allies. Each council starts at most one action in a frame. The
+// battle updates both councils; monsters add and remove their actions.
 class ActionCouncil3 {
 public:
     static ActionCouncil3 Monster, HeroMinions;
@@ -19,7 +19,7 @@ public:
     // Removes the actions from the councils of both sides.
     static void Remove(std::span<const std::shared_ptr<Action>> actions);
 
-    // Adds one entry. An action with more entries is chosen more often.
+    // Adds the action to the list once. If it is in the list several times, it is chosen more often.
     void Add(std::shared_ptr<Action> action);
     void Add(std::span<const std::shared_ptr<Action>> actions);
 
@@ -33,7 +33,7 @@ private:
     std::shared_ptr<Action> Choose();
     void Remove(const std::shared_ptr<Action>& action);
 
-    const float _cooldown;  // seconds from one choice to the next
+    const float _cooldown;  // seconds between two choices
     const int _maxActing;   // a new action may begin while at most this many are running
     std::vector<std::shared_ptr<Action>> _actionWeighted, _actionsDistinctly, _acting;
     float _counter = 0;

@@ -9,35 +9,36 @@ namespace pellorin {
 class ActionData2;
 class CustomeAction2;
 
-// Decides whether an action may be chosen now, besides its range and its cooldown.
+// Decides whether an action may be chosen now, in addition to the action's range and cooldown.
 class ActionCondition {
 public:
     virtual ~ActionCondition() = default;
     virtual bool CanExecute(CustomeAction2& action) = 0;
 };
 
-// The data of an attack or a special move: a clip, the range in which it begins, and callbacks for events in
-// the clip. All monsters of a kind share it.
+// The data of an attack or a special move: a clip, the range in which the action can begin, and callbacks for
+// events in the clip. All monsters of one kind share this data.
 class ActionData2 {
 public:
     std::string AnimationClipName;
-    std::string rangeNameRelativeToPrefabRoot;  // empty: the action begins anywhere
+    std::string rangeNameRelativeToPrefabRoot;  // if empty, the action can begin anywhere
     std::vector<std::shared_ptr<MonsterAnimationOnEnableCallback>> OnEnableToCallback;
-    int Weight = 1;      // how often it is chosen, compared with the others
+    int Weight = 1;      // how often the action is chosen, compared with other actions
     float Cooldown = 0;  // seconds
-    int Layer = 0;       // animation layer of the clip; above 0, the monster can do other things meanwhile
+    int Layer = 0;       // animation layer of the clip; above 0, the monster can act meanwhile
     std::shared_ptr<ActionCondition> Condition;
-    bool IgnoreMaxActing = false;       // the action may begin while other monsters attack
-    bool ForFormationOffset = true;     // the formation places the monster so that its target is in the range
-    bool FindOffensiveInRange = false;  // an attack of the hero in the range also starts the action
-    bool rangeReverse = false;          // the action begins while nobody is in the range
-    bool Solo = false;                  // for tests: monsters of the kind use only actions that have this set
+    bool IgnoreMaxActing = false;  // the action may begin while other monsters attack
+    // Whether the formation places the monster so that its target is in the action's range.
+    bool ForFormationOffset = true;
+    bool FindOffensiveInRange = false;  // whether an attack by the hero in the range also starts the action
+    bool rangeReverse = false;          // if true, the action can only begin while nobody is in the range
+    bool Solo = false;                  // for tests; if any action has this set, only such actions are used
 
     virtual ~ActionData2() = default;
     // Creates the action of one monster. Throws if a part of the monster's body is missing.
     virtual std::shared_ptr<CustomeAction2> GetRuntimeActions(Monster& monster);
     virtual void AddNeeds(MonsterNeeds& needs) const;
-    std::string Describe() const;  // the text that players read
+    std::string Describe() const;  // returns a description for players
 };
 
 }  // namespace pellorin

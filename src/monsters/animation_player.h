@@ -12,10 +12,10 @@ namespace pellorin {
 
 class Monster;
 
-// Acts when the clip of an AnimationPlayer shows or hides a part of the body.
+// Is called when the clip of an AnimationPlayer shows or hides a part of the body.
 class AnimationEventCallback {
 public:
-    std::string Path;  // of the part, below the animated object
+    std::string Path;  // path of the part, relative to the animated object
 
     explicit AnimationEventCallback(std::string path) : Path(std::move(path)) {}
     virtual ~AnimationEventCallback() = default;
@@ -25,7 +25,7 @@ public:
     virtual void AddNeeds(MonsterNeeds& needs) const { needs.Add(BodyUse::Callback, Path); }
 };
 
-// The part at `Path` is a hit box as long as the clip shows it.
+// The part at `Path` is a hit box while the clip shows it.
 class AnimationEventCallbackAttackTrigger : public AnimationEventCallback {
 public:
     int Damage = 0;
@@ -50,7 +50,7 @@ struct AnimationPlayer {
     int Layer = 0;
     std::vector<std::shared_ptr<AnimationEventCallback>> Events;
 
-    // Adds the callbacks to the parts of the monster's body. Throws if one is missing.
+    // Adds the callbacks to the parts of the monster's body. Throws if one of the parts is missing.
     void Initialize(Monster& monster) const;
     void AddNeeds(MonsterNeeds& needs) const;
 };

@@ -10,7 +10,9 @@ namespace pellorin {
 
 void BehindHero::LateUpdate(float) {
     constexpr host::Color kShade{0.52f, 0.5f, 0.64f, 1};
-    constexpr float kFullShadeDistance = 0.6f, kNoShadeDistance = 1;  // units from the hero or the enemy
+    // Distances from the hero or the enemy, in units: at the first or nearer, a friend is darkest; from the
+    // second on, a friend has its normal colours.
+    constexpr float kFullShadeDistance = 0.6f, kNoShadeDistance = 1;
     const MonsterFormation& formation = MonsterFormation::Instance();
     const Vec2 place = Owner().Position().XY();
     float away = (place - HeroPlace()).Length();

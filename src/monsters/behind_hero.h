@@ -4,9 +4,10 @@
 
 namespace pellorin {
 
-// Draws the hero's friends behind him, the things that he uses and the ground. Friends who are close to him
-// or to their enemy are drawn darker, so that the player finds both in a crowd. Each monster's figure has
-// this component, which is enabled while the monster fights for the hero, or waits for the end of a talk.
+// Draws the hero's friends behind the hero, behind the things that he uses, and behind the ground. Friends
+// who are near the hero or near their enemy are drawn darker, so that the player can find the hero and the
+// enemy in a crowd. Each monster's figure has this component. It is enabled while the monster fights for the
+// hero, or waits for the end of a dialogue.
 class BehindHero : public host::SortingGroup {
 public:
     void LateUpdate(float dt) override;

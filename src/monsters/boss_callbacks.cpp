@@ -31,7 +31,7 @@ Object& PartOf(const Object& template_, std::string_view path) {
 
 struct LaunchPullingChain::Chain : quastel::IHitCallback2 {
     RopeSimple Rope;
-    Ref<Object> Head;  // the end of the chain, which hits
+    Ref<Object> Head;  // the end of the chain, which has the hit box
     Ref<Particles> Break;
     Ref<quastel::Defensive> HitTarget;
     Vec2 Velocity;
@@ -97,8 +97,8 @@ void LaunchPullingChain::Update(float dt) {
     _chain->Head->SetPosition({rope.Head.x, rope.Head.y, 0});
 }
 
-// Pulls the victim until its stun ends. A victim that isn't stunned would never get free, so the chain just
-// breaks.
+// Pulls the victim to the monster until the victim's stun ends. If the victim isn't stunned, the chain only
+// breaks, because otherwise the victim would never become free.
 void LaunchPullingChain::OnDisable() {
     if (_chain && _chain->Active && _chain->HitTarget && _chain->HitTarget->StunDuration > 0) {
         _chain->HitTarget->PullingTo = Monster->Root;
@@ -134,12 +134,12 @@ void LaunchPullingChain::AddNeeds(MonsterNeeds& needs) const {
 namespace {
 
 constexpr int kBombCount = 7;
-// Seconds from bomb to bomb, and units between them.
+// Time between two bombs in seconds, and distance between them in units.
 constexpr float kBombInterval = 0.1f, kBombSpacing = 0.4f;
-// A bomb is left out if the point at this offset from its place is inside a wall.
+// Offset from a bomb's place, in units. If the point there is inside a wall, this bomb is left out.
 constexpr Vec2 kFreeSpaceOffset{0, 0.1f};
 
-// Launches the explosion of a bomb when the bomb's clip switches this part on.
+// Plays the explosion of a bomb when the bomb's clip activates this object.
 class _SummonFx : public Component {
 public:
     std::shared_ptr<pellorin::Fx> Fx;
@@ -254,7 +254,7 @@ void Show(Monster& monster, std::string_view path) {
 constexpr std::string_view kFlame = "Hand/Weapon/FireStaff/WeaponFX/FxCharge2",
                            kSharp = "Hand/Weapon/FireStaff/WeaponFX/SharpBuff", kShield = "Shield",
                            kShieldRound = "Shield/Sprite/DamagerReciever";
-// The parts of the figure that show a power. All are hidden until Richter has eaten.
+// The parts of Richter's figure that show his powers. All are hidden until he has eaten a dish.
 constexpr std::string_view kPowers[] = {kSharp,          kShield,          kFlame,       "Mask/SniperBuff",
                                         "Mask/ToadBuff", "Mask/HappyBuff", "Mask/OXBuff"};
 
@@ -277,7 +277,7 @@ void GainFireBall(Monster& monster) {
 }
 
 void GainShield(Monster& monster) {
-    constexpr float kRadius = 0.35f;  // units
+    constexpr float kRadius = 0.35f;  // radius of the shield in units
     Show(monster, kShield);
     if (Object* shield = monster.FindPart(kShieldRound)) {
         auto& round = shield->GetOrAdd<CircleCollider>();
@@ -298,7 +298,8 @@ void GainToad(Monster& monster) {
     monster.ToadBuff = true;
 }
 
-// The dishes that Richter can eat in the fight: the icon, whether he has had it, and its effect on him.
+// The dishes that Richter can eat during the fight. Each has an icon, a test whether he has already eaten it,
+// and its effect on him.
 const RichterDish kDishes[] = {
     {[] { return Dishes().sharpnessBlade; }, [](const Monster& m) { return m.SharpnessBlade; },
      [](Monster& m) {
@@ -317,7 +318,7 @@ const RichterDish kDishes[] = {
      [](const Monster& m) { return m.CanFireFireBall; }, GainFireBall},
     {[] { return CuisineData2List_c1::DashingAttackRecipe.Icon(); },
      [](const Monster& m) { return m.DashingAttack; }, GainDashingAttack},
-    // Only offered with `CanFireFireBall`, because this dish only makes Richter aim his fireballs.
+    // Only for a Richter who can throw fireballs, because this dish makes him aim them.
     {[] { return CuisineData2List_c1::SniperModeRecipe.Icon(); },
      [](const Monster& m) { return m.SnipperBuff; },
      [](Monster& m) {
@@ -389,7 +390,8 @@ void Eat::AddNeeds(MonsterNeeds& needs) const {
 // --- The aura ---
 
 void MonsterAura::Initialize() {
-    constexpr float kBuffTime = 1;  // second
+    // seconds for which an ally keeps the modules after the monster has given them
+    constexpr float kBuffTime = 1;
     BeneficiaryFx->Install(*Monster->Asset.Prefab, Monster->isHeroFaction());
     for (const auto& module : DefensiveModule) {
         auto buff = std::make_shared<DeBuff>();

@@ -12,11 +12,13 @@ namespace pellorin {
 
 class DeBuff;
 
-// The monster throws a chain at the hero. A victim that the chain's head hits is stunned. When the clip
-// switches the part at `Path` off, the victim is pulled to the monster until the stun ends.
+// The monster throws a chain at the hero. If the head of the chain hits somebody, this victim is stunned.
+// When the clip hides the part at `Path`, the victim is pulled to the monster until the stun ends.
 class LaunchPullingChain : public MonsterAnimationOnEnableCallback {
 public:
-    std::string ChainBreakFx;  // particles, or empty; this name and the next two are paths below the template
+    // Particles for the breaking chain, may be empty; this and the next two are paths in the monster's
+    // template.
+    std::string ChainBreakFx;
     std::string ChaineNode;
     std::string Chainhead = "ChainHEad";
     int Speed = 6;  // units per second
@@ -55,7 +57,7 @@ private:
 
 // --- Richter eats ---
 
-// Richter chooses one of the dishes whose power he lacks, and shows it.
+// Richter chooses a dish whose power he doesn't have yet, and shows it.
 class ChangeCusine : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
@@ -66,7 +68,7 @@ public:
     bool CanExecute() override;
 
 private:
-    SceneLoader _icons{"CuisineIconsScene"};  // reloads the icons if a page has unloaded them
+    SceneLoader _icons{"CuisineIconsScene"};  // loads the icons again if a page has unloaded them
 };
 
 // Gives Richter the power of the dish that he has chosen.
@@ -82,13 +84,13 @@ public:
 
 // --- An aura ---
 
-// While a clip shows the part at `Path`, the monster's allies nearby get the modules in `DefensiveModule`,
-// and a beam leads to each ally.
+// While the clip shows the part at `Path`, all allies near the monster get the modules in `DefensiveModule`.
+// A beam leads from the monster to each of these allies.
 class MonsterAura : public MonsterAnimationOnEnableCallback {
 public:
-    int Distance = 0;  // units
+    int Distance = 0;  // how near an ally must be, in units
     std::vector<std::shared_ptr<quastel::DefensiveModule>> DefensiveModule;
-    std::string LinkFx;  // path of the beam in the template
+    std::string LinkFx;  // path of the beam in the monster's template
     std::shared_ptr<Fx> BeneficiaryFx;
 
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
@@ -111,7 +113,7 @@ private:
 
     std::vector<std::shared_ptr<DeBuff>> _buffs;  // one for each module
     std::vector<Link> _links;
-    float _counter = 0;  // seconds until it looks for allies again
+    float _counter = 0;  // seconds until the next search for allies
 };
 
 }  // namespace pellorin

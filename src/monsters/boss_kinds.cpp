@@ -21,7 +21,8 @@ void MonsterData2PlantBoss::Died(Monster&) {
 
 namespace {
 
-// Belongs to the cleric. Cracks platforms every few seconds; the spell card decides how many.
+// A component of the ruin cleric. Cracks platforms every few seconds. The current spell card decides how
+// many.
 class RuinClericUpdator : public Component {
 public:
     Ref<pellorin::Monster> Monster;
@@ -52,9 +53,9 @@ public:
     }
 
 private:
-    static constexpr float kCooldown = 4;  // seconds
+    static constexpr float kCooldown = 4;  // seconds between two times at which platforms crack
 
-    // Cracks `amount` platforms, or all if there are fewer.
+    // Cracks this number of random platforms, or all if there are fewer.
     void CrackRandomPlatform(int amount) {
         std::vector<Ref<quastel::SoulWallCrackMidAirPlatform>> left = _allMidAirBlocks;
         for (; amount > 0 && !left.empty(); --amount) {

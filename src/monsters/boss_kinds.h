@@ -5,7 +5,7 @@
 #include "monsters/monster_data2.h"
 #include "monsters/moving_methods.h"
 
-// Kinds of monsters with behaviour of their own.
+// Kinds of monsters that have their own code.
 namespace pellorin {
 
 // Stops the boss's music when the boss dies.
@@ -14,7 +14,7 @@ public:
     void Died(Monster& monster) override;
 };
 
-// Pools of bullets for the plant boss's later forms. Several attacks share a pool.
+// Pools of bullets for the later forms of the plant boss. Several of its attacks use the same pool.
 struct PlantBoss2 {
     static inline std::shared_ptr<BulletHellManagerLinner> PlantBossBulletLinner;
 };
@@ -26,7 +26,7 @@ struct PlantBossData_3 {
     static inline std::shared_ptr<AttackData2> GetterArmAttackData;
 };
 
-// The meat turret. Several of its attacks share the pools of needles and lumps.
+// The meat turret. Several of its attacks use the same pools of bullets: needles and lumps.
 class MonsterData2MeatTurret : public MonsterData2 {
 public:
     static inline std::shared_ptr<BulletHellManagerLinner> BulletHellNeedle, BulletHellNeedleSmall;
@@ -56,7 +56,7 @@ public:
     void AddNeeds(MonsterNeeds& needs) const override;
 };
 
-// A walking fortress: it aims guns and a flame thrower at the hero while it does nothing else.
+// A walking fortress. While it does nothing else, it aims its guns and a flame thrower at the hero.
 class MonsterDataConeBoss : public MonsterData2 {
 public:
     static inline std::shared_ptr<BulletEmitter2> MissileEmitter;

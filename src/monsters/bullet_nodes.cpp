@@ -14,7 +14,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kGridSpacing = 0.4f;  // units
+constexpr float kGridSpacing = 0.4f;  // distance between two bullets in the block, in units
 constexpr int kColumns = 3;
 
 Vec2 InBlock(const BulletNode& bullet) {
@@ -35,7 +35,7 @@ private:
     float _duration;
 };
 
-// The bullet appears, until its clip switches "[StartMoving]" on.
+// The bullet appears. This step lasts until the bullet's clip activates the object "[StartMoving]".
 class TimeNodeSpawn : public TimeNode {
 public:
     void Enter(BulletNode& bullet) override {
@@ -67,7 +67,7 @@ private:
     float _duration, _smoothTime;
 };
 
-// The bullet glides across, with the sound of a shot.
+// The bullet glides to the other side, with the sound of a shot.
 class TimeNodeCross : public TimeNodeMove {
 public:
     using TimeNodeMove::TimeNodeMove;
@@ -181,7 +181,7 @@ void YellowAkumaBulletManager::Update(float dt) {
 }
 
 void YellowAkumaBulletManager::Clear(int orbs) {
-    constexpr float kScatterRadius = 0.3f;  // units
+    constexpr float kScatterRadius = 0.3f;  // how far experience orbs are scattered, in units
     auto* experience = quastel::ExpBulletHellManager::Instance.Get();
     for (const BulletNode& bullet : _bullets) {
         for (int i = 0; experience && i < orbs; ++i) {
@@ -197,7 +197,7 @@ void YellowAkumaBulletManager::Clear(int orbs) {
 // --- Callbacks of the spell card's clip ---
 
 void YellowAkumaStart::OnEnable() {
-    constexpr float kAimDistance = 4;  // units
+    constexpr float kAimDistance = 4;  // from the starting point to the target of the volley, in units
     if (!BulletManager->Initialized()) {
         BulletManager->Initialize(*Monster);
     }

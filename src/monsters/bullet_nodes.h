@@ -7,8 +7,8 @@
 #include "host/animation/animator.h"
 #include "monsters/on_enable_callback.h"
 
-// Bullets that follow a list of steps: they wait, appear, glide, rest. Each bullet is an object of its own.
-// The drone boss keeps sixteen in a block of three columns.
+// Bullets that follow a list of steps: they wait, appear, glide, and rest. Each bullet is an object of its
+// own. The drone boss has sixteen such bullets, which form a block with three columns.
 namespace pellorin {
 
 class TimeNode;
@@ -17,9 +17,9 @@ class BulletNode {
 public:
     Ref<Object> Transform;
     int Index = 0;            // decides the bullet's place in the block
-    float Time = 0;           // seconds since the volley began
+    float Time = 0;           // seconds since the bullets were started
     float TimeThrehold = 0;   // the time at which the current step may end
-    Vec2 Position, Velocity;  // `Velocity` smooths the movement
+    Vec2 Position, Velocity;  // `Velocity` is needed to move smoothly
     std::vector<std::shared_ptr<TimeNode>> Timeline;
 
     void Begin();  // starts the list at its first step
@@ -30,30 +30,31 @@ private:
     size_t _timelineIndex = 0;
 };
 
-// A step in a bullet's list. The last step of a list never ends.
+// A step in the list of a bullet. The last step in a list never ends.
 class TimeNode {
 public:
     virtual ~TimeNode() = default;
-    virtual void Initialize(BulletNode& /*bullet*/) {}  // when the list begins
+    virtual void Initialize(BulletNode& /*bullet*/) {}  // called when the list of steps begins
     virtual void Enter(BulletNode& /*bullet*/) {}
     virtual void Update(BulletNode& /*bullet*/, float /*dt*/) {}
     virtual bool CanNext(const BulletNode& bullet) const = 0;
 };
 
-// The volley of a spell card, shared by all callbacks of the card's clip.
+// All bullets of one spell card. The callbacks of the card's clip share them.
 class YellowAkumaBulletManager {
 public:
     static constexpr int kBulletCount = 16;
-    static constexpr const char* BulletPrefab = "NodeBullet";  // below the boss's template
+    static constexpr const char* BulletPrefab = "NodeBullet";  // path in the boss's template
 
     ~YellowAkumaBulletManager();
     bool Initialized() const;
     void Initialize(const Monster& monster);
-    // The bullets appear one after the other, climb into their block, and glide across one by one.
+    // The bullets appear one after the other and rise to their places in the block. Then they glide to the
+    // other side, one by one.
     void Start(Vec2 from, Vec2 to);
     void End();  // lets the bullets fall
     void Update(float dt);
-    void Clear(int orbs);  // each bullet leaves this many orbs of experience
+    void Clear(int orbs);  // each bullet leaves this many experience orbs
 
 private:
     std::vector<BulletNode> _bullets;

@@ -53,7 +53,7 @@ Vec3 Cage::ClampPosition(Vec3 position) const {
     return {inside.x, inside.y, 0};
 }
 
-// Hides the links, with splinters at the place of each of them.
+// Hides all links, and shows splinters in their places.
 void Cage::Hide() {
     if (!_rope) {
         return;

@@ -5,16 +5,16 @@
 
 namespace pellorin {
 
-// A chain that keeps a captive near the chain's head. The monster that threw it owns it; the captive's
+// A chain that keeps a captive near its head. The monster that has thrown the chain owns it. The captive's
 // `Defensive` updates it.
 class Cage {
 public:
     Ref<Object> EndTransform, HeadTransform;
-    float Radius = 0;  // how far the captive can get from the head
+    float Radius = 0;  // how far the captive can move away from the head, in units
     Ref<Particles> ParticleSystem;
 
     void Initialize(Object& link);
-    void Hang(Vec2 start, float weight);  // all links start at `start`; light links hardly sag
+    void Hang(Vec2 start, float weight);  // all links begin at `start`; light links hardly hang down
     bool IsActive() const { return _active; }
     void Activate() { _active = true; }
     void DeActivate();
@@ -28,7 +28,7 @@ private:
     bool _active = false;
 };
 
-// Frees the hero from any cage that holds him.
+// Frees the hero if a cage holds him.
 void FreeHeroFromCage();
 
 }  // namespace pellorin

@@ -5,11 +5,12 @@
 
 namespace pellorin {
 
-// Chains the victim of the attack to the place where it was hit, until the attack is over.
+// Chains the victim of an attack to the place where it was hit, until the attack ends.
 class LaunchChainCage : public AttackDataHitCallback {
 public:
     float Radius = 0;  // how far the victim can still move, in units
-    // Names of parts of the monster's template: a link of the chain, and the effect with which a link breaks.
+    // Names of parts in the monster's template: a link of the chain, and the effect that shows when a link
+    // breaks.
     std::string Prefab, ParticleNodeBreakFx;
 
     void Initialize(Object& prefab, bool isHero) override;

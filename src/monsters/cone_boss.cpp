@@ -17,8 +17,8 @@
 #include "stages/putrid_chase.h"
 #include "world/hazards.h"
 
-// The cone boss's arms, of which one holds a flame thrower and two guns aim by themselves, and the draughts
-// of his arena, which blow up or down, depending on his spell card.
+// The cone boss's arms and the winds in his arena. One arm holds a flame thrower, and two guns aim by
+// themselves. The winds blow up or down, depending on his spell card.
 namespace pellorin {
 namespace {
 
@@ -34,16 +34,16 @@ constexpr std::string_view kGuns[] = {"BoneRoot/BoneBodyRoot/BoneGunRight/GunPoi
 constexpr std::string_view kFlashes[] = {"BoneRoot/BoneBodyRoot/BoneGunRight/GunPoint/Uzi_Shoot",
                                          "BoneRoot/BoneBodyRoot/BoneGunLeft/GunPoint (1)/Uzi_Shoot (1)"};
 
-constexpr float kAimSeconds = 0.5f;  // seconds by which the guns lag behind the hero
+constexpr float kAimSeconds = 0.5f;  // seconds that the guns need to follow the hero
 constexpr int kMagazineSize = 7;
-constexpr float kReloadTime = 1, kShotInterval = 0.2f;  // seconds to reload, and from shot to shot
+constexpr float kReloadTime = 1, kShotInterval = 0.2f;  // seconds for reloading, and between two shots
 constexpr float kFlameRange = 2.5f, kGunRange = 4;      // units
-constexpr float kMaxSteadySpeed = 0.5f;  // units per second; below this the hand counts as steady
+constexpr float kMaxSteadySpeed = 0.5f;                 // units per second; a slower hand counts as steady
 constexpr float kFlameDamageDelay = 0.75f, kFlameRestTime = 1;  // seconds
 constexpr Vec2 kHandOffset{0.2f, 0.2f}, kHandRestPlace{0.024f, 0.23f};
 constexpr float kRestingDegrees = 10.279f;
 
-// How strong the draughts are that lift the hero, and those that press him down.
+// The strength of the winds that lift the hero, and of those that press him down.
 struct Draughts {
     int Up, Down;
 };
@@ -56,7 +56,7 @@ Object& Part(const Monster& monster, std::string_view path) {
     throw std::invalid_argument(std::string(path));
 }
 
-// Belongs on the boss's root. `MonsterDataConeBoss` updates it.
+// A component on the boss's root object. `MonsterDataConeBoss` updates it.
 class ConeBossArms : public Component {
 public:
     void Take(Monster& monster);
@@ -70,7 +70,7 @@ public:
     void AimAndBurn(float dt);
     void Rest();
     void UpdateBullets(float dt) { _guns.Update(dt); }
-    void Stir(int card);  // sets the draughts
+    void Stir(int card);  // sets the winds for this spell card
 
 private:
     void MakeWall(Monster& monster);
@@ -95,7 +95,7 @@ private:
 void ConeBossArms::Take(Monster& monster) {
     _monster = monster;
     monster.Animator->Owner().SetParent(monster.RotatingRoot.Get());
-    // When the boss is hit, only the cone on its head shakes.
+    // When the boss is hit, only the cone on his head shakes.
     Object &cone = Part(monster, kCone), &shaking = monster.shaker->Owner();
     shaking.SetParent(cone.Parent());
     shaking.SetLocalPosition({});
@@ -133,7 +133,7 @@ void ConeBossArms::Take(Monster& monster) {
     MakeWall(monster);
 }
 
-// Makes the boss's body solid, so that the hero can't get through it.
+// Makes the boss's body solid, so that the hero can't walk through it.
 void ConeBossArms::MakeWall(Monster& monster) {
     Object& wall = Part(monster, kWall);
     Collider& shape = *Copy(wall, &wall).Get<Collider>();
@@ -233,7 +233,7 @@ void ConeBossArms::Stir(int card) {
     const auto strength = [card](const ConeBossUnstableSandstorm* storm) {
         return storm->Direction.y > 0 ? kDraughts[card].Up : kDraughts[card].Down;
     };
-    // Ends storms before it begins others, because the end of a storm would also free the hero from the next
+    // Ends storms before it starts others. The end of a storm frees the hero from all storms, even from a new
     // one.
     for (const bool begins : {false, true}) {
         for (ConeBossUnstableSandstorm* storm : storms) {

@@ -35,7 +35,7 @@ const Picture* Mark::GetFeelingIcon(Feeling feeling) const {
 const AtScenesEnd forgetBodies(DisableRigidbodyOutOfSight::Clear);
 
 void DisableRigidbodyOutOfSight::Update() {
-    constexpr float kActiveRadius = 5;  // units from the camera within which bodies keep their physics
+    constexpr float kActiveRadius = 5;  // in units; bodies nearer than this to the camera have physics
     const Camera* camera = Camera::Main();
     if (!camera) {
         return;

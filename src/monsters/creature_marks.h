@@ -5,11 +5,11 @@
 #include "host/drawing/sprite.h"
 #include "ui/framework/small_widgets.h"
 
-// Shared by all creatures of the older game: the icons over their heads, and the pause of their physics while
-// they are out of sight.
+// For all creatures of the older game: the icons over their heads, and a class that stops the physics of
+// creatures that are out of sight.
 namespace redev::quastel {
 
-// Shows a creature's health and its mood over its head. The battle refreshes it each frame.
+// Shows the health and the mood of a creature over its head. The battle updates it in each frame.
 class Mark : public Component, public IMark {
 public:
     Ref<HealthHeart> HealthBar;
@@ -18,7 +18,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void Refresh(IMarkable& target) override;
-    const Picture* GetFeelingIcon(Feeling feeling) const;  // null for feelings without an icon
+    const Picture* GetFeelingIcon(Feeling feeling) const;  // returns null for feelings without an icon
 };
 
 // No stage uses it.
@@ -31,8 +31,8 @@ public:
     void UnparentAll() { Marks.UnparentAll(); }
 };
 
-// Switches the physics of bodies off while they are far from the camera. The battle's scene calls `Update`
-// each frame.
+// Stops the physics of bodies while they are far from the camera. The battle's scene calls `Update` in each
+// frame.
 class DisableRigidbodyOutOfSight {
 public:
     static void Add(Body& body) { _bodies.emplace_back(body); }

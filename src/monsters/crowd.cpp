@@ -11,13 +11,13 @@
 namespace pellorin {
 namespace {
 
-// Returns the offset that leads a monster away from another one, or from the hero. `between` is the vector
-// from the other one to the monster, and `order` the horizontal distance between their places in the
-// formation. If both are at the very same point, `aside` is the direction.
+// Returns the offset that moves a monster away from another monster, or from the hero. `between` is the
+// vector from that other figure to this monster. `order` is the horizontal distance between their places in
+// the formation. If both are at exactly the same point, the monster moves in the direction `aside`.
 Vec2 AwayFrom(Vec2 between, float order, float width, float aside) {
-    constexpr float kPushPerUnit = 3;  // units per second for each unit of missing distance
+    constexpr float kPushPerUnit = 3;  // units per second for each unit by which the distance is too small
     const float missing = width - between.Length();
-    const bool passes = between.x * order < 0;  // otherwise a monster behind another one could never pass it
+    const bool passes = between.x * order < 0;  // the monster is passing the other one: don't push it back
     if (missing <= 0 || passes) {
         return {};
     }

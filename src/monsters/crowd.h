@@ -3,20 +3,21 @@
 #include "framework/names.h"
 #include "host/base/math.h"
 
-// Monsters pass through each other, but keep a little apart while they move, so that the player sees how many
-// there are, and which one strikes.
+// Monsters can pass through each other. But while they move they keep a small distance, so that the player
+// sees how many there are, and which one attacks.
 namespace pellorin {
 
 class Monster;
 
-// Returns the offset, in units, that keeps the monster away from others of its side. It is 0 for bosses with
-// spell cards.
+// Returns the offset, in units, that keeps the monster away from other monsters on its side. Returns 0 for
+// bosses with spell cards.
 Vec2 AwayFromOthers(const Monster& monster);
-// Returns the offset that keeps the monster away from the hero until it can attack again, because its attacks
-// would miss if it stood inside him. It is 0 for a monster that hurts by touch.
+// Returns the offset that keeps the monster away from the hero until it can attack again. If it stood inside
+// the hero, its attacks would miss him. Returns 0 for a monster that hurts by touch.
 Vec2 AwayFromHero(const Monster& monster);
-// Returns the factor for a monster's speed in a crowd: the monster in front hurries, and the one behind slows
-// down. `ahead` is how far `AwayFromOthers` leads forwards along the monster's way, or backwards if negative.
+// Returns a factor for a monster's speed in a crowd. The monster in front becomes faster, and the one behind
+// slower. `ahead` is the part of the offset from `AwayFromOthers` that points forwards; it is negative if the
+// offset points backwards.
 float PaceAmongOthers(float ahead);
 
 }  // namespace pellorin

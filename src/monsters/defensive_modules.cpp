@@ -14,10 +14,11 @@
 namespace pellorin {
 namespace {
 
-constexpr int kDodgeSteps = 3;      // steps in which no hit counts
-constexpr float kBiteInterval = 1;  // second
+constexpr int kDodgeSteps = 3;      // physics steps after a dodge in which hits have no effect
+constexpr float kBiteInterval = 1;  // seconds between two bites
 constexpr float kToadPoisonInterval = 1;
-constexpr float kStopAgainThreshold = -2;  // value of `HitFx::_counter` two seconds after the last stop
+// The animation can stop again when `HitFx::_counter` is this low: two seconds after the last stop.
+constexpr float kStopAgainThreshold = -2;
 
 }  // namespace
 
@@ -144,7 +145,7 @@ public:
     }
 
 private:
-    Counter& _stance;  // the counter that owns this module, and removes it
+    Counter& _stance;  // the counter to which this module belongs, and which removes it
 };
 
 void Counter::Initialize() {
@@ -195,7 +196,7 @@ void Stick::Callback(const quastel::AttackFormulaBelt& belt) {
         status->offensive = bite;
         Animation.Initialize(*monster);
         monster->StickingStatus = status;
-        monster->Defensive->AddModuleDistinctly(status);  // counts the blows
+        monster->Defensive->AddModuleDistinctly(status);  // this module counts the hits
     }
     monster->StickingStatus->ClingTo(*belt.defensive);
 }
@@ -248,8 +249,7 @@ void StickingStatus::UpdateBite(float dt) {
 void StickingStatus::Detach() {
     if (std::exchange(Clings, false)) {
         monster->MovingMethod2 = normalMovingMethodBase;
-        // Makes the monster level again. Otherwise a floating monster would stay tilted until it next turns
-        // round.
+        // Rotates the monster back. Otherwise a floating monster would stay tilted until it turns around.
         monster->RotatingRoot->SetLocalAngles({0, monster->FaceToRight() ? 0.0f : 180.0f, 0});
         for (const auto& action : monster->AllActions) {
             action->Active2 = true;

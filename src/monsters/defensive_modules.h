@@ -8,13 +8,13 @@
 #include "monsters/moving_method.h"
 #include "monsters/on_enable_callback.h"
 
-// Modules of a monster's `Defensive`, which change hits or react to them.
+// Modules for a monster's `Defensive`. They change hits or react to them.
 namespace pellorin {
 
-// A module in the data of a kind of monster. Each monster of the kind gets a copy.
+// A module in the data of a kind of monster. Each monster of this kind gets a copy.
 class MonsterModule : public quastel::DefensiveModule {
 public:
-    // Each class implements it as `return std::make_shared<T>(*this);`.
+    // Each derived class T implements this as `return std::make_shared<T>(*this);`.
     virtual std::shared_ptr<MonsterModule> Copy() const = 0;
     virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
 };
@@ -22,7 +22,7 @@ public:
 // After a hit, the monster takes no damage for a while.
 class DamageImmunityWhenGetHurt : public MonsterModule {
 public:
-    float Duration = 0;  // seconds
+    float Duration = 0;  // seconds after a hit in which the monster takes no damage
 
     explicit DamageImmunityWhenGetHurt(float duration = 0) : Duration(duration) {}
     std::shared_ptr<MonsterModule> Copy() const override;
@@ -52,7 +52,7 @@ public:
     }
 };
 
-// While the drone boss's barrier is up, a hit does hardly any damage, and shows sparks.
+// While the drone boss's barrier is up, hits cause almost no damage and show sparks.
 class BarrierFx : public MonsterModule {
 public:
     std::shared_ptr<pellorin::Fx> Fx;
@@ -65,7 +65,7 @@ public:
     void HitCallback(const quastel::AttackFormulaBelt& belt) override;
 };
 
-// After Richter has eaten a toad, hits make poison fly off him, at most once a second.
+// After Richter has eaten a toad, each hit makes poison fly from him, but at most once a second.
 class RichterToadBuff : public quastel::DefensiveModule {
 public:
     std::shared_ptr<pellorin::Fx> Fx;
@@ -75,11 +75,11 @@ public:
 
 // --- Dodging ---
 
-// Data for a kind of monster that dodges: a sensor around the body notices the blow first.
+// Data for monsters that dodge. A sensor around the monster's body notices a blow before it reaches the body.
 struct DodgeSensor {
-    std::string Path;  // of the sensor, below the animated object
+    std::string Path;  // path of the sensor, relative to the animated object
     std::string AnimationClipName;
-    int Cooldown = 0;  // seconds
+    int Cooldown = 0;  // seconds between two dodges
     std::shared_ptr<pellorin::Fx> Fx;
     Vec2 FxOffset;
     std::vector<std::shared_ptr<MonsterAnimationOnEnableCallback>> OnEnableToCallback;
@@ -87,7 +87,7 @@ struct DodgeSensor {
     void AddNeeds(MonsterNeeds& needs) const;
 };
 
-// Belongs on the sensor of a monster that dodges. No hit on the sensor ever hurts.
+// A module for the sensor of a monster that dodges. Hits on the sensor cause no damage.
 class MonsterDodge : public quastel::DefensiveModule {
 public:
     explicit MonsterDodge(Monster& monster);
@@ -102,15 +102,15 @@ private:
 
 // --- Counter-attacks ---
 
-// How a monster strikes back.
+// How a monster strikes back after a hit.
 struct CounterReact {
     std::string AnimationClipName;
     std::vector<std::shared_ptr<MonsterAnimationOnEnableCallback>>
-        OnEnableToCallback;  // notified by events in that clip
+        OnEnableToCallback;  // called by events in that clip
     std::shared_ptr<pellorin::Fx> Fx;
 };
 
-// While a clip shows the part at `Path`, hits do no damage, and the monster strikes back at once.
+// While a clip shows the part at `Path`, hits cause no damage, and the monster strikes back at once.
 class Counter : public MonsterAnimationOnEnableCallback {
 public:
     CounterReact WhenMelee, WhenRanged;
@@ -132,15 +132,15 @@ private:
 
 // --- Clinging ---
 
-// Makes a monster cling to the victim that its attack has hit. It bites once a second, and lets go after
-// `HitsToDisable` blows. This is the hit callback of the attack; each monster that clings has its own
-// `StickingStatus`.
+// After this attack has hit, the monster clings to its victim. It bites once a second, and lets go after it
+// has been hit `HitsToDisable` times. This class is the hit callback of the attack. Each monster that clings
+// has its own `StickingStatus`.
 class Stick : public quastel::IHitCallback2 {
 public:
     int DamagePerSeconds = 0;
     int HitsToDisable = 4;
-    std::string OffsetPathInPrefabRoot;  // path of a marker at the monster's mouth
-    AnimationPlayer Animation;           // plays while the monster clings
+    std::string OffsetPathInPrefabRoot;  // path of an object that marks the monster's mouth
+    AnimationPlayer Animation;           // plays while the monster clings to its victim
 
     void Callback(const quastel::AttackFormulaBelt& belt) override;
     void AddNeeds(MonsterNeeds& needs) const;
@@ -156,8 +156,8 @@ struct StickingStatus final : public quastel::DefensiveModule {
     std::shared_ptr<AnimationPlayer> Animation;
     Ref<quastel::Offensive> offensive;
     Ref<quastel::Defensive> target;
-    float counter = 0;  // seconds to the next bite
-    int HitCount = 0;   // hits until the monster lets go
+    float counter = 0;  // seconds until the next bite
+    int HitCount = 0;   // how many more hits the monster takes before it lets go
     bool Clings = false;
 
     ~StickingStatus() override;
@@ -169,7 +169,7 @@ struct StickingStatus final : public quastel::DefensiveModule {
 
 // --- Visible effects ---
 
-// A hit freezes a monster's animation for a moment, but not again within two seconds.
+// A hit stops a monster's animation for a moment. Hits in the next two seconds don't stop it again.
 class HitFx : public quastel::WatchingDamageModule {
 public:
     static constexpr float Duration = 0.3f;

@@ -13,7 +13,7 @@ namespace pellorin {
 namespace {
 
 constexpr int kSearchWidth = 8;
-// Units by which the nearest platform's height may differ from the hero's.
+// In units. How much higher or lower than the hero the nearest platform may be.
 constexpr float kMaxHeightDifference = 1;
 
 std::shared_ptr<Teleport> ToThePlatform(Vec2 offset) {
@@ -23,7 +23,7 @@ std::shared_ptr<Teleport> ToThePlatform(Vec2 offset) {
     return teleport;
 }
 
-// Returns drops that glide to a place, and shoot at the hero's position from there.
+// Returns drops that glide to a place, and then shoot at the hero.
 std::shared_ptr<SilverFx> Silver() {
     auto spike = std::make_shared<Fx>();
     spike->Path = std::make_shared<RelativeToPrefab>("BulletGroundSpikeEnd");
@@ -45,8 +45,8 @@ std::shared_ptr<SilverFx> Silver() {
     return silver;
 }
 
-// Keeps hits from doing damage while the boss's barrier is up. It also checks the barrier itself, because
-// `Barrier::Update` no longer runs once the boss has shrunk.
+// Prevents damage while the boss's barrier is up. It also checks the barrier itself, because
+// `Barrier::Update` isn't called while the boss is small.
 class BarrierScalar : public DefensiveScalar {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes input, quastel::Offensive& offensive,
@@ -91,8 +91,8 @@ bool MovingTargetGridSmallerThan::IsOkay(MonsterTransformState& state, float) {
     if (!monster.IsInRange() || Lab_DroneBossData::Barrier) {
         return true;
     }
-    // Nothing else updates the nearest platform while the boss is small, so it would stay small wherever the
-    // hero has gone since.
+    // No other code updates the nearest platform while the boss is small. Without this, the boss would stay
+    // small, even if the hero has gone to another platform.
     Lab_DroneBossData::PlatformSpace->UpdateNearest();
     const auto& platform = Lab_DroneBossData::PlatformSpace->Nearest();
     return (platform && std::abs(platform->y - HeroPlace().y) > kMaxHeightDifference) ||

@@ -4,8 +4,8 @@
 #include "monsters/defensive_modules.h"
 #include "monsters/transform_state.h"
 
-// The two forms of the laboratory's drone boss: it is small and flies where there is little space, and grows
-// where there is enough.
+// The two forms of the drone boss in the laboratory. Where there is little space, it is small and flies.
+// Where there is enough space, it grows.
 namespace pellorin {
 
 // --- When the boss changes its form ---
@@ -30,12 +30,12 @@ private:
 
 // --- What the boss does in a form ---
 
-// Spikes grow from the ground below the boss while it flies low.
+// While the boss flies low, spikes grow from the ground under it.
 class SpawnOnGround : public TransformStateUpdator {
 public:
     std::shared_ptr<Fx> Effect;
-    float Seconds;   // from one spike to the next
-    float Distance;  // units above the ground that count as low
+    float Seconds;   // seconds between two spikes
+    float Distance;  // in units; the boss flies low if it is at most this far above the ground
 
     SpawnOnGround(std::shared_ptr<Fx> effect, int perSecond, float distance)
         : Effect(std::move(effect)), Seconds(1 / static_cast<float>(perSecond)), Distance(distance) {}
@@ -48,13 +48,13 @@ private:
     float _counter = 0;
 };
 
-// Effects fly from the boss at a hero who is close.
+// If the hero is near the boss, effects fly from the boss towards him.
 class SummonEffectAndRotateToHero : public TransformStateUpdator {
 public:
     std::shared_ptr<Fx> Effect;
     int AngleOffset;  // degrees
-    int Range;        // units
-    float Seconds;    // from one effect to the next
+    int Range;        // how near the hero must be, in units
+    float Seconds;    // seconds between two effects
 
     SummonEffectAndRotateToHero(std::shared_ptr<Fx> effect, int angleOffset, int range, int perSecond)
         : Effect(std::move(effect)),
@@ -70,7 +70,7 @@ private:
     float _counter = 0;
 };
 
-// Protects the boss from damage and stuns while its barrier is up.
+// Protects the boss from damage and from being stunned while its barrier is up.
 class Barrier : public TransformStateUpdator {
 public:
     std::shared_ptr<TransformStateUpdator> Copy() const override;

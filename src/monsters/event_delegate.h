@@ -7,15 +7,17 @@ namespace pellorin {
 class Monster;
 class MonsterNeeds;
 
-// Is notified of the events in a monster's life. For kinds that carry more than a body: chains, arms, lights.
-// The data of a kind lists its delegates, and each monster gets copies.
+// Is called for the events in a monster's life. For monsters that have more than a body, such as chains, arms
+// or lights. The data of a kind of monster has a list of delegates, and each monster of this kind gets copies
+// of them.
 class MonsterEventDelegate {
 public:
     virtual ~MonsterEventDelegate() = default;
     virtual std::shared_ptr<MonsterEventDelegate> Copy() const = 0;
 
     virtual void Initialize(Monster& /*monster*/) {}
-    virtual void Update(Monster& /*monster*/, float /*dt*/) {}  // also while the monster is out of sight
+    // also called while the monster is out of sight
+    virtual void Update(Monster& /*monster*/, float /*dt*/) {}
     virtual void Die(Monster& /*monster*/) {}
     virtual void Revive(Monster& /*monster*/) {}
     virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}

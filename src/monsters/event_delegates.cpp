@@ -23,9 +23,9 @@ namespace pellorin {
 namespace {
 
 constexpr host::Color kDeadTint{0.5f, 0.5f, 0.5f, 1};
-constexpr float kBurstInterval = 0.3f;  // seconds from one bursting link to the next
-constexpr float kLinkFadeTime = 1.5f;   // seconds until a burst link has faded
-constexpr float kSinkSpeed = 0.1f;      // units per second; for links that aren't pulled along
+constexpr float kBurstInterval = 0.3f;  // seconds until the next link bursts
+constexpr float kLinkFadeTime = 1.5f;   // seconds until a link that has burst is invisible
+constexpr float kSinkSpeed = 0.1f;      // units per second; for links that nothing pulls along
 
 constexpr float kArmLinkRadius = 0.16f, kArmGravity = 0.7f;
 constexpr int kSilverDropCount = 10;
@@ -92,7 +92,7 @@ void ChainDyingEffect::Update(float dt) {
         if (node.Link) {
             node.Link->SetLocalPosition(node.Link->LocalPosition() + node.Velocity * dt);
         }
-        // A burst link fades before it gets into rock, or out of the water.
+        // A link that has burst fades before it can sink into the ground or rise out of the water.
         node.Left = std::max(node.Left - dt / kLinkFadeTime, 0.0f);
         Tint(node, kDeadTint.WithAlpha(node.Left));
     }
@@ -137,7 +137,9 @@ void OneWayChainUpdater::Initialize(Monster& monster) {
 }
 
 void OneWayChainUpdater::Update(Monster& monster, float dt) {
-    constexpr float kTeleportThreshold = 1;  // units from the first link: the monster was moved elsewhere
+    // In units; if the first link is farther away from the monster than this, code has moved the monster to
+    // another place.
+    constexpr float kTeleportThreshold = 1;
     Vec2 before = monster.WorldPosition();
     const Object* first = monster.ChainNodes.empty() ? nullptr : monster.ChainNodes.front().Get();
     if (first &&
@@ -233,7 +235,7 @@ void Getter3Arms::Update(Monster&, float) {
             rope.Head = arm.Shoulder->Position().XY();
             rope.Tail = arm.Hand->Position().XY();
             if ((rope.Head - rope.Tail).Length() < rope.Radius()) {
-                rope.Hide();  // the hand is at the shoulder, so there is no arm to draw
+                rope.Hide();  // the hand is at the shoulder, so the arm has no length
                 continue;
             }
             rope.NodesCount = static_cast<int>((rope.Head - rope.Tail).Length() / rope.Radius()) + 1;
@@ -359,7 +361,7 @@ void Phase3CameraClampper::Initialize(Monster& monster) {
 }
 
 void Phase3CameraClampper::Update(Monster& monster, float) {
-    if (_ground && !monster.SpellCard) {  // during a spell card, the card limits the camera
+    if (_ground && !monster.SpellCard) {  // during a spell card, the card decides what the camera shows
         ClampHero(_ground->Position().XY());
     }
 }

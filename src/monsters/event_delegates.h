@@ -10,14 +10,14 @@
 #include "monsters/event_delegate.h"
 #include "scene/battle_runtime.h"
 
-// Things that some kinds of monsters carry with them. Each monster has its own copy, which owns the objects
-// that it creates.
+// Things that belong to some kinds of monsters, such as chains and arms. Each monster has its own copy, which
+// owns the objects that it creates.
 namespace pellorin {
 
 // --- A body that is a chain of links, each pulled along by the one before it ---
 
-// Plays the death of a body that is a chain of links: beginning at the head, the links burst one after the
-// other, drift down and fade.
+// Shows the death of a monster whose body is a chain of links. The links burst one after the other, beginning
+// at the head. Then they sink and fade.
 class ChainDyingEffect : public IUpdate {
 public:
     float GravityScale = 0.01f;
@@ -25,14 +25,14 @@ public:
 
     explicit ChainDyingEffect(const std::vector<Ref<Object>>& links);
     void Explode();  // starts the effect
-    void Mend();     // restores the links when the monster is revived
+    void Mend();     // restores all links when the monster comes back to life
     void Update(float dt) override;
 
 private:
     struct Node {
         Ref<Object> Link;
         Vec2 Velocity;
-        float Left = 1;  // opacity
+        float Left = 1;  // opacity, from 1 to 0
     };
     static void Tint(const Node& node, host::Color colour);
 
@@ -43,16 +43,17 @@ private:
 
 struct OneWayChainNode {
     float Distance;          // distance to the previous link, in units
-    std::string PrefabPath;  // the template of the link
-    float MaxAngle;          // degrees by which the link can lean
+    std::string PrefabPath;  // path of the link's template
+    float MaxAngle;          // how far the link can tilt, in degrees
 };
 
 class OneWayChainUpdater : public MonsterEventDelegate {
 public:
     std::vector<OneWayChainNode> Structure;  // the links, beginning at the head
     std::string FxExplodePath = "Explode";
-    std::shared_ptr<pellorin::AttackData2> AttackData;  // hits those who touch the chain; null: harmless
-    float GravityScale = 0.01f;                         // of the links after the monster's death
+    // Hits everybody who touches the chain; if null, the chain is harmless.
+    std::shared_ptr<pellorin::AttackData2> AttackData;
+    float GravityScale = 0.01f;  // gravity for the links after the monster's death
 
     ~OneWayChainUpdater() override;
     std::shared_ptr<MonsterEventDelegate> Copy() const override;
@@ -65,18 +66,18 @@ public:
 private:
     void SetStrikes(bool strikes);
 
-    Ref<Object> _chain;  // holds the links
+    Ref<Object> _chain;  // parent object of all links
     std::vector<Ref<quastel::Offensive>> _attackers;
     std::shared_ptr<ChainDyingEffect> _dying;
 };
 
 // --- Others ---
 
-// Arms of loose links, from each shoulder to its hand.
+// Arms that consist of loose links. Each arm leads from a shoulder to a hand.
 class Getter3Arms : public MonsterEventDelegate {
 public:
-    std::map<std::string, std::string> Hands;  // path of each hand, by the path of its shoulder
-    std::string PrefabNode;                    // name of an arm's link in the template
+    std::map<std::string, std::string> Hands;  // key: path of the shoulder; value: path of its hand
+    std::string PrefabNode;                    // name of the template for the links of an arm
 
     ~Getter3Arms() override;
     std::shared_ptr<MonsterEventDelegate> Copy() const override;
@@ -95,13 +96,13 @@ private:
     Ref<Particles> _particle;
 };
 
-// Drops of silver that glide to a place, and shoot at the hero from there.
+// Drops of silver that glide to a place, and then shoot at the hero.
 class SilverFx : public MonsterEventDelegate {
 public:
-    static inline SilverFx* Current = nullptr;  // the one that belongs to the boss who fights now
+    static inline SilverFx* Current = nullptr;  // belongs to the boss whom the hero is fighting
 
     float SmoothTime = 0.2f, Duration = 2;  // seconds
-    Vec2 FromOffset;                        // from a drop's target to its starting place
+    Vec2 FromOffset;                        // offset from a drop's target to the place where the drop appears
     std::string PrefabPath;
     std::shared_ptr<BulletEmitter2> BulletEmitter;
 
@@ -112,13 +113,13 @@ public:
     void Die(Monster& monster) override;
     void AddNeeds(MonsterNeeds& needs) const override;
 
-    void Start(Vec2 position);  // reuses the next drop, even one that still glides
+    void Start(Vec2 position);  // uses the next drop, even if it is still moving
 
 private:
     struct Bullet {
         Ref<Object> Root;
         Vec2 Position, Target, Velocity;
-        float Time = std::numeric_limits<float>::infinity();  // seconds since its start
+        float Time = std::numeric_limits<float>::infinity();  // seconds since the drop was started
     };
 
     void EmitBullet(Vec2 position);
@@ -128,7 +129,7 @@ private:
     int _index = 0;
 };
 
-// Lets the camera show at least five units above the arena's ground.
+// Makes sure that the camera can show at least five units above the ground of the arena.
 class Phase3CameraClampper : public MonsterEventDelegate {
 public:
     std::shared_ptr<MonsterEventDelegate> Copy() const override;

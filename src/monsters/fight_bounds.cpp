@@ -14,7 +14,9 @@
 namespace pellorin {
 
 void KeepWithin(Monster& monster, const Area& fight) {
-    constexpr float kMaxStep = 0.2f;  // units per step, so that monsters don't jump back inside
+    // How far a monster is moved in one physics step, in units. The steps are small, so that it doesn't jump
+    // back into the area.
+    constexpr float kMaxStep = 0.2f;
     const Ref<Collider>& receiver = monster.DamageReciever;
     if (monster.rigid2D->Kind == BodyKind::Kinematic || !receiver || !receiver->IsActive()) {
         return;
@@ -36,9 +38,12 @@ void StayInArena(Monster& monster) {
     if ((DetainCamera::Holds() || quastel::FightRoom::Holds()) && camera &&
         (monster.isHeroFaction() || BattleArea::InRange(monster.WorldPosition()))) {
         constexpr float kHeadMargin = 0.6f,
-                        kCoatMargin = 0.3f;  // units; head and coat stick out of the hit area
+                        // In units; a boss's head and coat are larger than the area in which the boss can be
+                        // hit.
+            kCoatMargin = 0.3f;
         const bool isBoss =
-            !monster.SpellCards.empty();  // other monsters come down by themselves, or live on ceilings
+            // only bosses are moved down: other monsters come down by themselves, or live on the ceiling
+            !monster.SpellCards.empty();
         const float top =
             isBoss ? camera->VisibleArea().max.y - kHeadMargin : std::numeric_limits<float>::infinity();
         const float aside = isBoss ? kCoatMargin : 0;

@@ -6,12 +6,12 @@ namespace pellorin {
 
 class Monster;
 
-// Keeps the monster's body between the sides of a fight's area and below its top, because hits don't count
-// outside.
+// Keeps the monster's body below the top of the fight's area and between its sides, because hits outside of
+// this area don't count.
 void KeepWithin(Monster& monster, const host::Area& fight);
-// Keeps the monster inside an arena while the arena is shut, because shutters don't stop monsters that glide
-// or dig, and the fixed camera doesn't show what is above. Allies of the hero who were still on their way are
-// moved in, too.
+// Keeps the monster inside an arena while the arena is closed. Its doors don't stop monsters that glide or
+// dig, and the camera, which doesn't move, doesn't show what is higher up. Allies of the hero who are still
+// outside are moved into the arena, too.
 void StayInArena(Monster& monster);
 
 }  // namespace pellorin

@@ -15,7 +15,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kDashSeconds = 2;  // duration of a dash that a clip starts by itself
+constexpr float kDashSeconds = 2;  // duration of a dash that is started by a clip
 
 }  // namespace
 
@@ -55,7 +55,7 @@ void OnEnableToCallbackCollider::OnEnable() {
 
 void OnEnableToDashAttack::OnEnable() {
     if (!monster || !monster->DashAction || monster->DashAction->IsDone()) {
-        return;  // otherwise the first attack after an aborted dash would dash, too
+        return;  // otherwise the monster would also dash in the first attack after an aborted dash
     }
     const DashData& dash = monster->Dash();
     _velocity = {static_cast<float>(monster->FaceToRight() ? dash.SpeedForward : -dash.SpeedForward),
@@ -89,8 +89,8 @@ void OutOfBreath::FixedUpdate(float dt) {
     if (!monster || monster->IsDead() || monster->Stunned()) {
         return;
     }
-    // The monster approaches until the hero can reach it, and then stands still: it doesn't follow him when
-    // he steps back to strike.
+    // The monster comes near enough for the hero to reach it, and then stands still. It doesn't follow the
+    // hero if he steps back before he strikes.
     const bool floats = monster->rigid2D->GravityScale <= 0;
     const Vec2 place = monster->WorldPosition(), hero = HeroPlace();
     const float half = monster->DamageReciever->Bounds().Size().x / 2, away = place.x - hero.x;
@@ -99,7 +99,7 @@ void OutOfBreath::FixedUpdate(float dt) {
                          BattleArea::UpRight.x - kWallMargin),
               hero.y};
     if (floats) {
-        // Uses the ground below the hero, because otherwise the monster would rise with each of his jumps.
+        // Uses the ground under the hero. Otherwise the monster would move up each time he jumps.
         if (const std::optional<Vec2> ground = GroundBelow(hero)) {
             near.y = ground->y + place.y - monster->DamageReciever->Bounds().min.y;
         }

@@ -3,8 +3,8 @@
 #include "host/physics/collider.h"
 #include "monsters/monster.h"
 
-// Components through which clips control a monster. The monster adds them to its own copy of its kind's
-// figure. Clips call their methods by name, or switch on the part that has the component.
+// Components with which clips control a monster. Each monster has its own copy of the figure, and adds these
+// components to it. Clips call their methods by name, or activate the object that has the component.
 namespace pellorin {
 
 class UniversalAnimationEvent : public Component {
@@ -41,7 +41,7 @@ public:
 
 // --- Parts that a clip switches on ---
 
-// A hit box. The first time that a clip switches it on, the monster's current melee attack gets it.
+// A hit box. It belongs to the melee attack during which a clip activates it for the first time.
 class OnEnableToCallbackCollider : public Component {
 public:
     Ref<Monster> monster;
@@ -52,7 +52,7 @@ private:
     bool _sent = false;
 };
 
-// The monster dashes while this object is on, and the object hurts by touch.
+// While this object is active, the monster dashes, and the object hurts everybody who touches it.
 class OnEnableToDashAttack : public Component {
 public:
     Ref<Monster> monster;
@@ -66,11 +66,11 @@ private:
     Vec2 _velocity;
 };
 
-// While this object is on, the boss is exhausted: he sinks or stumbles to a place where the hero's blade
-// reaches him.
+// While this object is active, the boss is exhausted. He sinks or stumbles to a place where the hero can hit
+// him.
 class OutOfBreath : public Component {
 public:
-    static constexpr std::string_view kName = "Out of breath";  // name of the figure's part
+    static constexpr std::string_view kName = "Out of breath";  // name of the object in the figure
     static bool Has(const Monster& monster);                    // whether the monster is out of breath now
 
     Ref<Monster> monster;
@@ -92,8 +92,8 @@ public:
     void OnEnable() override;
 };
 
-// Forwards the events of a part to a callback that belongs to no action, as long as the clip `Shows` plays on
-// the lowest layer.
+// Passes the events of an object in the figure to a callback that belongs to no action. Only works while the
+// clip `Shows` plays on the lowest layer.
 class MonsterPlayCallbackMono : public Component {
 public:
     std::shared_ptr<MonsterAnimationOnEnableCallback> Callback;
@@ -104,14 +104,15 @@ public:
     void OnDisable() override;
 
 private:
-    bool _tells = false;  // whether the callback was notified when this part was last switched on
+    bool _tells = false;  // whether the callback was called when this object was last activated
 };
 
-// Forwards the events of a part to a callback. If the callback belongs to an action, it is only called while
-// that action is the monster's latest one.
+// Passes the events of an object in the figure to a callback. If the callback belongs to an action, it is
+// only called while this is the monster's latest action.
 class OnEnableCallback : public Component {
 public:
-    static constexpr int kOrder = 1'000'001;  // after the battle's frame: an attack moves the monster last
+    // Updated after the battle, because an attack must be the last to move the monster.
+    static constexpr int kOrder = 1'000'001;
 
     std::shared_ptr<MonsterAnimationOnEnableCallback> Data;
 

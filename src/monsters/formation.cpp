@@ -18,13 +18,13 @@
 namespace pellorin {
 namespace {
 
-// Units; monsters farther to the right of the middle than this belong to the right row.
+// In units. A monster belongs to the row on the right if it is farther than this to the right of the middle.
 constexpr float kRightSideThreshold = 0.1f;
-constexpr float kRowWidth = 2;                // units, on one side
+constexpr float kRowWidth = 2;                // width of the row on each side of the hero, in units
 constexpr float kMinRingRadius = 0.4f;        // units
-constexpr float kBellyDepth = 0.15f;          // units below a monster's middle
+constexpr float kBellyDepth = 0.15f;          // distance from a monster's middle down to its belly, in units
 constexpr float kRingTurnSpeed = 0.2f * kPi;  // radians per second
-constexpr float kSightRadius = 3;             // units from the camera; the hero's allies see enemies there
+constexpr float kSightRadius = 3;  // in units from the camera; the hero's allies notice enemies there
 
 }  // namespace
 
@@ -69,7 +69,7 @@ void MonsterFormation::FixedUpdate(float dt) {
     }
 }
 
-// Keeps the monsters of a side sorted from the front to the back.
+// Inserts a monster so that the monsters of a side stay sorted from the front to the back.
 void MonsterFormation::Add(Units& side, MonsterFormationUnit& unit) {
     const auto count = static_cast<std::ptrdiff_t>(side.size());
     const std::ptrdiff_t at = unit.FormationPosition == FormationPositon::Forward ? 0
@@ -93,7 +93,7 @@ void MonsterFormation::Place(const Units& side, float direction) const {
     }
 }
 
-// Places monsters on the ring. A place that would be in the ground is mirrored to above the ring's middle.
+// Gives each monster a place on the ring. A place in the ground is mirrored to the upper half of the ring.
 void MonsterFormation::PlaceZombies(float dt) {
     const PathFinder& finder = PathFinder::Instance();
     _zombieTime += dt;
@@ -110,8 +110,8 @@ void MonsterFormation::PlaceZombies(float dt) {
     }
 }
 
-// If a monster's place is in a wall, it gets the mirrored place on the hero's other side. A monster that
-// can't reach its place goes to the hero.
+// If a monster's place is in a wall, the monster gets the mirrored place on the other side of the hero. If it
+// can't reach that place, it goes to the hero.
 void MonsterFormation::ApplyPathFinding(const Units& side) const {
     const PathFinder& finder = PathFinder::Instance();
     for (MonsterFormationUnit* unit : side) {
@@ -120,14 +120,15 @@ void MonsterFormation::ApplyPathFinding(const Units& side) const {
         const bool reached = finder.Reached(place);
         unit->PathFindingMovingTarget = reached ? finder.ClampInside(place) : HeroPlace();
         if (!free || !reached) {
-            // The monster's last steps must lead to the reachable place, too.
+            // The last steps of the monster's way lead to MovingTarget, so this must be the reachable place,
+            // too.
             unit->MovingTarget = unit->PathFindingMovingTarget;
         }
     }
 }
 
-// Finds no enemy while nobody fights. Otherwise the hero's allies would hover before the face of a person in
-// a cutscene.
+// Finds no enemy while nobody fights. Otherwise the hero's allies would fly in front of somebody's face
+// during a cutscene.
 Vec2 MonsterFormation::GetNearestMonsterPosition() {
     HasEnemy = false;
     const Object* aim = IHero::Instance ? IHero::Instance->LookingTarget() : nullptr;

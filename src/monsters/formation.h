@@ -6,20 +6,20 @@
 
 namespace pellorin {
 
-// For the choice of the monster that attacks next, see action_council.h.
+// action_council.h chooses which monster attacks next.
 
-// Gives each monster a place around the hero: in a row on either side, or on a ring that turns. The hero's
-// allies get places around the enemy that is nearest to where he aims. The battle updates the formation once
-// a frame.
+// Gives each monster a place around the hero: in a row on each side of him, or on a ring that turns. The
+// hero's allies get places around an enemy: the one nearest to the point at which the hero aims. The battle
+// updates the formation once a frame.
 class MonsterFormation {
 public:
-    Vec2 NearestMonsterPosition;  // the place of the enemy nearest to where the hero aims
-    bool HasEnemy = false;        // if false, `NearestMonsterPosition` is where the hero aims
+    Vec2 NearestMonsterPosition;  // position of the enemy that is nearest to the point at which the hero aims
+    bool HasEnemy = false;        // if false, `NearestMonsterPosition` is the point at which the hero aims
 
     static MonsterFormation& Instance();
     void FixedUpdate(float dt);
 
-    // The monsters in the order of their places, as of the last FixedUpdate.
+    // The monsters on one side, in the order of their places. Updated in FixedUpdate.
     using Units = std::vector<MonsterFormationUnit*>;
     const Units& Right() const { return _right; }
     const Units& Left() const { return _left; }

@@ -6,17 +6,18 @@
 
 namespace pellorin {
 
-// A monster's place in the formation around the hero. The monster owns it, the formation fills in the place.
+// A monster's place in the formation around the hero. The monster owns this object, and the formation sets
+// the place.
 struct MonsterFormationUnit {
     FormationPositon FormationPosition = FormationPositon::Forward;
     Vec2 CurrentPosition;
     Vec2 MovingTarget;             // the monster's place in the formation
-    Vec2 PathFindingMovingTarget;  // `MovingTarget`, or a place that the monster can reach instead
-    Vec2 Offset;                   // from the monster's body to where its attacks land
-    Ref<Object> OtherTarget;       // an object that the monster follows instead of the hero
+    Vec2 PathFindingMovingTarget;  // `MovingTarget`, or another place if the monster can't reach it
+    Vec2 Offset;                   // offset from the monster's body to the point that its attacks hit
+    Ref<Object> OtherTarget;       // if set, the monster follows this object instead of the hero
     Ref<pellorin::Monster> Monster;
 
-    bool Disabled() const;  // the monster is dead, gone or out of sight
+    bool Disabled() const;  // true if the monster is dead, destroyed or out of sight
     bool IsHero() const;
 };
 

@@ -29,23 +29,23 @@ namespace {
 
 // --- Rock ---
 
-// Nothing solid stops monsters that hover, swim or climb walls, so the player would see them inside the
-// ground. These functions keep them out of it, or move them out on the nearest side.
+// Monsters that hover, swim or climb walls don't collide with solid things. These functions keep them out of
+// the ground, or move them out of it on the nearest side.
 
-// Returns whether the body would be completely outside a piece of ground.
+// Returns true if the body is completely outside of a piece of ground.
 bool HasRoom(const Area& body, Vec2, const Collider& ground) {
     return !host::Overlaps(ground, body);
 }
 
-// Like `HasRoom`, but a sliver of the body may overlap: otherwise a hovering monster would get caught at each
-// corner.
+// Like `HasRoom`, but a small part of the body may overlap with the ground. Otherwise a hovering monster
+// would get stuck at each corner.
 bool HasNearlyRoom(const Area& body, Vec2, const Collider& ground) {
-    constexpr Vec2 kOverlapTolerance{0.05f, 0.05f};  // units
+    constexpr Vec2 kOverlapTolerance{0.05f, 0.05f};  // in units
     return !host::Overlaps(ground, {body.min + kOverlapTolerance, body.max - kOverlapTolerance});
 }
 
-// Returns whether the body's middle would be outside a piece of ground. That is enough for a monster that
-// climbs a wall, because it touches the rock.
+// Returns true if the middle of the body is outside of a piece of ground. This is enough for a monster that
+// climbs a wall, because it touches the wall.
 bool HasAir(const Area& body, Vec2 place, const Collider& ground) {
     return !Contains(ground, place) && !Contains(ground, body.Center());
 }
@@ -56,11 +56,11 @@ constexpr std::array<Vec2, 4> kStraight{{{0, 1}, {1, 0}, {-1, 0}, {0, -1}}};
 constexpr std::array<Vec2, 8> kAllWays{
     {{0, 1}, {1, 0}, {-1, 0}, {0, -1}, {1, 1}, {-1, 1}, {1, -1}, {-1, -1}}};  // diagonals lead out of corners
 
-// Returns the nearest place outside all ground, in one of the directions `ways` from where the monster wants
-// to be.
+// Returns the nearest place outside of all ground. Starts at `place`, where the monster wants to be, and
+// searches in the directions `ways`.
 std::optional<Vec2> Outside(const Monster& monster, Vec2 place, float farthest, std::span<const Vec2> ways,
                             IsOutside* isOutside) {
-    constexpr float kSearchStep = 0.05f;  // units
+    constexpr float kSearchStep = 0.05f;  // in units
     const Vec2 moved = place - monster.WorldPosition(), reach{farthest, farthest};
     const Area now = monster.Defensive->Bounds(), body{now.min + moved, now.max + moved};
     const Area around{{std::min(body.min.x, place.x), std::min(body.min.y, place.y)},
@@ -73,17 +73,17 @@ std::optional<Vec2> Outside(const Monster& monster, Vec2 place, float farthest, 
         if (inTheWay == ground.end()) {
             return true;
         }
-        std::swap(*inTheWay, ground.front());  // likely in the way of the next place, too
+        std::swap(*inTheWay, ground.front());  // tested first next time, as it is probably in the way again
         return false;
     };
     FindGround(around, ground);
     if (isFree({})) {
         return place;
     }
-    // No piece of ground is hollow. So a piece that covers both the start and the end of a way covers all of
-    // the way.
+    // No piece of ground is hollow. So if a piece covers both ends of a path, it covers the whole path.
     const Collider& inTheWay = *ground.front();
-    static std::vector<Vec2> open;  // the ways that lead out of that piece; keeps its memory between calls
+    // the directions that lead out of the ground; keeps its memory between calls
+    static std::vector<Vec2> open;
     open.clear();
     std::ranges::copy_if(ways, std::back_inserter(open), [&](Vec2 way) {
         const Vec2 end = way * farthest;
@@ -100,10 +100,11 @@ std::optional<Vec2> Outside(const Monster& monster, Vec2 place, float farthest, 
     return std::nullopt;
 }
 
-// Moves a monster that is in the rock a step nearer to the open. Returns whether there is a way out.
+// If a monster is inside rock, moves it one step towards the nearest free place. Returns false if there is no
+// way out.
 bool LeaveRock(Monster& monster, IsOutside* isOutside) {
     constexpr float kMaxSearchDistance = 1.5f,
-                    kMaxStepLength = 0.06f;  // units; it mustn't seem to leap
+                    kMaxStepLength = 0.06f;  // in units; small, so that the monster doesn't seem to jump
     const auto place = Outside(monster, monster.WorldPosition(), kMaxSearchDistance, kAllWays, isOutside);
     if (place) {
         monster.SetWorldPosition(host::MoveTowards(monster.WorldPosition(), *place, kMaxStepLength));
@@ -111,8 +112,8 @@ bool LeaveRock(Monster& monster, IsOutside* isOutside) {
     return place.has_value();
 }
 
-// A monster that moves against rock slides along it, or waits there, because its foe may be behind the rock,
-// on another storey. Returns whether the monster moved at all.
+// If a monster moves against rock, it slides along the rock or waits there, because its enemy may be behind
+// the rock on another floor. Returns whether the monster has moved at all.
 bool StopAtRock(Monster& monster, Vec2 before, IsOutside* isOutside) {
     const Vec2 way = monster.WorldPosition() - before, speed = monster.Velocity();
     for (const Vec2 free : {Vec2{1, 1}, Vec2{1, 0}, Vec2{0, 1}}) {
@@ -143,7 +144,7 @@ public:
         const bool canAct = monster.CanAct();
         monster.SetVelocity({});
         if (canAct) {
-            monster.StopMoving = false;  // the attack that stopped the monster may have been aborted
+            monster.StopMoving = false;  // the attack that has stopped the monster may have been aborted
         }
         if (_data.OnlyMoveWhenCanAct ? canAct : !monster.StopMoving) {
             Glide(monster, delta, canAct, dt);
@@ -155,7 +156,7 @@ public:
     }
     void ForceUpdate(Monster& monster, Vec2 delta, float dt) override { Glide(monster, delta, true, dt); }
     void UpdateControlled(Monster& monster) override {
-        constexpr float kStunnedDrag = 0.93f;  // fraction of the speed that is left after each step
+        constexpr float kStunnedDrag = 0.93f;  // fraction of the speed that remains after each step
         monster.SetVelocity(monster.Velocity() * kStunnedDrag);
         StayBeforeRock(monster);
     }
@@ -164,7 +165,7 @@ public:
             Fall(monster);
         }
     }
-    // Shows where the monster is, and where it would be without its smoothing.
+    // Shows where the monster is, and the point to which its velocity leads.
     void DrawGizmos(const Monster& monster, GizmosList& gizmos) const override {
         gizmos.Draw(monster.WorldPosition());
         gizmos.Draw(monster.WorldPosition() + monster.Velocity());
@@ -178,7 +179,7 @@ private:
         const Vec2 place = monster.WorldPosition();
         const Vec2 hover{monster.FaceToRight() ? _data.Offset.x : -_data.Offset.x, _data.Offset.y};
         Vec2 aside = _swims ? Vec2{} : AwayFromOthers(monster) + AwayFromHero(monster);
-        aside.y = std::max(aside.y, 0.0f);  // not into the ground
+        aside.y = std::max(aside.y, 0.0f);  // the monster mustn't move into the ground
         const Vec2 wanted = InSight(monster, place + delta) + hover + aside;
         const Vec2 target = monster.MonsterData.SpellCards ? wanted : FreePlace(monster, wanted);
         const float seconds = _data.SmoothTime / SuperviseEffect::MovingSpeedScalar(monster);
@@ -190,16 +191,16 @@ private:
         monster.SetWorldPosition(next);
     }
 
-    // Bosses pass through rock because their rooms are made for their flight, the hero's friends because they
-    // have to keep up with him, and monsters that chase the car of an escort because they come from below its
-    // road.
+    // Three kinds of monsters can pass through rock: bosses, because their rooms are made for their flight;
+    // friends of the hero, because they have to keep up with him; and monsters that chase the car in an
+    // escort, because they come from under its road.
     bool PassesRock(const Monster& monster) const {
         return !_swims && (monster.isHeroFaction() || monster.MonsterData.SpellCards ||
                            monster.MonsterFormationUnit.OtherTarget);
     }
 
-    // If rock hides the waypoint, a nearer one takes its place. Otherwise the monster would hang below the
-    // ledge round which its path leads.
+    // If rock is between the monster and the waypoint, an earlier waypoint is used. Otherwise the monster
+    // would get stuck under a ledge around which its path leads.
     Vec2 InSight(const Monster& monster, Vec2 waypoint) const {
         constexpr size_t kLookAheadSteps = 2;
         if (PassesRock(monster) || monster.path.size() <= kLookAheadSteps) {
@@ -212,10 +213,11 @@ private:
         return isHidden ? monster.path[kLookAheadSteps] : waypoint;
     }
 
-    // Keeps the monster out of the rock, whatever has moved it since its last step. If it got in, it comes
-    // out on the nearest side, or goes on through the rock if that is too far.
+    // Keeps the monster out of the rock, even if other code has moved it since its last step. If the monster
+    // is inside rock, it comes out on the nearest side. If that is too far away, it flies on through the
+    // rock.
     void StayBeforeRock(Monster& monster) {
-        // Units per step; a monster that has moved farther was moved elsewhere.
+        // In units. If a monster has moved farther than this in one step, code has moved it to another place.
         constexpr float kTeleportThreshold = 0.3f;
         if (PassesRock(monster)) {
             return;
@@ -229,12 +231,12 @@ private:
         }
     }
 
-    // Returns the nearest place outside the earth on the foe's side and, if the foe has dived, above the
-    // water. Bosses with spell cards don't look for one: their rooms are made for their flight, and beside
-    // the hero they would bar his way.
+    // Returns the nearest place outside of the ground on the enemy's side. If the enemy has dived, the place
+    // is above the water. Bosses with spell cards stay at `place`: their rooms are made for their flight, and
+    // beside the hero they would block his way.
     Vec2 FreePlace(const Monster& monster, Vec2 place) const {
         constexpr int kMaxTriesUp = 20, kMaxTriesToFoe = 8;
-        constexpr Vec2 kStepUp{0, 0.2f};  // units
+        constexpr Vec2 kStepUp{0, 0.2f};  // in units
         const Vec2 foe = TargetOf(monster), half{0, monster.Defensive->Bounds().Size().y / 2};
         const bool dived = StaysDry(monster) && quastel::WaterChecker::Check(foe);
         const Vec2 way = dived ? kStepUp : (foe + half - place) / kMaxTriesToFoe;
@@ -248,15 +250,15 @@ private:
         return place;
     }
 
-    // Hovering monsters stay above the water, so a foe who has dived is out of their reach.
+    // Hovering monsters stay above the water, so they can't reach an enemy who has dived.
     bool StaysDry(const Monster& monster) const { return !_swims && !monster.isHeroFaction(); }
     static void RiseFromWater(Monster& monster) {
-        constexpr float kHeightAboveWater = 0.3f, kMinRiseStep = 0.1f;  // units; units per step
+        constexpr float kHeightAboveWater = 0.3f, kMinRiseStep = 0.1f;  // in units, and in units per step
         const Vec2 place = monster.WorldPosition();
         if (const Collider* water = quastel::WaterChecker::Check(place - Vec2{0, kHeightAboveWater})) {
             const float dry = water->Bounds().max.y + kHeightAboveWater;
             const float rises =
-                std::max(kMinRiseStep, (dry - place.y) / 2);  // faster than the monster glides down
+                std::max(kMinRiseStep, (dry - place.y) / 2);  // faster than the monster moves down
             monster.SetWorldPosition({place.x, std::min(dry, place.y + rises)});
         }
     }
@@ -275,9 +277,10 @@ private:
         }
     }
 
-    // Turns the monster to its foe even while it moves away from him, because it can only strike forwards.
+    // Turns the monster towards its enemy even while it moves away from him, because it can only attack
+    // forwards.
     void TurnToFoe(Monster& monster) {
-        constexpr float kMinDistanceBehind = 0.1f;  // units
+        constexpr float kMinDistanceBehind = 0.1f;  // in units
         if (!monster.Asset.TurnAround) {
             monster.FaceToTarget(0);
             return;
@@ -292,7 +295,7 @@ private:
     const Floating& _data;
     const bool _swims;
     Vec2 _velocity;
-    std::optional<Vec2> _before;  // the monster's last position; empty if it passes through rock
+    std::optional<Vec2> _before;  // the monster's last position; empty if the monster can pass through rock
     const Clip* _clip = nullptr;
     ClipPlayer _playable, _turningAround;
 };
@@ -317,7 +320,8 @@ public:
             Flop(monster, dt);
         }
     }
-    // Without this a monster that is stunned in a dash would drift on through the rock.
+    // Moves the monster while it is stunned. Otherwise a monster that is stunned during a dash would continue
+    // through the rock.
     void UpdateControlled(Monster& monster) override {
         if (quastel::WaterChecker::Check(monster.WorldPosition())) {
             _floating.UpdateControlled(monster);
@@ -345,7 +349,7 @@ public:
     }
 
 private:
-    // Moves dead monsters on, because the battle's list updates only the living.
+    // Updates the movement of dead monsters, because the battle only updates living ones.
     class DyingInWaterFx : public IUpdate {
     public:
         DyingInWaterFx(Monster& monster, FloatingInWaterInstance& mover) : _monster(monster), _mover(mover) {}
@@ -367,7 +371,7 @@ private:
 
     void Flop(Monster& monster, float dt) {
         Fall(monster);
-        if (!monster.ToChangeDirection) {  // otherwise the monster is still leaping
+        if (!monster.ToChangeDirection) {  // otherwise the monster is still jumping
             LieDown(monster);
         }
         _jumpingCounter -= dt;
@@ -378,9 +382,10 @@ private:
         }
     }
 
-    // Turns the monster level: after a leap ashore it comes down on its nose, and couldn't feel the ground.
+    // Turns the monster back to a horizontal position. After a jump onto land, it lies on its nose and
+    // couldn't detect the ground.
     static void LieDown(Monster& monster) {
-        constexpr float kRemainingTilt = 0.85f;  // after each step
+        constexpr float kRemainingTilt = 0.85f;  // fraction of the tilt that remains after each step
         const Vec3 angles = monster.RotatingRoot->LocalAngles();
         monster.RotatingRoot->SetLocalAngles(
             {0, angles.y, std::remainder(angles.z, 360.0f) * kRemainingTilt});
@@ -388,7 +393,7 @@ private:
 
     FloatingInstance _floating;
     std::shared_ptr<IUpdate> _drifting;
-    float _jumpingCounter = 0;  // seconds
+    float _jumpingCounter = 0;  // seconds until the next jump on land
 };
 
 // --- Crawling ---
@@ -408,7 +413,8 @@ public:
     const IPathfinderContext* PathfinderContext() const override { return &_data; }
 
     void FixedUpdate(Monster& monster, Vec2 delta, float dt) override {
-        constexpr float kTurnThreshold = 0.3f;  // units
+        // In units; the monster only turns around if its target is farther than this to one side.
+        constexpr float kTurnThreshold = 0.3f;
         if (monster.IsDead()) {
             return;
         }
@@ -425,7 +431,7 @@ public:
     void UpdateControlled(Monster& monster) override { Fall(monster); }
     void DyingUpdate(Monster& monster, float) override { Fall(monster); }
     void Died(Monster& monster) override { Fall(monster); }
-    // Shows the points that the monster's feelers touch.
+    // Shows the points at which the monster's feelers touch something.
     void DrawGizmos(const Monster& monster, GizmosList& gizmos) const override {
         const Hits hits = Touch(monster);
         for (size_t i = 0; i < hits.size(); ++i) {
@@ -452,8 +458,8 @@ private:
         return hits;
     }
 
-    // Returns whether the monster touches anything. `surface` is the direction along the surface, from the
-    // last feeler to the first.
+    // Returns whether enough feelers touch something. `surface` is the direction along the surface, from the
+    // last feeler to the first one.
     bool Feel(const Monster& monster, Vec2& surface) const {
         Vec2 first, last;
         int count = 0;
@@ -470,8 +476,9 @@ private:
     }
 
     void Crawl(Monster& monster, Vec2 surface, Vec2 delta, float facing, float dt) {
-        constexpr float kTurnTime = 0.2f, kApproachFraction = 0.2f;  // seconds; per step
-        constexpr float kProbeDistance = 0.04f;                      // units
+        // seconds; fraction of the remaining distance in each step
+        constexpr float kTurnTime = 0.2f, kApproachFraction = 0.2f;
+        constexpr float kProbeDistance = 0.04f;  // how far ahead the monster checks for ground, in units
         monster.SetGravityScale(0);
         monster.SetCollideWithSolid(false);
         const Vec2 ahead = monster.WorldPosition() + surface.Normalized() * kProbeDistance;
@@ -491,16 +498,17 @@ private:
         } else {
             pace = PaceAmongOthers(room);
         }
-        // Nothing solid stops the monster, so `LeaveRock` keeps it out of the rock.
+        // The monster doesn't collide with solid things, so `LeaveRock` keeps it out of the rock.
         monster.SetVelocity(way * (_data.Speed * pace));
         LeaveRock(monster, HasAir);
-        constexpr float kMinWalkingPace = 0.15f;  // of the speed
+        constexpr float kMinWalkingPace = 0.15f;  // as a fraction of the normal speed
         Show(monster, std::abs(pace) > kMinWalkingPace ? monster.Asset.Move : monster.Asset.Idle);
     }
 
-    // Returns the way to the monster's place in the formation, or null if the monster is far from it or not
-    // in a crowd. Outside of a crowd, climbers run to and fro around their foe. In a crowd the player
-    // couldn't tell them apart, so each keeps to its place, and crawls backwards if others need space.
+    // Returns the way to the monster's place in the formation. Returns null if that place is far away, or if
+    // the monster isn't in a crowd. A climber that is alone runs to and fro around its enemy. In a crowd the
+    // player couldn't tell the climbers apart, so each climber stays at its place, and crawls backwards if
+    // other climbers need space.
     static std::optional<Vec2> PlaceInCrowd(const Monster& monster) {
         constexpr float kCrowdDistance = 1.5f, kMinCrowdHalfWidth = 2;  // units
         const MonsterFormation& formation = MonsterFormation::Instance();
@@ -513,15 +521,15 @@ private:
                                                                                 : std::nullopt;
     }
 
-    // Returns whether the monster would have its back in the wall if it crawled forwards. In that case it
-    // crawls backwards.
+    // Returns true if the monster's back would be in the wall when it crawls forwards. In that case it crawls
+    // backwards.
     static bool LiesOnBack(const Monster& monster, Vec2 way) {
-        constexpr float kBodyRadius = 0.15f;  // units
+        constexpr float kBodyRadius = 0.15f;  // in units
         const Vec2 up = monster.FaceToRight() ? Vec2{-way.y, way.x} : Vec2{way.y, -way.x};
         return IsInGround(monster.WorldPosition() + up * kBodyRadius);
     }
 
-    // Plays the clip for walking or standing, but doesn't interrupt attacks and turns.
+    // Plays the clip for walking or standing, but doesn't interrupt an attack or a turn.
     static void Show(Monster& monster, const Clip* gait) {
         const MonsterAsset& asset = monster.Asset;
         const Clip* other = gait == asset.Idle ? asset.Move : asset.Idle;
@@ -531,10 +539,10 @@ private:
     }
 
     const WallClimber& _data;
-    // The feelers' offsets from the monster's middle: first the feeler ahead, which is only drawn for
-    // developers, then those that reach down, from front to back.
+    // Offsets of the feelers from the monster's middle. The first feeler points forwards and is only drawn
+    // for developers. The others reach down, sorted from front to back.
     const std::array<Vec2, kFeelerCount> _feelers;
-    float _currentZ = 0, _velZ = 0;  // degrees
+    float _currentZ = 0, _velZ = 0;  // tilt in degrees, and its change in degrees per second
 };
 
 }  // namespace

@@ -3,16 +3,16 @@
 #include "monsters/moving_method.h"
 #include "monsters/path_finder.h"
 
-// Ways of moving for monsters that don't walk: hovering, swimming, and crawling up walls.
+// How monsters move that don't walk: they hover, swim, or crawl up walls.
 namespace pellorin {
 
-// The monster glides after its target as if on a spring, and waits where rock is in its way. Bosses with
-// spell cards, the hero's friends, and monsters that chase the car of an escort pass through everything.
+// The monster follows its target smoothly, and waits if rock is in the way. Bosses with spell cards, the
+// hero's friends, and monsters that chase the car in an escort can pass through everything.
 class Floating : public MovingMethodData {
 public:
-    float SmoothTime = 2;           // seconds by which the monster lags behind its target
-    Vec2 Offset{0, 1};              // from the target to the monster's place, if it looks to the right
-    std::string AnimationClipLoop;  // replaces the clips for standing and walking
+    float SmoothTime = 2;           // seconds that the monster needs to follow its target
+    Vec2 Offset{0, 1};              // offset from the target to the monster's place, if it looks right
+    std::string AnimationClipLoop;  // if set, this clip plays instead of those for standing and walking
     bool OnlyMoveWhenCanAct = false;
     bool DieToFall = false;
 
@@ -20,7 +20,7 @@ public:
     void AddNeeds(MonsterNeeds& needs) const override;
 };
 
-// The monster floats in water, and flops about on land. When it is dead, it drifts up.
+// The monster floats in water, and jumps about helplessly on land. A dead monster floats up.
 class FloatingInWater : public MovingMethodData {
 public:
     pellorin::Floating Floating;
@@ -41,7 +41,7 @@ public:
     explicit WallClimber(float speed, float distanceToGround = 0.14f)
         : Speed(speed), DistanceToGround(distanceToGround) {}
     std::shared_ptr<MovingMethodBase> CreateMovingMethod() const override;
-    // A climber's path leads over floors, and beside walls.
+    // The path of a climber leads over floors and along walls.
     bool IsWalkable(const PathfinderCell& cell) const override;
 };
 

@@ -10,12 +10,12 @@
 namespace redev::quastel::newtype {
 namespace {
 
-// Health at which a corpse disappears, and health that it loses per second.
+// A corpse disappears when its health is this low. Its health sinks by this much in each second.
 constexpr float kCorpseRemovalHealth = -50, kDecayPerSecond = 10;
 constexpr float kCorpseDrag = 5;
 constexpr float kJumpSpeed = 3, kMinJumpStick = 0.3f;
 constexpr float kMinWalkingSpeed = 0.1f;  // units per second
-constexpr int kMaxVainJumps = 4;          // at the same wall
+constexpr int kMaxVainJumps = 4;          // how often the monster may jump against a wall in vain
 
 }  // namespace
 
@@ -40,7 +40,7 @@ void GroundMover::OnEnable() {
         _defensive->ClearDeBuffs();
     }
     Health.value = Health.max;
-    isStuck = false;  // may still be true if the monster died during an attack
+    isStuck = false;  // if the monster died during an attack, this is still true
 }
 
 void GroundMover::Start() {
@@ -82,7 +82,7 @@ void GroundMover::UpdateWith(float dt) {
     Rigidbody->Drag = dead ? kCorpseDrag : 0;
     _wallFor -= dt;
     const bool walks = !dead && !isStuck;
-    Rigidbody->Friction = walks ? 0 : -1;  // without friction, so that it doesn't hang on a ledge
+    Rigidbody->Friction = walks ? 0 : -1;  // no friction, so that it doesn't get stuck at an edge
     if (walks) {
         Walk();
     }
@@ -108,10 +108,11 @@ void GroundMover::Walk() {
     }
 }
 
-// Returns whether a wall is between the monster and the hero. `Walk` then lets it leap a few times, and wait
-// there.
+// Returns whether a wall is between the monster and the hero. If so, `Walk` makes the monster jump a few
+// times, and then wait there.
 bool GroundMover::IsBarred() {
-    constexpr float kWallForgettingDistance = 0.5f;  // units
+    // In units; a wall that is farther than this from the last one counts as a new wall.
+    constexpr float kWallForgettingDistance = 0.5f;
     const float place = Feet->Bounds().Center().x;
     if (_wallFor <= 0 || Stick.x * _wall <= 0) {
         return false;
@@ -123,7 +124,7 @@ bool GroundMover::IsBarred() {
     return true;
 }
 
-// The other monsters that walk in the same place, and the hero if he is there.
+// Returns the other monsters that walk at the same place, and the hero if he is there, too.
 const std::vector<host::Collider*>& GroundMover::Others() const {
     static std::vector<host::Collider*> others;  // keeps its memory between calls
     others.clear();
@@ -136,12 +137,13 @@ const std::vector<host::Collider*>& GroundMover::Others() const {
     return others;
 }
 
-// Returns the horizontal speed that pushes the monster away from others in the same place. Small monsters
-// pass through each other, but the player should see how many there are.
+// Returns the horizontal speed that pushes the monster away from other monsters at the same place. Small
+// monsters can pass through each other, but the player should see how many there are.
 float GroundMover::AwayFromOthers() const {
-    constexpr float kPushPerUnit = 2;             // per second
-    constexpr float kMaxPushSpeed = 0.4f;         // units per second
-    constexpr float kMinDistanceFraction = 0.5f;  // of the touching distance, so that all can reach the hero
+    constexpr float kPushPerUnit = 2;  // units per second for each unit by which the distance is too small
+    constexpr float kMaxPushSpeed = 0.4f;  // units per second
+    // Fraction of the distance at which the monsters touch; small, so that all of them can reach the hero.
+    constexpr float kMinDistanceFraction = 0.5f;
     const Area body = Feet->Bounds();
     float away = 0;
     for (const host::Collider* other : Others()) {
@@ -163,7 +165,7 @@ bool GroundMover::SharesPlace() const {
 }
 
 void GroundMover::OnCollisionStay(const Contact& contact) {
-    // kWallTouchInterval: seconds for which a touched wall is remembered.
+    // kWallTouchInterval: how many seconds the monster remembers a wall that it has touched.
     constexpr float kMinWallNormalX = 0.9f, kWallTouchInterval = 0.3f;
     if (contact.Other && contact.Other->Owner().Layer == GroundLayer &&
         std::abs(contact.Normal.x) > kMinWallNormalX) {
@@ -188,7 +190,7 @@ void GroundMover::RleaseStuck() {
 }
 
 void GroundMover::Hurt(const AttackResult& result) {
-    // A hit lowers health to 0 at most, so that the corpse is always visible for a while.
+    // A hit can't lower the health below 0, so that the corpse stays visible for a while.
     Health.value = std::max(Health.value - result.Damage.Sum(), std::min(Health.value, 0.0f));
     if (DefensiveFx) {
         DefensiveFx->Hurt(result);

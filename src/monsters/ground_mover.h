@@ -7,15 +7,16 @@
 
 namespace redev::quastel::newtype {
 
-// The walking body of the first chapter's small monsters: it has the health, is hit by older attacks, and
-// walks and jumps as it is steered. The monster on the same object updates it. The clip of its jump calls
-// "RealJump", and then "RleaseStuck", which lets the monster move again.
+// The body of the small monsters in chapter 1, which walk. It has the health, receives older attacks, and
+// walks and jumps as other code tells it to. The monster on the same object updates it. The clip for jumping
+// calls "RealJump", and then "RleaseStuck", after which the monster can move again.
 class GroundMover : public RedevBehaviour, public IDefensive {
 public:
     // --- What an editor sets ---
     Ref<host::Collider> DamageReciever;
     const quastel::Faction* Side = nullptr;
-    Ref<redev::Animator> Animator;  // with "AniDead", "AniMoving", "AniGrounded" and the trigger "AniJump"
+    // Needs the parameters "AniDead", "AniMoving" and "AniGrounded", and the trigger "AniJump".
+    Ref<redev::Animator> Animator;
     redev::FaceRotator FaceRotator;
     Ref<Body> Rigidbody;
     Ref<host::Collider> Feet;
@@ -25,8 +26,8 @@ public:
 
     // --- Its state ---
     Vec2 Stick;                       // x: walking speed from -1 to 1; y: above 0.3 the monster jumps
-    bool isStuck = false;             // true while an attack plays
-    RedevRadioData Health{0, 0, 40};  // keeps falling below 0 until the corpse disappears
+    bool isStuck = false;             // true while an attack plays, and the monster can't move
+    RedevRadioData Health{0, 0, 40};  // after death it sinks below 0 until the corpse disappears
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -35,7 +36,7 @@ public:
 
     bool Dead() const { return Health.value <= 0; }
     float HealthRate() const { return Health.value / 100; }
-    bool SharesPlace() const;  // whether another monster is at the same place and hides it
+    bool SharesPlace() const;  // whether another monster stands at the same place and hides this one
     void Jump();
     void RealJump();
     void RleaseStuck();
@@ -61,11 +62,11 @@ private:
 
     GroundChecker _groundChecker;
     Ref<quastel::Defensive> _defensive;  // null if newer attacks can't hit the monster
-    float _jumpsLeft = 1;                // jumps left until the monster lands
-    float _wall = 0;       // the side of the wall that the monster touches: below 0 left, above 0 right
-    float _wallFor = 0;    // seconds for which `_wall` is still valid
-    float _barredAt = 0;   // x at which a wall last blocked the monster
-    int _leapsInVain = 0;  // jumps against that wall
+    float _jumpsLeft = 1;                // how many more times the monster can jump before it lands
+    float _wall = 0;       // which side the wall that the monster touches is on: below 0 left, above 0 right
+    float _wallFor = 0;    // how many more seconds `_wall` is valid
+    float _barredAt = 0;   // x position at which a wall last blocked the monster
+    int _leapsInVain = 0;  // how often the monster has jumped against that wall without getting over it
 };
 
 }  // namespace redev::quastel::newtype

@@ -11,7 +11,7 @@
 namespace pellorin {
 namespace {
 
-// Seconds for which the bar is visible after a change of health; it fades in the second half.
+// How many seconds the bar is visible after the health has changed. It fades in the second half of this time.
 constexpr float kShowTime = 4;
 constexpr int kOrder = 10;  // drawing order: in front of the figures
 constexpr Color kBack{0, 0, 0, 0.5f}, kHealth{1, 0.35f, 0.24f, 1}, kFriend{0.56f, 0.8f, 0.32f, 1};
@@ -21,11 +21,11 @@ Color Faded(Color color, float share) {
     return {color.r * share, color.g * share, color.b * share, color.a * share};
 }
 
-// Returns how far a bar has to move up so that it doesn't overlap those that were placed before it in this
+// Returns how far a bar must move up so that it doesn't overlap the bars that were already placed in this
 // frame.
 float StepUp(const Sprite& bar, Area place) {
     constexpr float kStepScale = 1.5f;  // each step moves the bar up by 1.5 times its height
-    constexpr int kMaxSteps = 12;       // so that the bar stays near its monster
+    constexpr int kMaxSteps = 12;       // limits how far the bar can move up from its monster
     static std::vector<Area> taken;     // keeps its memory between calls
     static long frame = 0;
     if (std::exchange(frame, Time().Frame) != frame) {
@@ -69,7 +69,7 @@ HealthBarUpdater::HealthBarUpdater(Sprite& healthBar) : _bar(healthBar) {
     Hide();
 }
 
-// Returns whether health was lost. The changed bar is only drawn in the next step.
+// Returns whether health was lost. The new length of the bar is only drawn in the next step.
 bool HealthBarUpdater::Update(float dt, float rate) {
     _counter -= dt;
     if (_bar) {
@@ -121,7 +121,7 @@ void HangsLevel::Fade(float dt, float wanted) {
 void HangsLevel::LateUpdate(float dt) {
     const Area body = Body->Bounds();
     if (body.Size().x == 0) {
-        return;  // the monster is out of view, or can't be hit now
+        return;  // the monster is out of view, or can't be hit at the moment
     }
     const auto& bar = *Owner().Get<Sprite>();
     if (!_below) {

@@ -9,8 +9,8 @@
 
 namespace pellorin {
 
-// The small bar above a monster, which is visible for four seconds after each change of health, and fades.
-// The monster owns it and updates it in each physics step.
+// The small bar above a monster. It is visible for four seconds after each change of health, and then fades
+// out. The monster owns it and updates it in each physics step.
 class HealthBarUpdater {
 public:
     explicit HealthBarUpdater(Sprite& healthBar);
@@ -20,8 +20,8 @@ public:
     // Returns whether health was lost since the last call.
     bool Update(float dt, float rate);
     void Hide();
-    void SetSide(bool isHeros);           // green for the hero's friends
-    std::optional<float> Height() const;  // world position; null if the bar is hidden, as for bosses
+    void SetSide(bool isHeros);           // the bar is green for friends of the hero
+    std::optional<float> Height() const;  // height of the bar in the world; null if it is hidden
 
 private:
     Ref<Sprite> _bar, _value;
@@ -29,11 +29,11 @@ private:
     float _lastRate = 1, _counter = 0;
 };
 
-// Keeps a bar above a body, level and never mirrored, however the body turns. If other bars are already there
-// it moves up, so that each can be read.
+// Keeps a bar above a body. The bar is always horizontal and never mirrored, even if the body turns. If there
+// are already other bars, it moves up, so that the player can read all of them.
 class HangsLevel : public Component {
 public:
-    static constexpr int kOrder = 1;  // after everything that moves the body
+    static constexpr int kOrder = 1;  // updated after everything that moves the body
 
     Ref<Collider> Body;
 
@@ -44,7 +44,7 @@ public:
 private:
     void Fade(float dt, float wanted);
 
-    std::optional<Vec2> _below;  // the bar stays above this point of the body
+    std::optional<Vec2> _below;  // the point of the body above which the bar stays
     float _above = 0, _steppedUp = 0;
     struct Sheet {
         Ref<Sprite> Shown;

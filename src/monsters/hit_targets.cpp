@@ -126,7 +126,7 @@ void JellyFish::Update(float) {
         HeroPosition = hero->DamageReciever()->Owner();
     }
     const bool talks = IGameManager::Instance && IGameManager::Instance->Talking();
-    // Waits while somebody talks, because it would hang over the hero after the talk.
+    // The jellyfish waits during dialogue. Otherwise it would be right above the hero afterwards.
     if (HeroPosition && !talks) {
         SetVelocity((HeroPosition->Position() - JellyFishPosition->Position()).Normalized() * Speed);
         SetPosition(Position() + Velocity());
@@ -158,7 +158,7 @@ void JellyFish::Hurt(const AttackResult& result) {
 
 void JellyFish::Attack() {
     if (!Enabled()) {
-        return;  // the jellyfish rests, or is dead
+        return;  // the jellyfish is inactive or dead
     }
     _attack.From = Position();
     BattleManager::Instance().SendAttack(_attack, _attack);

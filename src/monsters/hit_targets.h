@@ -5,11 +5,11 @@
 #include "components/fx.h"
 #include "progress/item_data.h"
 
-// Things that the hero can hit, but that don't fight back: crates, plants, tumours, and a jellyfish that only
-// drifts.
+// Things that the hero can hit, and that don't fight back: crates, plants, tumours, and a jellyfish that only
+// floats around.
 namespace redev::quastel::newtype {
 
-// The base class of these things: it has health, and its animator shows its death.
+// The base class of these things. It has the health, and an animator that shows how the thing is destroyed.
 class HitTarget : public RedevBehaviour, public IDefensive {
 public:
     static constexpr std::string_view kDead = "Dead";
@@ -30,16 +30,16 @@ public:
     void SetVelocity(Vec3 velocity) override { _velocity = velocity; }
 
 protected:
-    virtual void Die() = 0;  // called by each hit that leaves no health
+    virtual void Die() = 0;  // called after each hit that leaves no health
 
 private:
-    Vec3 _velocity;  // the target never moves; only `IDefensive` asks for this value
+    Vec3 _velocity;  // needed for `IDefensive`, but the thing never moves
 };
 
-// Marks a thing that breaks to pieces.
+// Marks a thing that breaks into pieces.
 class BreakPrefab : public Component {};
 
-// Breaks open and drops its items, but only once.
+// Breaks open and drops its items. This happens only once.
 class RewardDropper : public HitTarget {
 public:
     std::vector<std::shared_ptr<ItemData>> ToDrop;
@@ -53,8 +53,8 @@ protected:
     bool _holdsItems = true;
 };
 
-// A plant that newer attacks can hit. It drops its fruits when it dies, and grows back if nobody hits it for
-// `ReviveTime`.
+// A plant that newer attacks can also hit. It drops its fruits when its health is gone, and grows again if
+// nobody hits it for `ReviveTime`.
 class RewardDropper_Plant : public RewardDropper {
 public:
     float ReviveTime = 0;  // seconds
@@ -82,16 +82,16 @@ protected:
     void Die() override { Animator->Play(kDead, host::Animator::kAnyLayer, 0); }
 };
 
-// Drifts towards the hero through everything, and waits while somebody talks. Its clip calls "Attack". Water
-// hurts it little and poison not at all. With little health left, it leaks.
+// Floats towards the hero through everything, and waits during dialogue. Its clip calls "Attack". Water
+// causes little damage to it, and poison none. When it has little health left, it leaks.
 class JellyFish : public HitTarget {
 public:
     std::vector<std::shared_ptr<ItemData>> ToDrop;
     Ref<host::Collider> AttackRange;
-    // The jellyfish hits the enemies of this side, but doesn't belong to it.
+    // The jellyfish hits the enemies of this side, but doesn't belong to the side itself.
     const quastel::Faction* AttackSide = nullptr;
     DamageTypes Damage;
-    Ref<Object> HeroPosition;  // the jellyfish's target: the hero, unless a stage sets another one
+    Ref<Object> HeroPosition;  // the target of the jellyfish: the hero, unless the stage sets another object
     Ref<Object> JellyFishPosition, HealthBar;
     Ref<Particles> Weak;
     float Speed = 0;  // units per frame
@@ -101,7 +101,7 @@ public:
     void Update(float dt) override;
     DamageTypes Scaler() const override;
     void Hurt(const AttackResult& result) override;
-    // Null once the jellyfish has burst, because it never comes back.
+    // Returns null after the jellyfish has burst, because it never comes back.
     const RedevRadioData* HealthGauge() const override { return Enabled() ? &Health : nullptr; }
     void Attack();
 
@@ -110,7 +110,7 @@ protected:
 
 private:
     CasterMelee _attack;
-    bool _healthUnder = false;  // less than half of the health is left
+    bool _healthUnder = false;  // whether the jellyfish has lost more than half of its health
 };
 
 }  // namespace redev::quastel::newtype

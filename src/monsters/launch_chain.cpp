@@ -18,12 +18,12 @@ namespace pellorin {
 namespace {
 
 constexpr float kSpeed = 5, kMaxLength = 2, kMinLength = 1.5f;  // units per second; units
-constexpr float kHoldTime = 10;                                 // seconds
-constexpr float kLinkWeight = 0.1f;                             // low, so that the links stay above the floor
+constexpr float kHoldTime = 10;      // how long the chain holds its victim, in seconds
+constexpr float kLinkWeight = 0.1f;  // low, so that the links stay above the floor
 
 }  // namespace
 
-// The chain of one boss, which also counts how long it holds.
+// The chain of one boss. It also counts how long it has held its victim.
 class LaunchChain::SimmerChain : public quastel::IHitCallback2, public IMonsterUpdater {
 public:
     SimmerChain(const LaunchChain& data, pellorin::Monster& monster)
@@ -91,8 +91,8 @@ public:
         Park();
     }
 
-    // Called when the chain's end has touched somebody. The call may come after the chain has broken, but
-    // still binds the victim.
+    // Called when the end of the chain has touched somebody. Even if the chain has broken in the meantime,
+    // the victim is tied to the boss.
     void Callback(const quastel::AttackFormulaBelt& belt) override {
         if (_defensive || !belt.defensive || _monster->IsDead()) {
             return;
@@ -138,10 +138,10 @@ private:
     Ref<pellorin::Monster> _monster;
     RopeSimple _rope;
     std::shared_ptr<Cage> _cage;
-    Ref<Object> _head;  // the end of the chain, which hits
+    Ref<Object> _head;  // the end of the chain, which has the hit box
     Ref<Particles> _break;
     Ref<quastel::Defensive> _defensive;  // the victim that the chain holds
-    Vec2 _position;                      // of the chain's end
+    Vec2 _position;                      // position of the chain's end
     float _cageCounter = 0;
     bool _launched = false;
 };

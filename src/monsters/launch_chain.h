@@ -4,13 +4,14 @@
 
 namespace pellorin {
 
-// Throws a chain after the hero. It breaks when it gets too long. A victim that its end touches is tied to
-// the boss for ten seconds.
+// Throws a chain at the hero. The chain breaks when it gets too long. If its end touches somebody, this
+// victim is tied to the boss for ten seconds.
 class LaunchChain : public MonsterAnimationOnEnableCallback {
 public:
-    // Paths below the template: a link of the flying chain, and a link of the chain that holds the victim.
+    // Paths in the monster's template: a link of the chain while it flies, and a link of the chain that holds
+    // the victim.
     std::string ChaineNode, ChainCageNode;
-    std::string ChainBreakFx;  // particles
+    std::string ChainBreakFx;  // particles that appear when the chain breaks
 
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }

@@ -18,7 +18,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kSharpness = 25;  // sharpness that a monster gains by eating a blade
+constexpr float kSharpness = 25;  // how much sharper a monster's attacks become after it has eaten a blade
 
 }  // namespace
 
@@ -31,7 +31,7 @@ void AnimationOnEnableCallbackMelee::OnEnable() {
     if (_notAttack) {
         return;
     }
-    // Several actions may share a hit box. It strikes with the damage of the action that shows it.
+    // Several actions may share a hit box. It causes the damage of the action that activates it.
     const auto* armed = Transform->Get<quastel::Offensive>();
     if (armed && armed->AttackData2 == AttackData) {
         return;
@@ -68,7 +68,7 @@ void AnimationOnEnableCallbackMelee::Arm(Collider& hitBox) {
     if (OffensivePipeline) {
         attacker.AddOffensivePipeLineNode(OffensivePipeline);
     }
-    // False if another action has already added this attacker.
+    // Another action may already have added this attacker.
     if (!Contains(Monster->Offensives, attacker)) {
         Monster->Offensives.emplace_back(attacker);
         if (Monster->isHeroFaction()) {
@@ -78,8 +78,8 @@ void AnimationOnEnableCallbackMelee::Arm(Collider& hitBox) {
     Monster->SetIsHeroFaction(Monster->isHeroFaction());
 }
 
-// Gives allies the effects that make the hero's own attacks stronger. Allies that a weapon has summoned get
-// most of them.
+// Gives the hero's allies the effects that make the hero's own attacks stronger. Allies that were summoned by
+// a weapon get most of these effects.
 void AnimationOnEnableCallbackMelee::LearnFromHero(quastel::Offensive& attacker) {
     attacker.AddOffensivePipeLineNode(std::make_shared<PeoplesHammer>());
     if (Monster->Weapon) {
@@ -103,7 +103,7 @@ void AnimationOnEnableCallbackMelee::AddNeeds(MonsterNeeds& needs) const {
 
 // --- A blow that carries the monster along ---
 
-// Returns the sound of a dash, but only for a dash without damage, because attacks have sounds of their own.
+// Returns the sound of a dash, but only if the dash causes no damage. Attacks have their own sounds.
 std::string_view KeepMovingForward::Sound() const {
     const bool only = !Action || Action->Callbacks.size() == 1;
     return only && AttackData->Damage.Whole() == 0 ? "Dash_0_Swing" : "";
@@ -126,7 +126,8 @@ void KeepMovingForward::Update(float dt) {
     Monster->SetVelocity(_direction.Normalized() * _speed);
     if (!RotatingSpritePathFromAnimator.empty()) {
         Monster->RotatingRoot->SetLocalAngles(MirrorEulerAngles(_direction, _faceToRight));
-        // Without this, the monster would fly upside down after a target that has just passed it.
+        // Mirrors the monster if its target is behind it. Otherwise the monster would fly upside down when it
+        // has just passed its target.
         const bool isBehind = _faceToRight ? _direction.x < 0 : _direction.x > 0;
         Monster->RotatingRoot->SetLocalScale({1, isBehind ? -1.0f : 1.0f, 1});
     }
@@ -137,7 +138,7 @@ void KeepMovingForward::OnDisable() {
         Monster->ToChangeDirection = nullptr;
     }
     if (!RotatingSpritePathFromAnimator.empty()) {
-        // Turns the monster level again.
+        // Turns the monster back to its normal rotation.
         Monster->RotatingRoot->SetLocalAngles({0, _faceToRight ? 0.0f : 180.0f, 0});
         Monster->RotatingRoot->SetLocalScale({1, 1, 1});
     }

@@ -4,10 +4,10 @@
 #include "monsters/monster.h"
 #include "monsters/on_enable_callback.h"
 
-// Callbacks that strike, for parts of the body that a clip switches on.
+// Callbacks for melee attacks. They belong to parts of the body that a clip activates.
 namespace pellorin {
 
-// The part at `Path` is a hit box as long as the clip shows it.
+// The part at `Path` is a hit box while the clip shows it.
 class AnimationOnEnableCallbackMelee : public MonsterAnimationOnEnableCallback {
 public:
     std::shared_ptr<pellorin::AttackData2> AttackData;
@@ -30,7 +30,8 @@ private:
     bool _notAttack = false;
 };
 
-// A part that hurts by touch while the clip shows it. Its damage is in `Spikes` of the monster's kind.
+// A part that hurts everybody who touches it while the clip shows it. The damage is in `Spikes` in the data
+// of the monster's kind.
 class ShowsSpike : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
@@ -39,14 +40,14 @@ public:
     void AddNeeds(MonsterNeeds& needs) const override { needs.Add(BodyUse::HitBox, Path, true); }
 };
 
-// A blow that carries the monster along: it runs on in the direction that it faces, or flies to where its
-// target was.
+// An attack during which the monster moves. It runs in the direction that it faces, or flies to the place
+// where its target was when the attack began.
 class KeepMovingForward : public AnimationOnEnableCallbackMelee, public IChangeDirection {
 public:
-    float speed;            // units per second; below 0 it goes backwards
-    int StunWhenEnd = 0;    // seconds
-    bool Rotating = false;  // true: the monster flies towards its target instead of running
-    std::string RotatingSpritePathFromAnimator;  // if set, the body turns in the direction of flight
+    float speed;            // units per second; if negative, the monster moves backwards
+    int StunWhenEnd = 0;    // how many seconds the monster is stunned after the attack
+    bool Rotating = false;  // whether the monster flies towards its target; otherwise it runs
+    std::string RotatingSpritePathFromAnimator;  // path of a part that turns in the direction of flight
     Vec2 LocalAcceleration;
 
     KeepMovingForward(std::string path, int damage, float speed)
@@ -69,7 +70,7 @@ private:
     Vec2 _direction;
 };
 
-// Gives the blows of the hero's allies the effect of his dish ExplodeHandRecipe.
+// Gives the attacks of the hero's allies the effect of the dish ExplodeHandRecipe, if the hero has eaten it.
 class ExplodeHandForMonster : public quastel::IHitCallback2 {
 public:
     explicit ExplodeHandForMonster(Monster& monster) : _monster(monster) {}
@@ -79,7 +80,7 @@ private:
     Ref<Monster> _monster;
 };
 
-// Makes Richter's attacks sharper once he has eaten the blade dish.
+// Makes Richter's attacks sharper after he has eaten the dish with the blade.
 class RichterSharpnessBlade : public quastel::IOffensivePipeNode {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,

@@ -35,20 +35,20 @@
 #include "weapons/attack_data2.h"
 #include "world/ground_checks.h"
 
-// How a monster is put together. The code that creates the bodies must use the same names for the parts of
-// the template as this file.
+// Builds a monster from its template. The code that creates the template must use the same names for its
+// parts as this file.
 namespace pellorin {
 namespace {
 
-constexpr int kMaxNumberedClips = 10;  // greatest number of clips of each type, such as "Melee_0"
+constexpr int kMaxNumberedClips = 10;  // how many clips such as "Melee_0" a monster can have of each type
 constexpr float kMassPerHealth = 0.1f;
-constexpr float kStunHeightAboveHead = 0.3f;  // units
+constexpr float kStunHeightAboveHead = 0.3f;  // how far the stun effect is above the monster's head, in units
 constexpr Vec2 kUsualBodySize{0.2f, 0.5f};
-constexpr float kUsualJumpSpeed = 3;  // units per second, for clips that call the jump by its name
+constexpr float kUsualJumpSpeed = 3;  // units per second; used if a clip makes the monster jump
 constexpr float kProbeRadius = 0.01f, kProbeDepth = 0.2f;
 
-// Sets how a monster of this side looks. The hero's friends wear his scarf and stand behind him, and their
-// attacks show no warning, because he needs none.
+// Changes the look of a monster to that of its side. The hero's friends wear a scarf like his and stand
+// behind him. Their attacks show no warning, because they can't hurt the hero.
 void ShowSide(Monster& monster) {
     const bool isFriend = monster.isHeroFaction();
     monster.StandBehind(isFriend);
@@ -71,7 +71,7 @@ Monster::Monster(std::string instanceName, MonsterData2& data, bool isHero)
     : InstanceName(std::move(instanceName)), MonsterData(data), _isHeroFaction(isHero) {
     Asset = data.FindAsset();
     if (Asset.ID.empty() || !Asset.Prefab) {
-        if (!data.Key().empty()) {  // the log has already named an unknown key
+        if (!data.Key().empty()) {  // if it is empty, the key was unknown, which is already logged
             LogError("ID:" + data.Key() + " Name:" + data.Name);
         }
         return;
@@ -199,7 +199,8 @@ void Monster::MakeFigure() {
     PlayerQueue = std::make_unique<pellorin::PlayerQueue>(*Graph);
     Play(Asset.Idle);
 
-    std::vector<OneWayPlatform*> planks;  // platforms on the monster, on which others can stand
+    // platforms on the monster's back, on which the hero and other monsters can stand
+    std::vector<OneWayPlatform*> planks;
     figure.CollectBelow(planks, true);
     for (OneWayPlatform* plank : planks) {
         if (auto* all = quastel::OneWayColliders::Instance(); all && plank->OneWay) {
@@ -210,8 +211,8 @@ void Monster::MakeFigure() {
 
 namespace {
 
-// Returns the place where the monster is hit: a collider of the template, one in the figure, or else the
-// whole figure.
+// Returns the collider at which the monster can be hit: one from the template, or one in the figure, or else
+// one around the whole figure.
 Collider& FindReceiver(Monster& monster) {
     Object& figure = monster.Animator->Owner();
     Object* part = monster.CopyPart("DamageReciever");
@@ -242,7 +243,7 @@ quastel::Defensive& MakeDefender(Monster& monster) {
     return defender;
 }
 
-// Makes the monster flash and shake when it is hit.
+// Makes the monster flash and shake after a hit.
 quastel::DefensiveFx& MakeHurtLooks(Monster& monster) {
     auto& looks = monster.Root->Add<quastel::DefensiveFx>();
     looks.Rigidbody = monster.rigid2D;
@@ -307,7 +308,7 @@ void Monster::MakeHealthBar() {
     }
 }
 
-// Adds the components that clips call by name, and those that they switch on.
+// Adds the components whose methods are called by clips, and those that clips activate.
 void Monster::MakeHitBoxes() {
     Object& figure = Animator->Owner();
     figure.GetOrAdd<DashAnimationEvent>().Shawama = *this;
@@ -334,8 +335,8 @@ void Monster::MakeHitBoxes() {
 
 // --- Actions, health and touch ---
 
-// Each clip "Melee_0", "Melee_1" and so on is an attack. A hit box that is inactive at first belongs to the
-// attack whose clip switches it on.
+// Each clip with a name such as "Melee_0" or "Melee_1" is an attack. If a hit box is inactive at first, it
+// belongs to the attack whose clip activates it.
 void Monster::MakeNumberedActions() {
     auto rangeOf = [this](const Clip& clip) {
         const std::string name = clip.Name() + "_Range";
@@ -436,8 +437,8 @@ void Monster::MakeMind() {
     }
 }
 
-// Hits do full damage in the first section of a fight, a tenth of it in the second, which is a spell card,
-// and so on in turn. The list begins with the last section.
+// A fight has several sections. In the first one, hits cause full damage. The second one is a spell card, and
+// hits cause a tenth of the damage. Then this repeats. The list begins with the last section.
 void Monster::MakeHealthSections() {
     std::vector<HealthSection> sections;
     for (const HealthSectionData& part : MonsterData.Sections) {

@@ -48,7 +48,7 @@ class DashAction;
 struct StickingStatus;
 struct DashData;
 
-// Keeps a monster moving, and is notified when the monster turns round.
+// Controls the way in which a monster moves, and is notified when the monster turns round.
 class IChangeDirection {
 public:
     virtual ~IChangeDirection() = default;
@@ -56,7 +56,7 @@ public:
     virtual void Change(bool faceToRight) = 0;
 };
 
-// Is updated in each step of one monster, and notified of its death.
+// Is updated in each step of a monster, and notified of the monster's death.
 class IMonsterUpdater {
 public:
     virtual ~IMonsterUpdater() = default;
@@ -65,47 +65,49 @@ public:
     virtual void Die() {}
 };
 
-// The objects that stand for a monster in its stage.
+// The objects of a monster in its stage.
 struct MonsterBody {
-    Ref<Object> Root;          // named after the instance
-    Ref<Object> RotatingRoot;  // below `Root`; its rotation shows where the monster looks
+    Ref<Object> Root;          // named like the monster's InstanceName
+    Ref<Object> RotatingRoot;  // child of `Root`; its rotation shows in which direction the monster looks
     Ref<Body> rigid2D;
-    Ref<Collider> MovingCollider;  // the collider that stands on the ground
+    Ref<Collider> MovingCollider;  // the collider with which the monster stands on the ground
     Ref<Collider> GroundChecker;
-    Ref<Collider> DamageReciever;  // the collider where the monster can be hit
+    Ref<Collider> DamageReciever;  // the collider in which the monster can be hit
     bool IsGrounded = false;
-    bool InWater = false;                 // set by the moving methods of swimmers
-    std::vector<Ref<Object>> ChainNodes;  // links of a body that trails behind, the head first
+    bool InWater = false;  // true: the monster is in water; set by the code that moves swimmers
+    // parts of a long body that follow the head, beginning with the head
+    std::vector<Ref<Object>> ChainNodes;
 };
 
-// How the monster looks and which clips play.
+// The looks of a monster, and the clips that it plays.
 struct MonsterFigure {
     MonsterAsset Asset;
-    Ref<host::Animator> Animator;  // of the monster's copy of the figure
+    Ref<host::Animator> Animator;  // the animator of the monster's own body
     std::unique_ptr<AnimationGraphBase> Graph;
     std::unique_ptr<pellorin::PlayerQueue> PlayerQueue;
     Ref<RedevFxShake> shaker;
     Ref<pellorin::UniversalAnimationEvent> UniversalAnimationEvent;
     Ref<pellorin::ShootAnimationEvent> ShootAnimationEvent;
     std::shared_ptr<pellorin::HealthBarUpdater> HealthBarUpdater;
-    float AnimationScalar = 1;  // speed of clips in spell cards
-    Vec2 VeloRotating;          // direction of flight, which `RotateByVelocity` approaches
+    float AnimationScalar = 1;  // speed of the clips during spell cards
+    // direction in which the body points; `RotateByVelocity` turns it gradually into the direction of flight
+    Vec2 VeloRotating;
 };
 
-// The monster's defenders, and the parts and weapons with which it hits.
+// The parts with which the monster is hit, and with which it hits others.
 struct MonsterFight {
-    Ref<quastel::Defensive> Defensive;    // the defender of the monster's body
-    Ref<quastel::Defensive> DodgeSensor;  // notices hits that the monster dodges; most have none
+    Ref<quastel::Defensive> Defensive;    // receives the hits on the monster's body
+    Ref<quastel::Defensive> DodgeSensor;  // notices hits that the monster could dodge; null for most monsters
     Ref<quastel::DefensiveFx> DefensiveFx;
-    std::vector<Ref<quastel::Offensive>> Offensives;  // hit boxes, and parts that hurt by touch
-    WeaponData2Base* Weapon = nullptr;                // the hero's weapon that summoned the monster, or null
-    std::shared_ptr<pellorin::StickingStatus> StickingStatus;  // null unless the monster can cling
+    std::vector<Ref<quastel::Offensive>> Offensives;  // hit boxes, and parts that hurt when they are touched
+    WeaponData2Base* Weapon = nullptr;  // the hero's weapon that has summoned the monster, or null
+    std::shared_ptr<pellorin::StickingStatus> StickingStatus;  // null: the monster can't cling to others
     std::vector<std::shared_ptr<Cage>> Cages;                  // cages that the monster has thrown
-    int DodgeFrame = 0;                                        // steps that the current dodge still lasts
+    int DodgeFrame = 0;                                        // steps until the present dodge ends
     float DodgeCounter = 0;                                    // seconds until the monster can dodge again
     ClipPlayer DodgePlay, CounterPlay;
-    float DashingCounter = 0;  // remaining seconds of a dash
-    // The current attacks with numbered clips; null if none runs.
+    float DashingCounter = 0;  // seconds until the present dash ends
+    // The present attack, for attacks with numbered clips. All three are null while there is none.
     IMeleeCallback* MeleeCallback = nullptr;
     pellorin::DashAction* DashAction = nullptr;
     Shoot2* Shoot = nullptr;
@@ -114,46 +116,47 @@ struct MonsterFight {
 // Where the monster wants to go, and what it wants to do there.
 struct MonsterMind {
     std::vector<std::shared_ptr<Action>> AllActions;
-    Action* CurrentAction = nullptr;  // the action that the council started last
+    Action* CurrentAction = nullptr;  // the action that was started last
     pellorin::TurnAround TurnAround;
     pellorin::MonsterFormationUnit MonsterFormationUnit;
-    std::shared_ptr<MovingMethodBase> MovingMethod2;  // null: the monster moves in the older way
+    std::shared_ptr<MovingMethodBase> MovingMethod2;  // how the monster moves; null: in the older way
     Vec2 MovingTarget;
-    std::vector<Vec2> path;    // last path to the monster's place in the formation
-    int Index = 0;             // index in `MonsterList`
-    bool StopMoving = false;   // tells the moving method to stop
-    bool CeasingFire = false;  // true: an ally waits at the place where the hero aims, and doesn't shoot
-    float AttackingSpeed = 1;  // speed of the weapon that the monster holds
-    IChangeDirection* ToChangeDirection = nullptr;  // notified of every turn
+    std::vector<Vec2> path;    // the last path to the monster's position in the formation
+    int Index = 0;             // the monster's index in `MonsterList`
+    bool StopMoving = false;   // true: the monster has to stop
+    bool CeasingFire = false;  // true: the monster, an ally, waits where the hero aims, and doesn't shoot
+    float AttackingSpeed = 1;  // speed of the weapon that the monster uses
+    IChangeDirection* ToChangeDirection = nullptr;  // is notified each time that the monster turns round
 };
 
-// The parts that only bosses have.
+// Data that only bosses need.
 struct MonsterBoss {
-    // The sections of the health bar. Monsters without spell cards have just one.
+    // The sections of the health bar. Monsters without spell cards have only one.
     std::shared_ptr<pellorin::SpellSteps3> SpellSteps3;
-    std::vector<std::shared_ptr<SpellCardData>> SpellCards;            // in the order in which it casts them
-    std::shared_ptr<SpellCardData> SpellCard;                          // the current one, or null
-    std::vector<std::shared_ptr<BulletHellManager>> SpellBulletHells;  // removed at the next spell card
-    float SpellCardProgress = 0;  // fraction of the spell card's health that is gone, 0 to 1
-    int spellCardIndex = 0;       // number of spell cards cast so far
+    std::vector<std::shared_ptr<SpellCardData>> SpellCards;  // in the order in which the boss casts them
+    std::shared_ptr<SpellCardData> SpellCard;                // the present spell card, or null
+    // the bullets of the present spell card; removed when the next one begins
+    std::vector<std::shared_ptr<BulletHellManager>> SpellBulletHells;
+    float SpellCardProgress = 0;  // lost fraction of the spell card's health, from 0 to 1
+    int spellCardIndex = 0;       // number of spell cards that the boss has cast
     std::vector<std::shared_ptr<IMonsterUpdater>> ExtraUpdaters;
-    std::shared_ptr<IMonsterUpdater> FirstUpdater;  // updated before all others
+    std::shared_ptr<IMonsterUpdater> FirstUpdater;  // is updated before all others
 };
 
-// The powers that a monster gets from dishes that it has eaten, or from the hero's dishes.
+// The abilities that a monster gets from dishes, which the monster or the hero has eaten.
 struct EatenPowers {
     bool SharpnessBlade = false, HappyLeaf = false, ToadBuff = false, CanFireFireBall = false,
          DashingAttack = false, SnipperBuff = false;
     float RichterToadBuffCounter = 0;
-    const Picture* ToEat = nullptr;   // the dish that Richter shows and will eat
-    Ref<CircleCollider> WaterShield;  // absorbs the hero's bullets
+    const Picture* ToEat = nullptr;   // the dish that Richter is holding and will eat
+    Ref<CircleCollider> WaterShield;  // stops the hero's bullets
     float SupervisingDuration = 0;    // seconds for which the monster stays faster
     std::shared_ptr<FxToggleGameObject> SupervisingFx;
 };
 
-// One monster in a stage, created from the data of its kind and the body in the stage's asset scene.
-// `MonsterList` updates it. The code that created it (a spawner, a script, an attack that summons) owns it,
-// and may revive it after its death.
+// A monster in a stage. It is created from the data of its kind and a body in the stage's asset scene, and
+// `MonsterList` updates it. The code that has created the monster owns it, such as a spawner, a script or an
+// attack, and may revive it after its death.
 class Monster : public Entity,
                 public MonsterBody,
                 public MonsterFigure,
@@ -170,11 +173,11 @@ public:
     const std::string InstanceName;
     MonsterData2& MonsterData;
 
-    // If the body can't be created, the log says why, and the monster has no body.
+    // Creates a monster. If its body can't be created, that is logged, and the monster has no body.
     Monster(std::string instanceName, MonsterData2& data, bool isHero = false);
     ~Monster();
-    // Creates a monster for a pool. It is dead and far away until it is revived, and hasn't dropped its item
-    // yet.
+    // Creates a monster for later use. It is dead and far away until it is revived. It hasn't dropped its
+    // item yet.
     static std::shared_ptr<Monster> MakeParked(MonsterData2& data, bool isHero);
 
     bool IsValid() const { return static_cast<bool>(Root); }
@@ -183,7 +186,7 @@ public:
     void FixedUpdate(float dt);
     void MoveUpdate(float dt, Vec2 delta);
     bool IsInRange() const { return _inRange; }
-    // Returns whether the monster can begin a new action now.
+    // Returns true if the monster can begin a new action now.
     bool CanAct() const;
     bool CanExecuteAnyAction();
     bool Stunned() const;
@@ -201,12 +204,12 @@ public:
     void ResetMovingColliderLayer();
     float MovingSpeed() const;
     bool CanBeStick() const;
-    void Teleport(float xOffset, float yOffset);  // moves the monster to a place beside the hero
+    void Teleport(float xOffset, float yOffset);  // moves the monster to a position relative to the hero
     bool HasPathToTarget() const { return !path.empty(); }
 
     // --- Facing ---
     bool FaceToRight() const { return TurnAround.FaceToRight; }
-    void FaceToTarget(float threshold);  // turns to the hero; an ally turns to the nearest monster
+    void FaceToTarget(float threshold);  // turns the monster to the hero, or an ally to the nearest monster
     void FaceToTarget(float x, float threshold);
 
     // --- Clips ---
@@ -214,24 +217,26 @@ public:
     ClipPlayer Play(const Clip* clip);
     ClipPlayer PlayOnce(const Clip* clip, int layer = 0);  // plays the clip once, and then the idle clip
     ClipPlayer PlayOnLayer(const Clip* clip, int layer);
-    // Notifies the callback when that clip switches the part of the body on.
+    // Calls the callback each time that the clip switches on this part of the body.
     void WatchPart(Object& part, std::shared_ptr<MonsterAnimationOnEnableCallback> callback,
                    const Clip* clip);
     const Clip* FindClip(std::string_view name) const;
-    Object* FindPart(std::string_view path) const;      // below the animated object
-    Object* FindInPrefab(std::string_view path) const;  // a part of its kind's template
-    // These copy a part of the template, which then turns with the monster. They return null if there is no
-    // such part.
+    Object* FindPart(std::string_view path) const;  // path relative to the animated object
+    // finds a part of the template from which the monster was made
+    Object* FindInPrefab(std::string_view path) const;
+    // These functions copy a part of the template, and let the copy turn with the monster. They return null
+    // if there is no such part.
     Object* CopyPart(std::string_view path);
     Collider* CopyRange(std::string_view path);
 
     // --- Moves, for the code that drives it ---
     void Move(Vec2 velocity);
     void Stop();
-    void PlayJump();             // plays a clip, in which an event starts the jump
-    void RealJump(float force);  // jumps, but only from the ground, unless the kind can jump in the air
+    void PlayJump();  // plays the clip of a jump; an event in the clip starts the jump itself
+    // starts the jump itself. This only works on the ground, unless the monster can jump in the air
+    void RealJump(float force);
     MonsterTransformState* CurrentMonsterTransformState() const { return _currentTransformingState; }
-    const DashData& Dash();  // begins a dash, and returns its speeds
+    const DashData& Dash();  // begins a dash and returns its speeds
     void StopDash();
     bool IsJumping() const { return _jump.IsPlaying(); }
     void ApplyTriggerAttack(Collider& collider);
@@ -239,18 +244,18 @@ public:
     // --- Sides ---
     bool isHeroFaction() const { return _isHeroFaction; }
     void SetIsHeroFaction(bool isHero);
-    // True: the monster is drawn behind the hero and the people to whom he talks.
+    // With true, the monster is drawn behind the hero and the people with whom he talks.
     void StandBehind(bool others);
-    int StunImmunityDuration() const;  // seconds for which the monster can't be stunned again
+    int StunImmunityDuration() const;  // seconds after a stun in which the monster can't be stunned again
     bool IsMeat() const;
     void SetDrop(Ingredient3& ingredient) { _toDrop3 = &ingredient; }
-    bool WillConsumeBullets() const;  // whether bullets that hit it are used up
+    bool WillConsumeBullets() const;  // returns true if bullets end when they hit the monster
 
     // --- Spell cards (monster_cards.cpp) ---
-    static Monster* FightingBoss();  // returns a living monster that has spell cards, or null
-    // Returns the health at which the next spell card begins, or at which the current one breaks.
+    static Monster* FightingBoss();  // returns a living monster with spell cards, or null
+    // Returns the health at which the next spell card begins, or at which the present one breaks.
     float GetNextHealthThreshold() const;
-    bool CanBreakCard() const;  // whether the current spell card has lasted long enough
+    bool CanBreakCard() const;  // returns true if the present spell card has lasted long enough to break
 
     // --- Health, death and return (monster_death.cpp) ---
     bool IsDead() const;
@@ -259,12 +264,12 @@ public:
     void KillAllMinions();
     static void KillAllEnemy();
     void Die();
-    void Park();  // moves the monster far away, where nothing touches it
+    void Park();  // moves the monster far away, where nothing can touch it
     void Destroy();
     bool CanRevive() const { return IsValid() && (IsDead() || !_inRange); }
     void Revive(Vec2 position);
     void Dodgeed();
-    static void Clear();  // called when the battle ends
+    static void Clear();  // forgets all monsters; called when the battle ends
 
 private:
     // --- Construction, in this order (monster.cpp) ---
@@ -311,21 +316,23 @@ private:
     void UpdateSpellCard(float dt);
     void UpdateWayToCenter(float dt);
 
-    Vec2 _velocity;  // only used when the monster has no body
+    Vec2 _velocity;  // only used if the monster has no body
     std::vector<std::shared_ptr<CustomeAction2>> _customActions2;
     std::vector<std::shared_ptr<Spawn>> _spawns;
     std::vector<std::shared_ptr<MonsterTransformState>> _transformStates;
     MonsterTransformState* _currentTransformingState = nullptr;
     float _transformCounter = 0;
-    float _spellCardDelayCounter = 0;  // seconds until the spell card begins, or the talk before it
+    float _spellCardDelayCounter = 0;  // seconds until the spell card, or the talk before it, begins
     std::shared_ptr<TalkFirst> _talkFirst;
     ClipPlayer _idle, _move, _jump, _feinting;
-    Ref<HitFx> _hitFx;                // freezes the animation for a moment after a hit
-    std::vector<Ref<Object>> _loose;  // objects outside `Root` that are destroyed with the monster
+    Ref<HitFx> _hitFx;  // stops the animation for a moment after a hit
+    // objects outside of `Root` that are destroyed together with the monster
+    std::vector<Ref<Object>> _loose;
     std::vector<std::shared_ptr<MonsterEventDelegate>> _delegates;
     const DashData* _dashDatum = nullptr;
     Ingredient3* _toDrop3 = nullptr;
-    std::vector<Ref<Collider>> _spikes;  // parts that hurt by touch, but not while the monster is stunned
+    // parts that hurt when they are touched, except while the monster is stunned
+    std::vector<Ref<Collider>> _spikes;
     bool _dropped = false, _dead = false, _killed = false, _inRange = true, _stunning = false,
          _isHeroFaction = false;
 };

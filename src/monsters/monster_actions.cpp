@@ -22,13 +22,13 @@ namespace pellorin {
 namespace {
 
 constexpr int kUsualMeleeDamage = 10;
-constexpr float kHappyLeafSpeed = 1;  // added to the monster's usual speed of 1
+constexpr float kHappyLeafSpeed = 1;  // is added to the monster's usual speed of 1
 constexpr float kSpawnRadius = 0.1f;
-// At most one small monster at a time. Shawama's data allows ten of one kind and seven of another, but even
-// with three the hero can't get past below Shawama.
+// The greatest number of living minions. Shawama's data allows ten of one kind and seven of another, but with
+// only three the hero already can't get past below Shawama.
 constexpr int kMaxMinions = 1;
 
-// Plays the sound of a blow each time that a clip shows the hit box. A component of the hit box.
+// Plays the sound of a blow each time that a clip switches on the hit box. Belongs on the hit box.
 class SwingOfHitBox : public Component {
 public:
     std::string Event;
@@ -40,7 +40,7 @@ public:
     }
 };
 
-// Plays the warning of an attack, but not for the hero's allies.
+// Plays the sound that warns of an attack, unless the monster is an ally of the hero.
 void Warn(const Monster& monster, std::string_view sign) {
     if (!monster.isHeroFaction()) {
         Voice(monster.Asset.ID, sign, monster.WorldPosition());
@@ -78,7 +78,7 @@ CustomeAction2::CustomeAction2(Monster& monster, ActionData2& data) : ActionData
     }
 }
 
-// Calls all callbacks, even after one has returned false, because they may count the calls.
+// Asks all callbacks, even if one has already returned false, because callbacks may count these calls.
 bool CustomeAction2::CanExecute() {
     bool allowed = !ActionData.Condition || ActionData.Condition->CanExecute(*this);
     for (const auto& callback : Callbacks) {
@@ -272,7 +272,7 @@ void CustomeAction::Execute() {
 
 namespace {
 
-// Has the method that the clip of the teleport calls.
+// Receives the call from the clip of a teleport.
 class TelporAnimaitonEventCallback : public Component {
 public:
     Ref<pellorin::Monster> Monster;

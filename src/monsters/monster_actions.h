@@ -7,7 +7,7 @@
 #include "monsters/action_data2.h"
 #include "monsters/range_finder.h"
 
-// The kinds of attacks and moves that a monster's council can choose.
+// The attacks and moves from which a monster can choose.
 namespace redev::quastel {
 class Offensive;
 }
@@ -16,19 +16,20 @@ namespace pellorin {
 
 class IBulletEmitter;
 
-// An action described by an `ActionData2`: a clip with callbacks for its events. It begins once somebody is
-// in its range.
+// An action that is described by an `ActionData2`: a clip with callbacks for its events. The action begins
+// when a target is in its range.
 class CustomeAction2 : public ActionPlayable {
 public:
     const Clip* clip = nullptr;
     ActionData2& ActionData;
     float Cooldown = 0;
-    Ref<Collider> Range;     // null: the action begins anywhere
-    Vec2 RangeCenterOffset;  // offset from the monster when the action was created
-    std::vector<std::shared_ptr<MonsterAnimationOnEnableCallback>> Callbacks;  // this action's own copies
-    std::vector<std::shared_ptr<Monster>> Minions;                             // summoned by its callbacks
+    Ref<Collider> Range;     // null: the action can begin anywhere
+    Vec2 RangeCenterOffset;  // position of the range relative to the monster, when the action was created
+    // copies that belong to this action only
+    std::vector<std::shared_ptr<MonsterAnimationOnEnableCallback>> Callbacks;
+    std::vector<std::shared_ptr<Monster>> Minions;  // monsters that the callbacks have summoned
 
-    // Throws if a callback's part of the body is missing.
+    // Creates the action. Throws an exception if the monster's body lacks a part that a callback needs.
     CustomeAction2(Monster& monster, ActionData2& data);
 
     bool CanExecute() override;
@@ -37,7 +38,7 @@ public:
     void Die(Monster& monster) override;
     bool HasMovingComponent() const override;
     bool Occupies() const override { return ActionData.Layer == 0; }
-    // Whether the formation may place the monster so that its target is in the range.
+    // Returns true if the formation may place the monster so that its target is in the range of this action.
     bool IsForFormationOffset() const { return Active() && counter <= 0 && ActionData.ForFormationOffset; }
 
 private:
@@ -48,7 +49,7 @@ private:
 
 // --- Attacks by numbered clips, which older kinds have instead of an `ActionData2` ---
 
-// Receives the hit box that a clip switches on.
+// Is notified when a clip switches on a hit box.
 class IMeleeCallback {
 public:
     virtual ~IMeleeCallback() = default;
@@ -65,7 +66,8 @@ public:
 
     bool CanExecute() override;
     void Execute() override;
-    void Send(Collider& collider) override;  // gives the first hit box its damage, and ignores later ones
+    // sets the damage of the first hit box that the clip switches on; later hit boxes are ignored
+    void Send(Collider& collider) override;
 
     static quastel::Offensive& Apply(Collider& collider, Monster& monster, int damage);
     static void SetupRange(Collider& collider);
@@ -79,7 +81,7 @@ private:
     bool _set = false;
 };
 
-// The monster dashes, at the speeds of the entry `Index` in `Dashes` of its kind.
+// The monster dashes. The entry `Index` in the `Dashes` of its kind contains the speeds.
 class DashAction : public Melee {
 public:
     using Melee::Melee;
@@ -101,14 +103,14 @@ public:
 
     bool CanExecute() override;
     void Execute() override;
-    void Callback();  // called by the clip when the shot is fired
+    void Callback();  // called by the clip at the moment of the shot
 
 private:
     DefesiveFinder _defesiveFinder;
     std::string _sound;
 };
 
-// Summons small monsters, one at a time. Only a few can live at once, because they would keep the hero away
+// Summons small monsters, one at a time. Only a few may live at once, because they would keep the hero away
 // from the monster that summons them.
 class Spawn : public ActionPlayable {
 public:
@@ -116,20 +118,20 @@ public:
 
     bool CanExecute() override;
     void Execute() override;
-    void DoSpawn();  // summons at once, without the clip
+    void DoSpawn();  // summons a monster at once, without a clip
     void KillAll();
 
 private:
     const Clip* _clip;
     Ref<Object> _gunpoint;
     std::vector<std::shared_ptr<Monster>> _minions;
-    int _max;  // minions that may live at a time
+    int _max;  // greatest number of living minions
 };
 
 // An action that only plays a clip.
 class CustomeAction : public ActionPlayable {
 public:
-    int Index = 0;  // number in its clip's name
+    int Index = 0;  // the number in the clip's name
 
     virtual std::shared_ptr<CustomeAction> Copy() const = 0;
     void Init(Monster& monster) override;
@@ -140,7 +142,7 @@ protected:
     const Clip* clip = nullptr;
 };
 
-// The monster appears before the hero.
+// The monster appears in front of the hero.
 class TelportToHeroFront : public CustomeAction {
 public:
     std::shared_ptr<CustomeAction> Copy() const override {
@@ -150,7 +152,7 @@ public:
     bool CanExecute() override;
 };
 
-// Aborts everything that the monster has begun, because it is stunned, casts a spell card or dies.
+// Ends everything that the monster is doing, because it is stunned, casts a spell card or dies.
 void BreakOffAttacks(Monster& monster);
 
 }  // namespace pellorin

@@ -18,7 +18,7 @@ public:
     const Clip* First() const { return Array.empty() ? nullptr : Array.front(); }
 };
 
-// A monster's looks and clips, from its stage's asset scene. Members are null if nothing was found.
+// The looks and clips of a monster, from the asset scene of its stage. Members are null if nothing was found.
 struct MonsterAsset {
     std::string ID;
     Ref<Object> Prefab;

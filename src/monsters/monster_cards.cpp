@@ -19,9 +19,9 @@
 #include "scene/scene_event.h"
 #include "ui/chapter/battle_ui_manager.h"
 
-// How a boss casts its spell cards. Its health bar has one section before each spell card, and one for the
-// spell card itself. As long as the spell card can't be broken, hits leave a little health in its section,
-// for the hit that breaks it.
+// How a boss casts spell cards. The health bar has a section before each spell card and one for the spell
+// card itself. While the spell card can't be broken yet, hits leave a little health in its section, so that a
+// later hit can break it.
 namespace pellorin {
 namespace {
 
@@ -30,7 +30,7 @@ constexpr float kTalkDelay = 2;  // seconds
 
 }  // namespace
 
-// Lets the boss speak before a spell card. The display is paused meanwhile, and the spell card begins
+// Lets the boss speak before a spell card. The boss display is paused meanwhile, and the spell card begins
 // afterwards.
 class Monster::TalkFirst : public quastel::ITalkingCallback {
 public:
@@ -50,7 +50,7 @@ public:
         }
     }
 
-    // Resumes the display, also if the boss has died before he could speak.
+    // Lets the boss display continue, even if the boss has died before speaking.
     void LetGo() {
         auto* display = quastel::BattleUiManager::Instance();
         if (std::exchange(_holds, false) && display) {
@@ -75,7 +75,8 @@ bool Monster::CanBreakCard() const {
 }
 
 float Monster::GetNextHealthThreshold() const {
-    const int cast = 2 * spellCardIndex;  // sections that are over once the current spell card breaks
+    // number of sections that are over when the present spell card breaks
+    const int cast = 2 * spellCardIndex;
     return SpellCards.empty() ? 0 : SpellSteps3->GetThresholdAfter(SpellCard ? cast : cast + 1);
 }
 
@@ -97,7 +98,8 @@ void Monster::UpdateHealthSection() {
             SpellBreak();
         } else if (!SpellCard && spellCardIndex < CountOf(SpellCards)) {
             SpellCast();
-            // Takes away the half point that hits couldn't take, because they only take whole points.
+            // Removes the last half point of health. Hits can't do this, because their damage is a whole
+            // number.
             health -= quastel::kSparedHealth;
         }
     }
@@ -138,7 +140,7 @@ void Monster::SpellCast() {
 void Monster::UpdateSpellCard(float dt) {
     SpellCard->durationCounter = std::max(SpellCard->durationCounter - dt, 0.0f);
     if (CanBreakCard()) {
-        // From now on a hit can break the spell card, so no health is spared any more.
+        // From now on hits can break the spell card, so they no longer leave any health.
         quastel::SpareHealth(*Defensive, {});
     }
     if (!SpellCard->Runs()) {
@@ -150,8 +152,8 @@ void Monster::UpdateSpellCard(float dt) {
     SpellCardProgress = all > end ? 1 - (Defensive->CurrentHealth.value - end) / (all - end) : 1;
 }
 
-// The boss goes to the middle of the arena, says `TalkSomethingFirst` if its spell card has that, and only
-// then casts the spell card.
+// Updates a boss who is about to cast a spell card: he goes to the middle of the arena, says
+// `TalkSomethingFirst` if the spell card has this text, and then casts it.
 void Monster::UpdateWayToCenter(float dt) {
     const bool onItsWay = _spellCardDelayCounter > 0;
     _spellCardDelayCounter -= dt;

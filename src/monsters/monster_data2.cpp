@@ -123,7 +123,7 @@ void MonsterData2::AddNeeds(MonsterNeeds& needs) const {
     AddNumberedNeeds(needs);
 }
 
-// Adds the clips, ranges and hit boxes of older kinds, which are numbered.
+// Adds the clips, ranges and hit boxes of older monsters, which have numbers in their names.
 void MonsterData2::AddNumberedNeeds(MonsterNeeds& needs) const {
     const auto add = [&needs](std::string_view sort, size_t count) {
         for (size_t i = 0; i < count; ++i) {
@@ -139,7 +139,7 @@ void MonsterData2::AddNumberedNeeds(MonsterNeeds& needs) const {
     for (size_t i = 0; i < ShootOneceDatas.size(); ++i) {
         const std::string clip = fmt::format("Shoot_{}", i), gun = clip + "_Gunpoint";
         needs.BeginClip(clip);
-        needs.Add(BodyUse::Muzzle, gun);  // the clip also makes the muzzle glow
+        needs.Add(BodyUse::Muzzle, gun);  // the clip also lets the muzzle glow
         needs.EndClip();
         needs.Add(BodyUse::Point, gun);
         needs.Add(BodyUse::Range, clip + "_Range");

@@ -33,17 +33,17 @@ class TransformState;
 class TransformerAlignWith;
 class WeaponData2Base;
 
-// A monster's place in the formation around the hero.
+// The position of a monster in the formation around the hero.
 enum class FormationPositon { Forward, Mid, Backward, Zombie, Surround = Zombie };
 
-// The older ways of moving.
+// The older ways in which monsters move.
 enum class MovingMethod_Dep { GroundMover, Fly, Static, FloatToHeroTop };
 
-// The boss whose portrait a spell card shows.
+// The boss whose portrait is shown with a spell card.
 enum class TachieIndex { Golem, Grill, WanCai };
 
-// The things that a monster may drop. One of them is chosen at random when the monster is created. `Count` is
-// the weight of each.
+// The items that a monster may drop. One is chosen at random when the monster is created. `Count` is the
+// weight of an item in this choice.
 class Drops {
 public:
     struct Pair {
@@ -63,18 +63,18 @@ private:
     std::vector<Pair> _list;
 };
 
-// A part of the body that hurts by touch. `Path` is below the animated object.
+// A part of the body that hurts when it is touched. `Path` is relative to the animated object.
 struct Spike {
     std::string Path;
     std::shared_ptr<pellorin::AttackData2> AttackData;
 };
 
-// The data of a jump, which starts when a clip shows the part at `path`.
+// The data of a jump. It starts when a clip switches on the part at `path`.
 struct JumpCallback {
     std::string path = "Jump_callback";
-    float force = 3;  // upwards, in units per second
+    float force = 3;  // upward speed in units per second
     bool EnableInAir = false;
-    float Threshold = 0.2f;  // the monster jumps if its target is this much higher, in units
+    float Threshold = 0.2f;  // units; the monster jumps if its target is at least this much higher
 };
 
 // --- For older kinds, whose attack clips are numbered ("Melee_0"): one entry for each number ---
@@ -82,30 +82,30 @@ struct JumpCallback {
 struct DashData {
     int Damage = 10, SpeedForward = 5;
     float SpeedUpward = 0;
-    bool StopX = false;  // the monster stops when the dash ends
+    bool StopX = false;  // true: the monster stops when the dash ends
 };
 
 struct SpawnerAction {
-    int Max;  // minions that may live at the same time
+    int Max;  // greatest number of living minions
     MonsterData2* Minion;
 };
 
 struct HealthSectionData {
     int Health;
-    int MinDuration = 0;  // minimum duration of a spell card, in seconds
+    int MinDuration = 0;  // shortest time in seconds that a spell card lasts
 };
 
 // The data of a kind of monster.
 struct MonsterKind {
-    std::string Name;  // shown in descriptions; if empty, they show the key
-    // The health in each section of the health bar, in the order of the fight. For a boss, every second
+    std::string Name;  // the name in descriptions; empty: they contain the key instead
+    // The health of each section of the health bar, in the order of the fight. For a boss, every second
     // section is a spell card.
     std::vector<int> HealthSection;
     pellorin::FormationPositon FormationPositon = FormationPositon::Forward;
     float MovingSpeed = 0.46f;
     std::shared_ptr<pellorin::MovingMethodData> MovingMethodData;  // null: the monster walks
-    int SkippingNodes = 2;  // the monster heads for the waypoint with this index in its path
-    // The distance by which a `Transformer` chooses the way of moving. If null, the distance to the target.
+    int SkippingNodes = 2;  // index of the waypoint on its path to which the monster moves
+    // The distance by which a `Transformer` chooses how the monster moves. Null: the distance to the target.
     const pellorin::TransformerAlignWith* TransformerAlignWith = nullptr;
     Drops ToDrops3;
 
@@ -113,10 +113,11 @@ struct MonsterKind {
     JumpCallback Jump;
     float GravityScaler = 1;
     bool ColliderWithSolid = true;
-    bool CanDownThrough = false;  // can stand on one-way platforms and drop through; others fall through them
+    // true: the monster can stand on one-way platforms and drop through them; false: it always falls through
+    bool CanDownThrough = false;
     bool IsMeat = true;
-    bool WillConsumeBullets = true;  // true: bullets that hit the monster are used up
-    bool CanBeStick = true;          // others can cling to it
+    bool WillConsumeBullets = true;  // true: bullets end when they hit the monster
+    bool CanBeStick = true;          // true: others can cling to the monster
     bool WillUpdateEvenOutOfRange = false;
     int StunImmunityDuration = 0;  // seconds after a stun in which the monster can't be stunned again
     std::shared_ptr<RotatingBase> RotatingMethod;
@@ -135,7 +136,8 @@ struct MonsterKind {
 
     // --- Older kinds ---
     MovingMethod_Dep MoviingMethodDep = MovingMethod_Dep::GroundMover;
-    std::vector<HealthSectionData> Sections;  // last section first; newer kinds fill it from HealthSection
+    // the section that is fought last comes first; for newer kinds calculated from HealthSection
+    std::vector<HealthSectionData> Sections;
     std::vector<int> MeleeDamages;
     std::vector<DashData> Dashes;
     std::vector<std::shared_ptr<ShootOnce>> ShootOneceDatas;
@@ -143,25 +145,27 @@ struct MonsterKind {
     std::vector<std::shared_ptr<CustomeAction>> CustomActions;
 
     // --- Bosses ---
-    bool IsBoss = false;  // saved games store its defeat, and `BossPosition` its position
+    // true: saved games remember that this boss was beaten, and store his position in `BossPosition`
+    bool IsBoss = false;
     pellorin::TachieIndex TachieIndex = TachieIndex::Golem;
-    std::vector<std::shared_ptr<SpellCardData>> (*SpellCards)() = nullptr;  // creates the boss's spell cards
-    std::string SpellCardBackgroundFx;                                      // name of a scene
+    // creates the spell cards of the boss
+    std::vector<std::shared_ptr<SpellCardData>> (*SpellCards)() = nullptr;
+    std::string SpellCardBackgroundFx;  // name of a scene
     std::string SpellCardBgm, DefeatSfx;
-    bool ContinueBGM = false;  // the music goes on after its death
+    bool ContinueBGM = false;  // true: the music continues after the monster's death
 };
 
-// The definition of one kind of monster. All monsters of the kind share it, so it holds nothing that changes
-// in a fight. The table fills the definitions, which live for the whole run. A kind with behaviour of its own
-// is a subclass, which overrides the callbacks below.
+// The definition of a kind of monster. All monsters of this kind share it, so it contains nothing that
+// changes in a fight. It exists for as long as the program runs. Kinds that need code of their own derive a
+// class and override the callbacks below.
 class MonsterData2 : public MonsterKind, public IColoredDescriber {
 public:
-    static constexpr int kUsualHealth = 1000;  // for a kind whose data gives none
+    static constexpr int kUsualHealth = 1000;  // health of a kind whose data doesn't define any
 
     MonsterData2();
     ~MonsterData2() override;
 
-    const std::string& Key() const { return _key; }  // its name in the table
+    const std::string& Key() const { return _key; }  // the name in the table of monsters
     int Health() const;                              // the sum of all sections
 
     // --- For the table ---
@@ -170,23 +174,26 @@ public:
     // --- Look-ups ---
     // Keys and definitions, which the table has registered.
     static inline std::vector<Pair<MonsterData2*>> AllPairs;
-    static void Initialize();                       // gives the definitions their keys
-    static std::span<MonsterData2* const> Datas();  // in the order of the table
-    // Returns a default definition, which isn't in the table, for an unknown key.
+    static void Initialize();                       // sets the keys of all definitions
+    static std::span<MonsterData2* const> Datas();  // all definitions in the order of the table
+    // Returns the definition with this key. If no definition has this key, returns a default definition,
+    // which isn't in the table.
     static MonsterData2& FindByString(std::string_view key);
 
     // --- Callbacks for each monster of this kind ---
-    virtual void Inited(Monster& /*monster*/) {}  // called when the monster is complete
+    virtual void Inited(Monster& /*monster*/) {}  // called when a monster of this kind was created completely
     virtual void Update(float /*dt*/, Vec2 /*delta*/, Monster& /*monster*/) {}
     virtual void SpellCasting(Monster& /*monster*/) {}
     virtual void Died(Monster& /*monster*/) {}
     virtual bool CanTurnArround() const { return true; }
 
-    // Returns the body that the current stage has for this kind, or else the one in `Brought`.
+    // Returns the body for this kind from the present stage. If the stage has none, returns the one in
+    // `Brought`.
     virtual MonsterAsset FindAsset() const;
-    Ref<Object> Brought;  // the body brought by a weapon in the hero's hand, or by a dish that he has eaten
+    // the body that came with a weapon in the hero's hand, or with a dish that he has eaten
+    Ref<Object> Brought;
 
-    // The clips and parts that the body of this kind must have.
+    // Adds the clips and parts that the body of this kind must have.
     virtual void AddNeeds(MonsterNeeds& needs) const;
 
     std::string DescriptionTemplate() const override;

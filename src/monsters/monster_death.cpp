@@ -18,7 +18,7 @@
 // How a monster dies and comes back.
 namespace pellorin {
 
-// A boss without health isn't dead until his spell card can be broken.
+// A boss without health is only dead when his spell card can be broken.
 bool Monster::IsDead() const {
     return _dead || !Root || !Defensive ||
            (Defensive->CurrentHealth.value <= 0 && CanBreakCard() &&
@@ -33,7 +33,7 @@ void Monster::Kill() {
     }
 }
 
-// Kills the minions that the actions of this monster have summoned (`SummonMinion`).
+// Kills the minions that were summoned by this monster's actions (`SummonMinion`).
 void Monster::KillMinions() {
     for (const auto& action : AllActions) {
         if (auto* summoning = dynamic_cast<CustomeAction2*>(action.get())) {
@@ -44,7 +44,7 @@ void Monster::KillMinions() {
     }
 }
 
-// Kills the minions that the monster summons again and again, as `Spawns` of its kind says.
+// Kills the minions that the monster summons repeatedly (`Spawns` in the data of its kind).
 void Monster::KillAllMinions() {
     for (const auto& spawn : _spawns) {
         spawn->KillAll();
@@ -63,7 +63,7 @@ void Monster::Die() {
     End(true);
 }
 
-// `beaten` is false if the monster is only removed: then it drops nothing, and nobody has won.
+// Ends the monster. If `beaten` is false, the monster is only removed: it drops nothing, and nobody has won.
 void Monster::End(bool beaten) {
     Fall(beaten);
     EndSpellCard(beaten);
@@ -124,7 +124,7 @@ void Monster::TellOfDeath(bool beaten) {
     }
 }
 
-// Drops the monster's item at its first death. A revived monster has nothing left to drop.
+// Drops the monster's item when it dies for the first time. A revived monster drops nothing.
 void Monster::Drop2() {
     if (!std::exchange(_dropped, true) && _toDrop3) {
         quastel::BattleManager::Instance().Drop(*_toDrop3, WorldPosition());
@@ -135,7 +135,7 @@ void Monster::Park() {
     SetWorldPosition(BattleArea::OuterSpace());
 }
 
-// The monster is killed at once, but nobody is notified of its death, and it drops nothing.
+// The monster is killed at once. Nobody is notified of this death, and the monster drops nothing.
 std::shared_ptr<Monster> Monster::MakeParked(MonsterData2& data, bool isHero) {
     auto monster = std::make_shared<Monster>(data.Key(), data, isHero);
     if (monster->IsValid()) {
@@ -170,7 +170,7 @@ void Monster::Revive(Vec2 position) {
     _inRange = true;
     StandAt(*this, position);
     Defensive->ClearDeBuffs();
-    Defensive->ClearStun();  // the hit that killed it may also have stunned it
+    Defensive->ClearStun();  // the hit that has killed the monster may also have stunned it
     Defensive->Activate();
     if (DodgeSensor) {
         DodgeSensor->Activate();

@@ -54,13 +54,13 @@ void MonsterList::StandStill() {
             continue;
         }
         if (!monster->CanAct()) {
-            monster->Graph->SetSpeed(0);  // freezes the monster until its next update
+            monster->Graph->SetSpeed(0);  // stops the animation until the monster's next update
         } else if (monster->Velocity().x != 0) {
             monster->Stop();
         }
         if (const Ref<Body>& body = monster->rigid2D; body && body->Simulated) {
             body->Simulated = false;
-            // Bosses stay in front, because they may speak.
+            // Bosses stay in front of the others, because they may speak.
             monster->StandBehind(monster->SpellCards.empty());
             _held.push_back(monster);
         }

@@ -6,18 +6,20 @@
 
 namespace pellorin {
 
-// The living monsters of the battle, which updates them in this order. If a monster is added or removed
-// during an update, this takes effect in the next one.
+// The living monsters of the battle, in the order in which they are updated. If a monster is added or removed
+// during an update, this takes effect in the next update.
 class MonsterList {
 public:
     static MonsterList& Instance();
 
-    void AddMonsterDistinctly(Monster& monster);  // at the end of the list
+    // adds the monster at the end, unless it is already in the list
+    void AddMonsterDistinctly(Monster& monster);
     void Remove_(Monster& monster);
     void Clear_();
-    void Update(float dt, bool onlyFriends = false);  // `onlyFriends`: updates only the hero's allies
-    // Call it instead of `Update` in each frame in which people talk. Otherwise monsters would keep the speed
-    // of their last step, and finish their blows.
+    // with `onlyFriends`, only the hero's allies are updated
+    void Update(float dt, bool onlyFriends = false);
+    // Stops all monsters. Call this instead of `Update` in each frame in which people talk. Otherwise
+    // monsters would continue to move, and finish their blows.
     void StandStill();
 
     int Count() const { return static_cast<int>(_array.size()); }
@@ -28,9 +30,9 @@ public:
 private:
     void LetGo();
 
-    std::vector<Ref<Monster>> _array, _list;  // the monsters in the current update, and the list from now on
+    std::vector<Ref<Monster>> _array, _list;  // the monsters in the present update, and those in the next one
     bool _dirty = false;
-    std::vector<Ref<Monster>> _held;  // the monsters that stand still
+    std::vector<Ref<Monster>> _held;  // the monsters that were stopped
 };
 
 }  // namespace pellorin

@@ -4,9 +4,8 @@
 #include <string_view>
 #include <vector>
 
-// The clips and parts that the body of a monster must have for the data of its kind. Each class that looks
-// for a clip or a part also adds it here, in `AddNeeds`. The code that creates the bodies, and the code that
-// checks them, use the whole list.
+// The clips and parts that the body of a monster must have. Each class that looks for a clip or a part also
+// adds it here, in `AddNeeds`. The list is used to create the bodies and to check them.
 namespace pellorin {
 
 class AttackData2;
@@ -14,35 +13,35 @@ class BulletEmitter2;
 class Fx;
 class MonsterData2;
 
-// The purpose of a part.
+// What a part of the body is used for.
 enum class BodyUse {
     // --- Below the animated object ---
-    Callback,  // clips switch it on when the blow lands: a callback runs
-    HitBox,    // like `Callback`, with a collider that hits
-    Muzzle,    // like `Callback`; shots start there
-    Arrival,   // switched on before the attack's warning: the monster has moved elsewhere
-    Aim,       // during the warning: something follows the hero
-    Leap,      // switched on with the blow: the monster jumps, and hits as it lands
+    Callback,  // switched on at the moment of a blow, which calls a callback
+    HitBox,    // like `Callback`, with a collider that hits others
+    Muzzle,    // like `Callback`; shots begin there
+    Arrival,   // switched on before the attack's warning, when the monster has moved elsewhere
+    Aim,       // switched on during the warning, while something follows the hero
+    Leap,      // switched on at the moment of the blow: the monster jumps, and hits when it lands
     Halfway,   // switched on in the middle of the blow
-    Farewell,  // switched on last: the monster disappears
-    Limb,      // always on: a part that is turned, or holds other parts
-    Arm,       // a limb of two bones that reach for something (Ik)
-    Sparks,    // always on: particles that play and stop
-    Spike,     // a collider that hurts by touch
-    Sensor,    // a collider: hits on it are noticed
+    Farewell,  // switched on last, when the monster disappears
+    Limb,      // always on; a part that turns or holds other parts
+    Arm,       // a limb with two bones that reaches for something (see Ik)
+    Sparks,    // always on; particles that start and stop
+    Spike,     // a collider that hurts when it is touched
+    Sensor,    // a collider that notices hits
 
     // --- Below "Prefab" ---
-    Range,   // a collider: an attack begins while a target is in it
-    Bullet,  // a sprite, of which there are many
-    Effect,  // an effect; hits if it has a collider
-    // A part of an effect that is on from the beginning; the effect's clip switches it off and on again.
+    Range,   // a collider; an attack begins while a target is in it
+    Bullet,  // a sprite that is copied many times
+    Effect,  // an effect; it hits others if it has a collider
+    // A part of an effect that is on from the beginning. The effect's clip switches it off and on again.
     Spawn,
-    Link,       // a piece of a chain
+    Link,       // a part of a chain
     Beam,       // a sprite that is stretched between its children "Head" and "End"
-    Bomb,       // its clip switches "OnFireCollider" on, and then "[Explode]"
-    Particles,  // particles that burst
-    Point,      // only its position is used
-    Rig,        // the objects that a spell card brings into the room
+    Bomb,       // a bomb; its clip switches on "OnFireCollider", then "[Explode]"
+    Particles,  // particles that burst out at once
+    Point,      // only the position is used
+    Rig,        // objects that a spell card adds to the room
 };
 constexpr bool IsBelowAnimator(BodyUse use) {
     return use <= BodyUse::Sensor;
@@ -53,29 +52,29 @@ public:
     struct Part {
         std::string Path;
         BodyUse Use;
-        std::string Clip;      // the clip that switches the part on; may be empty
-        bool Strikes = false;  // true for an effect or a link that hits
+        std::string Clip;      // the clip that switches the part on, or empty
+        bool Strikes = false;  // true: this effect or chain part hits others
 
         bool operator==(const Part&) const = default;
     };
 
     std::vector<std::string> Clips;  // without duplicates, like the other lists
     std::vector<Part> Parts;
-    std::vector<const MonsterData2*> Summoned;  // the stage needs their bodies, too
+    std::vector<const MonsterData2*> Summoned;  // kinds whose bodies the stage needs, too
 
     void AddClip(std::string_view name);
     void Add(BodyUse use, std::string_view path, bool strikes = false);
     void Add(const Fx& effect);
-    void Add(const AttackData2& attack);      // the effects of its hits
-    void Add(const BulletEmitter2& emitter);  // bullets and how they end
+    void Add(const AttackData2& attack);      // adds the effects of the attack's hits
+    void Add(const BulletEmitter2& emitter);  // adds the bullets, and the effects at their end
     void AddSummoned(const MonsterData2& minion);
 
-    // Parts below the animated object that are added from now on belong to this clip.
+    // From now on, parts of the animated object that are added belong to this clip.
     void BeginClip(std::string_view name);
     void EndClip() { _clips.pop_back(); }
 
 private:
-    // The clips that were begun and not yet ended; one may be inside another.
+    // The clips that have begun and not ended yet. One may be inside another.
     std::vector<std::string> _clips;
 };
 

@@ -25,15 +25,17 @@
 #include "monsters/transform_state.h"
 #include "scene/battle_area.h"
 
-// What a monster does in each update.
+// What a monster does in each step.
 namespace pellorin {
 namespace {
 
-constexpr int kMaxPathSearches = 10;       // greatest number of searches for paths in a frame
-constexpr float kWoundedSpeedGain = 0.2f;  // factor that is added to the speed when no health is left
-// Units; a target that is lower than this makes the monster drop through platforms.
+constexpr int kMaxPathSearches = 10;  // greatest number of path searches in a frame
+// fraction by which a monster is faster when it has almost no health left
+constexpr float kWoundedSpeedGain = 0.2f;
+// Units; if its target is lower than this, the monster drops through platforms.
 constexpr float kDropThreshold = -0.4f;
-constexpr float kRangeMargin = 0.2f;  // units that the formation leaves in an attack's range
+// units by which the formation places a monster closer than its attack's range requires
+constexpr float kRangeMargin = 0.2f;
 constexpr float kBracedFriction = 100;
 
 }  // namespace
@@ -52,10 +54,12 @@ void Monster::FixedUpdate(float dt) {
     for (const auto& plugIn : _delegates) {
         plugIn->Update(*this, dt);
     }
-    const bool dies = !_dead && IsDead();  // checked first, because a monster can also die out of view
+    // checked first, because a monster can also die while it is out of view
+    const bool dies = !_dead && IsDead();
     if (!_inRange && !MonsterData.WillUpdateEvenOutOfRange && !dies) {
         if (wasInRange) {
-            SetVelocity({});  // stops the monster: while it hovers, it would drift on through the ground
+            // stops the monster. A hovering monster would otherwise continue to move through the ground
+            SetVelocity({});
         }
         return;
     }
@@ -136,14 +140,15 @@ void Monster::UpdateStun() {
         BreakOffAttacks(*this);
     }
     if (stunned && StickingStatus) {
-        // Lets go of its victim: otherwise the monster would hang in the air, and bite a victim that has
-        // gone.
+        // Releases the victim. Otherwise the monster would hang in the air, and continue to bite even after
+        // the victim has left.
         StickingStatus->Detach();
     }
     if (std::exchange(_stunning, stunned) && !stunned) {
         SetVelocity({});
         if (_feinting.IsPlaying()) {
-            Play(Asset.Idle);  // lets it get up: otherwise it would lie on the ground until its next attack
+            // lets the monster get up; otherwise it would lie on the ground until its next attack
+            Play(Asset.Idle);
         }
     }
 }
@@ -228,12 +233,13 @@ void Monster::UpdateFowardOffset() {
             : Vec2{(*reaching)->RangeCenterOffset.x - kRangeMargin, (*reaching)->RangeCenterOffset.y};
 }
 
-// Whether the monster must stay in its place during an attack. High friction holds it then.
+// Returns true if the monster must stay where it is during an attack. High friction then prevents it from
+// moving.
 bool Monster::Braces() {
     const bool braces = !CanAct() && !(CurrentAction && CurrentAction->HasMovingComponent()) &&
                         Defensive->StunDuration < 0 && !DodgePlay.IsPlaying();
-    // A falling monster has no friction, because it would hang on a wall. A rising one has friction, so that
-    // it doesn't get over steps that are too high for it. In front of a low step it has none.
+    // A falling monster has no friction, because it would get stuck on walls. A rising monster has friction,
+    // so that it can't climb high steps, except in front of a low step.
     const bool slides = !IsGrounded && (rigid2D->Velocity().y <= 0 || IsBeforeLowStep());
     rigid2D->Friction = slides ? 0 : braces ? kBracedFriction : -1;
     return braces;

@@ -88,11 +88,11 @@ void Teleport::OnEnable() {
     if (OnTheGround) {
         place = GroundBelow(place).value_or(place);
     }
-    if (AnyAt(place, GroundFilter)) {  // the monster must not appear inside the ground
+    if (AnyAt(place, GroundFilter)) {  // so that the monster doesn't appear inside the ground
         place.y = GroundBelow({place.x, hero.y}).value_or(place).y;
     }
     place.x = std::clamp(place.x, BattleArea::DownLeft.x + kSideMargin,
-                         // Keeps the monster in view, so that the player sees its shots.
+                         // Keeps the monster in view, so that the player can see its shots.
                          BattleArea::UpRight.x - kSideMargin);
     place.y = std::max(place.y, BattleArea::DownLeft.y + kBottomMargin);
     StandAt(*Monster, place);

@@ -3,12 +3,12 @@
 #include "monsters/monster.h"
 #include "monsters/on_enable_callback.h"
 
-// Callbacks that move the monster, turn it or kill it, for parts of the body that a clip switches on.
+// Callbacks that move, turn or kill the monster when a clip switches on a part of its body.
 namespace pellorin {
 
 class PlatformSpace;
 
-// No monster has it.
+// Not used by any monster.
 class AnimationOnEnableCallbackJump : public MonsterAnimationOnEnableCallback {
 public:
     int force;
@@ -19,8 +19,8 @@ public:
     void OnEnable() override { Monster->SetVelocity({0, static_cast<float>(force)}); }
 };
 
-// While the clip shows the part at `Path`, the monster moves towards its target, by the fraction `Scalar` of
-// the way in each frame.
+// While the clip shows the part at `Path`, the monster moves towards its target. `Scalar` is the fraction of
+// the remaining distance that it moves in each frame.
 class MovingForward : public MonsterAnimationOnEnableCallback {
 public:
     float Scalar;
@@ -32,7 +32,7 @@ public:
     void Update(float dt) override;
 };
 
-// Lets the monster move again after a teleport has held it in place.
+// Lets the monster move again after a teleport.
 class ResumeMoving : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
@@ -40,7 +40,7 @@ public:
     void OnEnable() override { Monster->StopMoving = false; }
 };
 
-// No monster has it.
+// Not used by any monster.
 class FaceToHero : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
@@ -48,7 +48,7 @@ public:
     void OnEnable() override { Monster->FaceToTarget(0); }
 };
 
-// Reverses the monster's current dash.
+// Reverses the direction of the monster's present dash.
 class ReverseDirection : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
@@ -75,7 +75,7 @@ public:
     void OnEnable() override;
 };
 
-// The monster jumps so that it lands on its target, and stands still there.
+// The monster jumps, lands on its target and stops there.
 class LongLeap : public MonsterAnimationOnEnableCallback {
 public:
     int UpForce;
@@ -93,10 +93,10 @@ private:
     float _leapingCounter = 0;
 };
 
-// A part of the monster's body aims at the hero.
+// Turns a part of the monster's body so that it aims at the hero.
 class Aiming : public MonsterAnimationOnEnableCallback {
 public:
-    std::string ToRotate;  // path of the part that aims
+    std::string ToRotate;  // path of the part that turns
 
     Aiming(std::string path, std::string toRotate)
         : MonsterAnimationOnEnableCallback(std::move(path)), ToRotate(std::move(toRotate)) {}
@@ -118,10 +118,10 @@ public:
     void OnEnable() override;
 };
 
-// The monster appears on the other side of the hero, or on the nearest platform with enough space.
+// Moves the monster to the other side of the hero, or to the nearest platform with enough space.
 class Teleport : public MonsterAnimationOnEnableCallback {
 public:
-    Vec2 Offset;  // offset from the hero, away from the monster's old place
+    Vec2 Offset;  // position relative to the hero, on the side away from the monster's old position
     bool OnTheGround = false;
     std::shared_ptr<pellorin::PlatformSpace> PlatformSpace;
 

@@ -22,13 +22,15 @@ namespace pellorin {
 namespace {
 
 constexpr float kArrivalDistanceSquared = 0.04f;  // square units
-constexpr float kMinWalkingDistance = 0.1f;       // units; the monster doesn't walk for less
-constexpr float kJumpReach = 0.5f;  // units; the monster jumps if its target is less far to the side
+constexpr float kMinWalkingDistance = 0.1f;       // units; the monster doesn't walk shorter distances
+// units; the monster only jumps up to a target that is horizontally closer than this
+constexpr float kJumpReach = 0.5f;
 constexpr float kHappyLeafSpeedScale = 1.5f;
 constexpr float kFlyingGravity = 0.2f;
-constexpr float kFollowFraction = 0.05f;  // fraction of the way that the monster moves in each step
+// fraction of the remaining distance that the monster moves in each step
+constexpr float kFollowFraction = 0.05f;
 
-// Returns the end of the monster's path, or its target if it has no path.
+// Returns the last point of the monster's path, or its target if it has no path.
 Vec2 EndOfPath(const Monster& monster) {
     return monster.path.empty() ? monster.MovingTarget : monster.path.back();
 }
@@ -44,22 +46,22 @@ void TurnToHero(Monster& monster, Vec2 delta) {
     }
 }
 
-// Returns the factor for the walking speed, negative to the left. In a crowd a monster slows down before it
-// arrives, because otherwise all would step to and fro.
+// Returns a factor for the walking speed, which is negative for walking to the left. In a group, a monster
+// slows down before it arrives. Otherwise all monsters of the group would constantly step back and forth.
 float WalkingSpeed(float way, float aside) {
     const float side = way > 0 ? 1.0f : -1.0f;
     return aside == 0 ? side : std::clamp(way, -1.0f, 1.0f) * PaceAmongOthers(aside * side);
 }
 
-// Returns whether a friend of the hero has an enemy. Without one, friends gather where he aims.
+// Returns true if an ally of the hero has an enemy. Without enemies, allies gather where the hero aims.
 bool HasFoe(const Monster& monster) {
     constexpr float kArrivalDistance = 0.1f;  // units
     const Object* aim = IHero::Instance ? IHero::Instance->LookingTarget() : nullptr;
     return (TargetOf(monster) - (aim ? aim->Position().XY() : HeroPlace())).Length() > kArrivalDistance;
 }
 
-// Returns how many friends stand between this one and the hero. Flying friends don't count, because they take
-// nobody's place.
+// Returns how many allies stand between this one and the hero. Flying allies don't count, because they don't
+// need space on the ground.
 int Before(const Monster& monster) {
     const float hero = HeroPlace().x, away = monster.WorldPosition().x - hero;
     return static_cast<int>(std::ranges::count_if(MonsterList::Instance(), [&](const Ref<Monster>& other) {
@@ -72,9 +74,9 @@ int Before(const Monster& monster) {
     }));
 }
 
-// Returns the way for a friend who has come to the hero and has nobody to fight: to a place beside the hero,
-// or beside the friends who stand there. The place in the formation can't be used: it moves around the hero,
-// also above his head, and a walking friend would keep jumping after it.
+// Returns the vector to a position beside the hero, or beside the allies who already stand there, for an ally
+// who is near the hero and has no enemy. The position in the formation can't be used: it moves around the
+// hero, also above his head, so a walking ally would constantly jump.
 std::optional<Vec2> WayBesideHero(const Monster& monster) {
     constexpr float kArrivalTolerance = 0.25f, kMaxStepUp = 0.2f, kMaxDrop = 0.6f, kDistanceFromHero = 0.95f,
                     kMonsterSpacing = 0.5f;  // units
@@ -97,8 +99,8 @@ std::optional<Vec2> WayBesideHero(const Monster& monster) {
     return Vec2{way.x + place, 0};
 }
 
-// Returns the way for a friend who flies to a place in the ring of friends around the hero. The place must
-// not be in front of his face or in a wall.
+// Returns the vector to a position in the circle of allies around the hero, for an ally who flies. The
+// position must not be in front of the hero's face or inside a wall.
 Vec2 WayAroundHero(const Monster& monster, Vec2 delta) {
     constexpr float kMinDistanceFromHero = 0.75f;  // units
     const Vec2 hero = HeroPlace(), place = monster.WorldPosition();
@@ -123,7 +125,7 @@ void DontMoveInstance::FixedUpdate(Monster& monster, Vec2, float) {
     monster.SetGravityScale(0);
     monster.SetCollideWithSolid(false);
     monster.SetStatic(true);
-    monster.SetVelocity({});  // otherwise the old velocity would carry the monster through the ground
+    monster.SetVelocity({});  // otherwise the monster would continue to move through the ground
 }
 
 // --- Flying ---
@@ -144,13 +146,14 @@ public:
         }
         if (delta.y > -kMaxTargetDepth && IsInGround(monster.WorldPosition() - Vec2{0, kBellyDepth}) &&
             !IsInGround(monster.WorldPosition() + Vec2{0, kBellyDepth})) {
-            velocity.y = std::max(velocity.y, 1.0f);  // moves up from the floor, unless the target is below
+            // moves the monster up from the floor, unless its target is lower
+            velocity.y = std::max(velocity.y, 1.0f);
         }
         monster.SetVelocity(velocity);
         monster.FaceToTarget(0);
         monster.SetCollideWithSolid(false);
     }
-    // While the monster falls, it collides with the ground, so that it lands there.
+    // A falling monster collides with the ground, so that it lands there.
     void UpdateControlled(Monster& monster) override { monster.SetCollideWithSolid(true); }
     void Died(Monster& monster) override { monster.SetCollideWithSolid(true); }
 
@@ -163,7 +166,8 @@ private:
 class OlderFlyInstance : public MovingMethodBase {
 public:
     void FixedUpdate(Monster& monster, Vec2 delta, float) override {
-        constexpr float kSpeed = 1.6f, kTurnFraction = 0.2f;  // units per second; per step
+        // units per second; fraction of the remaining turn in each step
+        constexpr float kSpeed = 1.6f, kTurnFraction = 0.2f;
         if (IsFree(monster)) {
             monster.Move(SlerpDirection(monster.Velocity(), delta, kTurnFraction).Normalized() * kSpeed);
             TurnToHero(monster, delta);
@@ -219,7 +223,7 @@ void GroundMoverInstance::FixedUpdate(Monster& monster, Vec2 delta, float) {
     if (const std::optional<Vec2> beside = WayBesideHero(monster)) {
         Walk(monster, *beside, true);
     } else {
-        // A waypoint on the monster's path is always near, so the monster doesn't slow down there.
+        // The next waypoint is always near, so the monster only slows down at the end of its path.
         const std::vector<Vec2>& path = monster.path;
         const auto next = static_cast<size_t>(monster.MonsterData.SkippingNodes);
         const bool passes = next + 1 < path.size() && monster.MovingTarget == path[next];
@@ -314,8 +318,8 @@ public:
             _moves->FixedUpdate(monster, delta, dt);
         }
     }
-    // Calls the method that moved the monster last. Otherwise a monster that is stunned in the air would fly
-    // on, even through rock.
+    // Uses the way of moving that was used last. Otherwise a monster that is stunned in the air would
+    // continue to fly, even through rock.
     void UpdateControlled(Monster& monster) override {
         if (_moves) {
             _moves->UpdateControlled(monster);
@@ -324,7 +328,7 @@ public:
 
 private:
     std::vector<InstancePair> _movingMethods;
-    MovingMethodBase* _moves = nullptr;  // the method that moved the monster last
+    MovingMethodBase* _moves = nullptr;  // the way of moving that was used last
 };
 
 const TransformerAlignWithDistance alongTheWay;

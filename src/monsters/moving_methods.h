@@ -6,7 +6,8 @@
 #include "combat/range.h"
 #include "monsters/moving_method.h"
 
-// The simple ways in which monsters move. Swimmers, hoverers and climbers have files of their own.
+// The simple ways in which monsters move. Those of swimming, hovering and climbing monsters are in other
+// files.
 namespace pellorin {
 
 class DontMove : public MovingMethodData {
@@ -19,32 +20,32 @@ public:
     void FixedUpdate(Monster& monster, Vec2 delta, float dt) override;
 };
 
-// Flies all the time, and turns gradually towards its target.
+// The monster always flies, and turns gradually towards its target.
 class Fly : public MovingMethodData {
 public:
     Range Speed = 2;
-    float Slerping = 0.2f;  // fraction of the turn, per step
+    float Slerping = 0.2f;  // fraction of the remaining turn in each step
 
     std::shared_ptr<MovingMethodBase> CreateMovingMethod() const override;
 };
 
-// Flies like `Fly`, but at a constant speed, and only while the monster does nothing else. For older kinds.
+// Like `Fly`, but with constant speed, and only while the monster does nothing else. Used by older monsters.
 class OlderFly : public MovingMethodData {
 public:
     std::shared_ptr<MovingMethodBase> CreateMovingMethod() const override;
 };
 
-// Circles about the hero, whatever is in its way.
+// The monster flies in circles around the hero, even through obstacles.
 class CameraFollower : public MovingMethodData {
 public:
     std::shared_ptr<MovingMethodBase> CreateMovingMethod() const override;
 };
 
-// Walks, and jumps if its target is above it.
+// The monster walks, and jumps if its target is above it.
 class GroundMoverData : public MovingMethodData {
 public:
     float MovingSpeed = 0.46f;
-    float JumpingChance = 0.008f;  // chance of a jump in each step
+    float JumpingChance = 0.008f;  // chance of a random jump in each step
 
     GroundMoverData() = default;
     explicit GroundMoverData(float speed) : MovingSpeed(speed) {}
@@ -62,13 +63,13 @@ private:
     void TryJump(Monster& monster, Vec2 delta);
 
     GroundMoverData _data;
-    int _canJumpCount = 0;  // jumps left in the air
+    int _canJumpCount = 0;  // remaining jumps in the air
 };
 
-// Keeps a clinging monster at its victim, with its mouth on the victim.
+// Keeps a clinging monster on its victim, so that its mouth touches the victim.
 class MovingMethodBaseStickingInstance : public MovingMethodBase {
 public:
-    Vec2 Offset;  // from the monster's body to its mouth
+    Vec2 Offset;  // position of the mouth relative to the body
     Ref<Object> Target;
     Vec2 Direction;
 
@@ -77,8 +78,8 @@ public:
 
 // --- One way of moving near the target, another one farther off ---
 
-// The distance by which a `Transformer` chooses: from the monster to its target, or from the target down to
-// the ground.
+// The distance by which a `Transformer` chooses the way of moving: from the monster to its target, or from
+// the target down to the ground.
 class TransformerAlignWith {
 public:
     static const TransformerAlignWith &Distance, &Ground;
@@ -91,7 +92,8 @@ class Transformer : public MovingMethodData {
 public:
     struct RangePair {
         std::shared_ptr<pellorin::MovingMethodData> MovingMethodData;
-        float Threshold = std::numeric_limits<float>::max();  // this method is used below this distance
+        // units; this way of moving is used while the distance is smaller than this
+        float Threshold = std::numeric_limits<float>::max();
     };
 
     explicit Transformer(std::vector<RangePair> pairs) : _pairs(std::move(pairs)) {}

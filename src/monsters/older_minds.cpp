@@ -51,7 +51,7 @@ float NewTypeAi::NextThought() const {
 void NewTypeAi::Think() {
     const OverlapResult reached = _observer.Overlap(_shootRange, Shell->GroundMover->Side);
     if (reached.Count > 0 && Shell->GroundMover->SharesPlace()) {
-        Stand();  // waits until the monsters in the same place have drifted apart
+        Stand();  // waits until monsters at the same position have moved apart
     } else if (reached.Count > 0) {
         Shell->Act({reached.Nearest->Bounds().Center()});
     } else if (const IHero* hero = BattleManager::Instance().Hero()) {

@@ -2,11 +2,11 @@
 
 #include "monsters/older_monsters.h"
 
-// The brains of the first chapter's small monsters. A brain thinks from time to time: the monster attacks an
-// enemy within its reach, or else walks towards the hero.
+// Controls the small monsters of the first chapter. From time to time a monster decides what to do: it
+// attacks an enemy within reach, or else walks towards the hero.
 namespace redev::quastel::newtype {
 
-// The usual brain, which sleeps until it sees somebody.
+// The usual behaviour: the monster sleeps until it sees an enemy.
 class NewTypeAi : public Component, public IUpdate {
 public:
     Ref<OlderMonster> Shell;
@@ -19,7 +19,7 @@ public:
 
 protected:
     virtual bool IsAwake();
-    virtual float NextThought() const;  // returns the seconds until the brain thinks again
+    virtual float NextThought() const;  // returns the seconds until the monster's next decision
 
 private:
     void Think();
@@ -31,14 +31,14 @@ private:
     float _thinkCounter = 0;
 };
 
-// A brain that never sleeps, and thinks every half second.
+// The monster never sleeps, and decides every half second.
 class NewTypeAi_Vruna : public NewTypeAi {
 protected:
     bool IsAwake() override { return true; }
     float NextThought() const override { return 0.5f; }
 };
 
-// A brain that never sleeps, and jumps at random.
+// The monster never sleeps, and jumps at random.
 class SplinterAI : public NewTypeAi {
 public:
     void UpdateWith(float dt) override;

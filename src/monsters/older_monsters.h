@@ -5,11 +5,12 @@
 #include "wildlife/brain.h"
 #include "wildlife/species.h"
 
-// The small monsters of the first chapter. Each is on the same object as its ground mover and says how it
-// attacks: its brain calls "Act", which plays the attack's clip, and that calls back at the right moments.
+// The small monsters of the first chapter. Each class defines an attack: calling "Act" plays the attack's
+// clip, which then calls methods of the class at the right moments. The component belongs on the object of
+// the monster's ground mover.
 namespace redev::quastel::newtype {
 
-using INewTyerNerve = redev::IMotorNerve;  // through which a brain steers a monster
+using INewTyerNerve = redev::IMotorNerve;  // the interface that controls a monster's movement
 
 class OlderMonster : public RedevBehaviour, public IUpdate, public INewTyerNerve, public IReproducible {
 public:
@@ -24,11 +25,11 @@ public:
     bool CanBreed() const override { return false; }
 
 protected:
-    // Plays nothing if the monster is dead.
+    // Plays the clip of an attack. Returns false if the monster is dead.
     bool TryPlay(std::string_view attack);
 };
 
-// Hits everybody whom its `AttackRange` touches.
+// A monster that hits everybody within its `AttackRange`.
 class MeleeMonster : public OlderMonster {
 public:
     Ref<host::Collider> AttackRange;
@@ -43,7 +44,7 @@ private:
     CasterMelee _attack;
 };
 
-// A monster that runs to its target and bites. Its clip calls "Melee".
+// A monster that runs to its target and bites. The clip calls "Melee".
 class Crawler : public MeleeMonster {
 public:
     static constexpr std::string_view kAttack = "CrawlerMelee";
@@ -53,7 +54,7 @@ public:
     void Act(const redev::ActionArgs& action) override;
 };
 
-// A monster that rears up, then dashes and stabs. Its clip calls "PrepareDash" and "Dash".
+// A monster that rises, then dashes and stabs. The clip calls "PrepareDash" and "Dash".
 class Puncturer : public MeleeMonster {
 public:
     static constexpr std::string_view kAttack = "CobraAttack";
@@ -64,7 +65,7 @@ public:
     void Dash();
 };
 
-// Puffs smoke around itself, with a cooldown. Its clip calls "Melee".
+// A monster that blows out smoke around itself, with a cooldown. The clip calls "Melee".
 class Vapourer : public MeleeMonster {
 public:
     static constexpr std::string_view kAttack = "Vapourer_SmokeAttack";
@@ -78,10 +79,11 @@ public:
     void SendAttack() override;
 
 private:
-    float _smokeCooldownCounter = 0;  // seconds
+    float _smokeCooldownCounter = 0;  // seconds until the monster can do this again
 };
 
-// A monster that shoots at the place where it saw somebody, and may hurt by touch. Its clip calls "Shoot".
+// A monster that shoots at the position where it has seen an enemy. It may also hurt when it is touched. The
+// clip calls "Shoot".
 class Splinter : public OlderMonster {
 public:
     static constexpr std::string_view kAttack = "SplinterSpikeAttack";
@@ -99,7 +101,7 @@ private:
     Vec2 _lookAt;
 };
 
-// The crawlers of one place. Objects of the stage call "Spawn", which makes one of them appear.
+// The crawlers of one place. Other objects of the stage call "Spawn" to let one appear.
 class CrawlerSpecies : public SpecisManager {
 public:
     Ref<Object> Point;

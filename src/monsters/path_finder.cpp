@@ -12,9 +12,10 @@ namespace {
 
 constexpr int kAirSearchRadius = 4;  // cells
 constexpr float kDiagonalLength = 1.41421356f;
-constexpr Vec2 kPointSize{0.02f, 0.02f};  // checked instead of a point, because the ground has small cracks
+// size of the area that is checked instead of a point, because the ground has small gaps
+constexpr Vec2 kPointSize{0.02f, 0.02f};
 
-// Returns the nearest whole number. Halves are rounded to the even number.
+// Returns the nearest whole number. A half is rounded to the nearest even number.
 int Nearest(float cells) {
     return static_cast<int>(std::nearbyint(cells));
 }
@@ -38,7 +39,7 @@ void PathFinder::Update() {
     Measure();
 }
 
-// Queries the ground in the whole area once, then compares each cell with the result.
+// Finds all ground in the area with one query, then compares each cell with the result.
 void PathFinder::Sample() {
     _ground.clear();
     OverlapArea({_origin, ToWorldPosition({Width - 1, Height - 1})}, _ground, GroundFilter);
@@ -64,8 +65,8 @@ void PathFinder::Sample() {
     }
 }
 
-// Measures the distance from each free cell to the ground below it and to the walls beside it. Ground in the
-// outermost columns doesn't count as a wall.
+// Calculates the distance from each free cell to the ground below and to the walls on both sides. Ground in
+// the outermost columns doesn't count as a wall.
 void PathFinder::Measure() {
     constexpr int kFar = PathfinderCell::kFarFromWalls, kSolid = PathfinderCell::kSolid;
     auto next = [](int neighbour) { return neighbour == kSolid ? 0 : std::min(neighbour + 1, int{kFar}); };
@@ -146,7 +147,7 @@ void PathFinder::VisitNeighbours(int index, const Visit& visit) const {
 }
 
 void PathFinder::Find(Vec2 from, Vec2 to, std::vector<Vec2>& result, const IPathfinderContext& context) {
-    // For a climber, this is on the ground below a target that jumps.
+    // If the target of a climbing monster jumps, this is on the ground below the target.
     const Point end = GetNeareastAirIndex(to, context);
     const int first = IndexOf(GetNeareastAirIndex(from)), last = IndexOf(end);
     auto estimate = [end](int index) {

@@ -7,33 +7,33 @@
 
 namespace pellorin {
 
-// A cell of the grid, and how far a body in it is from ground and walls.
+// A cell of the grid, with its distances to the ground and the walls.
 struct PathfinderCell {
     static constexpr int kFarFromWalls = 11, kSolid = 255;
 
-    int HeightFromGround = 0;  // 0 in the ground, otherwise the number of cells down to it
+    int HeightFromGround = 0;  // number of cells down to the ground; 0: this cell is inside the ground
     int LeftDistanceFromWall = kFarFromWalls, RightDistanceFromWall = kFarFromWalls;
-    bool IsOneWay = false;  // its only ground is a one-way platform
+    bool IsOneWay = false;  // true: the only ground in this cell is a one-way platform
     Vec2 WorldPosition;
 
     bool IsGround() const { return HeightFromGround == 0; }
 };
 
-// Decides which cells the path of a kind of mover may use.
+// Decides which cells a path may use, for one way of moving.
 class IPathfinderContext {
 public:
     virtual ~IPathfinderContext() = default;
     virtual bool IsWalkable(const PathfinderCell& cell) const = 0;
 };
 
-// Lets a monster move everywhere but in solid ground.
+// Allows all cells, except those in solid ground.
 class AirMover : public IPathfinderContext {
 public:
     bool IsWalkable(const PathfinderCell& cell) const override { return !cell.IsGround() || cell.IsOneWay; }
 };
 
-// The ground around the camera as a coarse grid, in which monsters search for paths. The battle updates it in
-// each frame, after the formation.
+// A coarse grid of the ground around the camera, in which monsters search for paths. The battle updates the
+// grid in each frame, after the formation.
 class PathFinder {
 public:
     static constexpr Vec2 GridSize{0.2f, 0.3f};
@@ -55,19 +55,20 @@ public:
     bool IsWalkable(Vec2 position, const IPathfinderContext& context) const {
         return context.IsWalkable(GetNode(position));
     }
-    // Returns a free place near the position, or the position's own cell.
+    // Returns the nearest free cell. If there is none near, returns the cell of the position itself.
     Point GetNeareastAirIndex(Vec2 position) const { return GetNeareastAirIndex(position, Default); }
-    // Returns a place near the position where a mover of that kind can be.
+    // Returns the nearest cell that `context` allows.
     Point GetNeareastAirIndex(Vec2 position, const IPathfinderContext& context) const;
     Vec2 ClampInside(Vec2 position) const { return ToWorldPosition(GetNeareastAirIndex(position)); }
-    // Returns whether this many cells are free above the position, half of the width to each side.
+    // Returns true if the area above the position is free. Its size is in cells, and the position is in the
+    // middle of its width.
     bool HasSpace(Vec2 position, int width, int height) const;
 
-    // Fills `result` with the path, both ends included. Leaves it empty if there is no path.
+    // Sets `result` to the path, including both ends. It is empty if there is no path.
     void Find(Vec2 from, Vec2 to, std::vector<Vec2>& result, const IPathfinderContext& context);
 
-    // Searches once for many queries: afterwards `Reached` returns whether a place can be reached from
-    // `from`.
+    // Searches all cells that can be reached from `from`. Afterwards, `Reached` returns whether a position is
+    // among them.
     void Flood(Vec2 from, const IPathfinderContext& context);
     bool Reached(Vec2 to) const;
 
@@ -75,7 +76,7 @@ private:
     struct Step {
         float Cost, Estimate;
         int From;
-        int Search;  // the number of the search that wrote the other members
+        int Search;  // number of the search that has set the other members
         bool Done;
     };
 
@@ -91,7 +92,7 @@ private:
     std::vector<PathfinderCell> _cells;
     std::vector<Collider*> _ground;
     std::vector<Step> _steps;
-    std::vector<std::pair<float, int>> _open;  // a heap, the best first
+    std::vector<std::pair<float, int>> _open;  // a heap with the best cell first
     std::vector<char> _reached;
     Vec2 _origin;
     int _search = 0;

@@ -9,22 +9,21 @@ namespace pellorin {
 
 class AnimationGraphBase;
 
-// Clips that play once on a layer of a figure, and the clips that play after them. The code that moves the
-// figure owns the queue and updates it once a frame. It doesn't choose which monster attacks next: see
-// action_council.h.
+// Plays clips once on a layer of a body, followed by other clips. The code that moves the body owns the queue
+// and updates it in each frame. The queue has nothing to do with the choice of attacks: see action_council.h.
 class PlayerQueue {
 public:
     bool PausedHasEnded = false;  // true: a paused clip counts as ended
 
     explicit PlayerQueue(AnimationGraphBase& graph) : _graph(graph) {}
 
-    // Plays the clip, and then `loop`, which may be null. Replaces all clips that were waiting on the layer.
+    // Plays `clip`, and then `loop`, which may be null. Removes all clips that were waiting on this layer.
     ClipPlayer PlayOnce(const Clip* clip, const Clip* loop, int layer);
-    // Plays `loop` after a clip that plays already.
+    // Plays `loop` after a clip that is already playing.
     void Then(ClipPlayer node, const Clip* loop, int layer);
     void Clear() { _nodes.clear(); }
     void Clear(int layer);
-    void Update();  // ends at most one clip
+    void Update();  // ends at most one clip in each call
 
 private:
     struct QueueNode {

@@ -18,7 +18,7 @@ size_t Touched(const Collider& range, bool hero, Defensive* (&found)[FactionDic:
 }
 
 bool TouchesOlderEnemy(const Collider& range) {
-    static std::vector<Collider*> bodies;  // keeps its memory between calls
+    static std::vector<Collider*> bodies;  // static, to reuse its memory
     bodies.clear();
     host::Overlap(range, bodies, ReceiverFilter);
     return std::ranges::any_of(bodies, [](const Collider* body) { return quastel::IsOlderEnemy(*body); });

@@ -6,14 +6,15 @@
 
 namespace pellorin {
 
-// Checks whether somebody of one side is in the range of an attack. Each action of a monster owns one.
+// Checks whether a target is in the range of an attack. Each action of a monster has its own.
 class DefesiveFinder {
 public:
-    bool ToFindHero = true;  // finds the hero's side if true, otherwise the monsters
+    bool ToFindHero = true;  // true: searches for the hero and his allies; false: for monsters
 
-    // Returns true if `range` is null, because such an action begins anywhere.
+    // Returns true if a target is in the range. Also returns true if `range` is null, because such an action
+    // can begin anywhere.
     bool Check(const Collider* range) const;
-    // Finds at most ten defenders, without corpses.
+    // Finds up to ten living targets in the range.
     void Find(const Collider* range, std::vector<Defensive*>& result) const;
 };
 

@@ -7,17 +7,17 @@ namespace pellorin {
 
 class Monster;
 
-// The rotation of a kind's body when it faces its target. Kinds without this are mirrored.
+// How a monster turns to its target. Monsters without this are mirrored instead.
 class RotatingBase {
 public:
     virtual ~RotatingBase() = default;
     virtual Vec3 Calculate(Monster& monster) = 0;
 };
 
-// Turns gradually into the direction of flight. No monster uses it.
+// Turns the monster gradually into the direction of flight. Not used by any monster.
 class RotateByVelocity : public RotatingBase {
 public:
-    float Lerping = 0.04f;  // fraction of the remaining turn, per call
+    float Lerping = 0.04f;  // fraction of the remaining turn in each call
 
     Vec3 Calculate(Monster& monster) override;
 };

@@ -5,10 +5,11 @@
 
 namespace pellorin {
 
-// Owns the monsters that scripts, bullets and effects bring into a stage. They end with the stage.
+// Owns the monsters that scripts, bullets and effects add to a stage. They are removed together with the
+// stage.
 class StageMonsters : public Component {
 public:
-    static StageMonsters& Instance();  // that of the current stage
+    static StageMonsters& Instance();  // returns the one of the present stage
 
     Monster& Create(MonsterData2& kind, Vec2 position, std::string instanceName);
     Monster& Take(std::shared_ptr<Monster> monster);
@@ -17,8 +18,8 @@ private:
     std::vector<std::shared_ptr<Monster>> _monsters;
 };
 
-// Monsters of one kind that appear where a bullet or an effect of another monster ends. They are made in
-// advance, and stay dead until then.
+// Monsters of one kind that appear where a bullet or an effect of another monster ends. They are created in
+// advance, and are dead until then.
 class MonsterPool : public IBulletEnd, public IFxOnEnable {
 public:
     static constexpr int kCount = 10;
@@ -31,7 +32,7 @@ public:
 
 private:
     void MakeReady(bool isHero);
-    void Spawn(Vec2 position);  // revives the next monster, if it is free
+    void Spawn(Vec2 position);  // revives the next monster, unless it is still alive
 
     MonsterData2& _kind;
     std::vector<Ref<Monster>> _monsters;

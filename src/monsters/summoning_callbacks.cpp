@@ -15,10 +15,10 @@
 namespace pellorin {
 namespace {
 
-// Units in front of the monster; it aims there while its target is behind it.
+// Units in front of the monster. It aims at this point while its target is behind it.
 constexpr float kAimDistanceAhead = 2;
 
-// Reduces the damage of each bullet while a dish of the hero multiplies the bullets of his allies.
+// Reduces the damage of each bullet while one of the hero's dishes multiplies the bullets of his allies.
 class SplitBullets : public quastel::IOffensivePipeNode {
 public:
     explicit SplitBullets(Monster& monster) : _monster(monster) {}
@@ -95,7 +95,7 @@ void MonsterBulletLaunch::Update(float dt) {
     if (Transform->IsActive()) {
         BulletEmitter->Update(dt);
     } else {
-        // The spell card doesn't shoot now, but the pattern's time must continue.
+        // The spell card doesn't shoot now, but the time of its pattern has to continue.
         BulletEmitter->EmitPattern->Time += dt;
     }
 }
@@ -155,7 +155,7 @@ void BubbleFx::Update(float dt) {
 // --- Effects ---
 
 void MonsterSummonFxAt::OnEnable() {
-    constexpr Vec2 kMaxStepUp{0, 0.5f};  // units
+    constexpr Vec2 kMaxStepUp{0, 0.5f};  // units; effects may appear up to this much higher
     InstallFor(*Fx, *Monster);
     Vec2 place = Transform->Position().XY();
     bool isInWall = false;
@@ -168,7 +168,7 @@ void MonsterSummonFxAt::OnEnable() {
     }
     const std::shared_ptr<FxItem> item = Fx->Launch(place);
     if (isInWall && item) {
-        item->Hide();  // hides the effect inside a wall, because it must not hit a hero who leans there
+        item->Hide();  // hides an effect inside a wall, because it must not hit a hero who stands at the wall
     }
 }
 

@@ -7,8 +7,7 @@
 #include "monsters/monster.h"
 #include "monsters/on_enable_callback.h"
 
-// Callbacks that shoot bullets, launch effects or summon monsters, for parts of the body that a clip switches
-// on.
+// Callbacks that shoot bullets, start effects or summon monsters when a clip switches on a part of the body.
 namespace pellorin {
 
 class MonsterBulletLaunch : public MonsterAnimationOnEnableCallback, public ISpellCardContent {
@@ -27,7 +26,7 @@ public:
     std::string Describe() const override { return GetColoredDescription(*BulletEmitter); }
 };
 
-// Shoots a volley from each link of the monster's chain, beginning with the last one.
+// Shoots bullets from each part of the monster's chain, beginning with the last part.
 class ChainNodeBulletEmitter : public MonsterAnimationOnEnableCallback {
 public:
     static constexpr float kVolleyInterval = 0.1f;  // seconds
@@ -48,7 +47,7 @@ private:
     float _chainCounter = 0;
 };
 
-// Makes the water foam behind the monster.
+// Leaves foam in the water behind the monster.
 class BubbleFx : public MonsterAnimationOnEnableCallback {
 public:
     Vec2 Direction;
@@ -70,7 +69,7 @@ private:
 
 // --- Effects of the monster's template; all monsters of the kind share their pool ---
 
-// Launches an effect at the part that the clip switches on, or on the ground below it.
+// Starts an effect at the part that the clip switches on, or on the ground below this part.
 class MonsterSummonFxAt : public MonsterAnimationOnEnableCallback {
 public:
     std::shared_ptr<pellorin::Fx> Fx;
@@ -88,7 +87,8 @@ public:
 class SummonFxAtHeroPosition : public MonsterAnimationOnEnableCallback {
 public:
     std::shared_ptr<pellorin::Fx> Fx;
-    float EmistionRate_CounterPerSeconds = 0;  // repeats per second while the clip shows the part; 0: once
+    // effects per second while the clip shows the part; 0: only one
+    float EmistionRate_CounterPerSeconds = 0;
 
     SummonFxAtHeroPosition(std::string path, std::shared_ptr<pellorin::Fx> fx)
         : MonsterAnimationOnEnableCallback(std::move(path)), Fx(std::move(fx)) {}
@@ -107,7 +107,7 @@ private:
     float _counter = 0;
 };
 
-// Launches the effect on the ground below the hero.
+// Starts an effect on the ground below the hero.
 class SummonFxAtGround_AlignToHeroX : public SummonFxAtHeroPosition {
 public:
     std::string Sfx;
@@ -123,11 +123,11 @@ protected:
 
 // --- Minions, which fight on the monster's side and die with it ---
 
-// Summons minions, which the action owns. This callback can't belong to a spell card, because a spell card
-// sends all minions away.
+// Summons minions, which belong to the action. Spell cards can't use this callback, because they remove all
+// minions.
 class SummonMinion : public MonsterAnimationOnEnableCallback {
 public:
-    int Count, MaxCount;  // minions per call, and minions alive at the same time
+    int Count, MaxCount;  // minions for each call, and greatest number of living minions
 
     SummonMinion(std::string path, MonsterData2& minion, int count, int maxCount)
         : MonsterAnimationOnEnableCallback(std::move(path)),
@@ -142,14 +142,14 @@ public:
     void AddNeeds(MonsterNeeds& needs) const override;
 
 private:
-    // Returns those of the action's minions that this callback has created.
+    // Returns the minions that this callback has created.
     std::span<const std::shared_ptr<pellorin::Monster>> Own() const;
 
     MonsterData2& _monsterData;
     std::optional<size_t> _first;  // index of this callback's first minion in the action's list
 };
 
-// Launches an effect where a bullet ends, besides the usual one of the bullet's pool.
+// Starts another effect where a bullet ends, in addition to its usual one.
 class FxWhereItEnds : public IBulletEnd {
 public:
     explicit FxWhereItEnds(std::shared_ptr<Fx> fx) : _fx(std::move(fx)) {}

@@ -20,13 +20,13 @@ bool IsEarth(const Collider* collider) {
     return !platform || !platform->OneWay;
 }
 
-// Returns the nearest place outside the ground, on the hero's side. A thing that the hero throws at a slope
-// or a wall may burst inside it, because it can't collide right after the throw.
+// Returns the nearest position outside of the ground, on the hero's side. An object that the hero throws at a
+// slope or a wall may explode inside it, because the object doesn't collide directly after the throw.
 Vec2 OutOfGround(Vec2 place) {
     constexpr float kStep = 0.05f;  // units
-    // Units; a small area is checked instead of a point, because the ground has small cracks.
+    // Units; the size of the area that is checked instead of a point, because the ground has small gaps.
     constexpr Vec2 kPointSize{0.04f, 0.04f};
-    static std::vector<Collider*> ground;  // keeps its memory between calls
+    static std::vector<Collider*> ground;  // static, to reuse its memory
     const Vec2 hero = HeroPlace();
     while (place != hero) {
         FindGround(Area::Around(place, kPointSize), ground);
@@ -54,7 +54,7 @@ Vec2 TargetOf(const Monster& monster) {
 }
 
 std::optional<Vec2> GroundBelow(Vec2 place) {
-    // Units to the side; a second ray is needed, because the ground has small cracks.
+    // Units to the side of the first ray. Two rays are necessary, because the ground has small gaps.
     constexpr float kSecondRayOffset = 0.02f;
     std::optional<Vec2> highest;
     for (float aside : {0.0f, kSecondRayOffset}) {
@@ -68,7 +68,7 @@ std::optional<Vec2> GroundBelow(Vec2 place) {
 }
 
 bool IsInGround(Vec2 place) {
-    static std::vector<Collider*> found;  // keeps its memory between calls
+    static std::vector<Collider*> found;  // static, to reuse its memory
     found.clear();
     host::OverlapPoint(place, found, GroundFilter);
     return std::ranges::any_of(found, IsEarth);

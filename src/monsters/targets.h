@@ -11,18 +11,19 @@ namespace pellorin {
 
 class Monster;
 
-Vec2 HeroPlace();   // the origin if there is no hero
-bool IsHeroDown();  // true from the hero's death until he is back at his save point
-// The hero; for an ally, the enemy nearest to the place at which the hero aims.
+Vec2 HeroPlace();   // returns (0, 0) if there is no hero
+bool IsHeroDown();  // returns true from the hero's death until he is back at his save point
+// Returns the position of the monster's target: the hero, or, for an ally, the enemy closest to where the
+// hero aims.
 Vec2 TargetOf(const Monster& monster);
-// Returns the ground below the place, or null if there is none.
+// Returns the point on the ground below this position, or nothing if there is none.
 std::optional<Vec2> GroundBelow(Vec2 place);
-// Returns whether the place is inside solid ground. One-way platforms don't count.
+// Returns true if the position is inside solid ground. One-way platforms don't count.
 bool IsInGround(Vec2 place);
-// Finds the ground in an area. A search for a free place calls it once, because each query of the world would
-// also look at all bodies nearby.
+// Finds all ground in an area. Call this only once when you search for a free position, because each query is
+// slow: it also checks all bodies nearby.
 void FindGround(Area area, std::vector<Collider*>& found);
-// Puts a monster at the place, standing on its feet if the place is on the ground.
+// Moves a monster to this position. If the position is on the ground, the monster stands on it.
 void StandAt(Monster& monster, Vec2 place);
 
 }  // namespace pellorin

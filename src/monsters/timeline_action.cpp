@@ -100,7 +100,7 @@ void CustomeAction2Timeline::Removed() {
     }
 }
 
-// Ends the attack and its clips, because a spell card may play other clips from now on.
+// Ends the attack and its clips, because a spell card may play other clips next.
 void CustomeAction2Timeline::Abort() {
     if (IsDone()) {
         return;

@@ -2,30 +2,30 @@
 
 #include "monsters/monster_actions.h"
 
-// Timed attacks: several clips play in turn, while a list of steps runs beside them. Each step lasts a fixed
-// time.
+// Attacks with a fixed duration: several clips play one after the other, while a list of steps runs at the
+// same time. Each step lasts a fixed time.
 namespace pellorin {
 
 class BulletEmitter2;
 
-// One step of a timed attack. Each monster has its own copy.
+// A step of such an attack. Each monster has its own copy.
 class TimelineNode {
 public:
     float Duration;                  // seconds
-    Ref<pellorin::Monster> Monster;  // only set in the copy for one monster
+    Ref<pellorin::Monster> Monster;  // only set in the copy of a monster
 
     explicit TimelineNode(float duration) : Duration(duration) {}
     virtual ~TimelineNode() = default;
     virtual std::shared_ptr<TimelineNode> Copy() const = 0;
     virtual void Init() {}  // called once, before the first attack
     virtual void Enter() = 0;
-    virtual void UpdateWith(float dt) = 0;  // also called in the frame in which the step is entered
+    virtual void UpdateWith(float dt) = 0;  // also called in the frame in which the step begins
     virtual void Exit() {}
-    virtual void CutOff() {}  // called when the attack was aborted, in this step or in another one
+    virtual void CutOff() {}  // called when the attack is interrupted, even in another step
     virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
 };
 
-// The data of a timed attack.
+// The data of an attack with a fixed duration.
 class TimelineAction : public ActionData2 {
 public:
     std::vector<std::string> AnimationClipNames;
@@ -40,8 +40,8 @@ public:
     void AddNeeds(MonsterNeeds& needs) const override;
 };
 
-// A timed attack of one monster. It lasts as long as all its steps together; the last clip goes on until
-// then.
+// An attack with a fixed duration, for one monster. The attack ends after the last step; the last clip
+// continues until then.
 class CustomeAction2Timeline : public CustomeAction2 {
 public:
     CustomeAction2Timeline(Monster& monster, TimelineAction& data);
@@ -59,16 +59,16 @@ private:
     const std::string& _enterSfx;
     std::vector<const Clip*> _clips;
     std::vector<std::shared_ptr<TimelineNode>> _timeline;
-    size_t _index = 0, _timelineNodeIndex = 0;  // of the next clip, and of the current step
+    size_t _index = 0, _timelineNodeIndex = 0;  // indices of the next clip and of the present step
     float _time = 0, _timelineEnd = 0;          // seconds
-    float _threshold = 0;                       // the time at which the current step ends
+    float _threshold = 0;                       // time in seconds at which the present step ends
     bool _inited = false;
 };
 
-// Shoots with several guns at once, or just waits.
+// Shoots from several positions at once, or only waits.
 class TimelineNode3 : public TimelineNode {
 public:
-    std::string GunPoint;  // path below the animated object
+    std::string GunPoint;  // path relative to the animated object
     std::vector<std::shared_ptr<BulletEmitter2>> BulletEmitters;
 
     TimelineNode3(float duration, std::string gunPoint = "",

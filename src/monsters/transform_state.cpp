@@ -8,7 +8,7 @@
 namespace pellorin {
 namespace {
 
-// Forwards the events of a part to a callback while `State` is the monster's current state.
+// Passes the events of a part to a callback while `State` is the monster's present state.
 class OnEnalbe : public Component {
 public:
     MonsterTransformState* State = nullptr;

@@ -7,8 +7,8 @@
 #include "monsters/monster_actions.h"
 #include "monsters/moving_method.h"
 
-// Monsters that change their form in a fight: each state has its own clips, attacks and way of moving. The
-// data of the kind lists the states, and their conditions decide when the monster changes.
+// Monsters that transform during a fight. Each state has its own clips, attacks and way of moving. The data
+// of the monster's kind lists the states, with the conditions for changing to them.
 namespace pellorin {
 
 class MonsterTransformState;
@@ -19,7 +19,7 @@ public:
     virtual bool IsOkay(MonsterTransformState& state, float dt) = 0;
 };
 
-// Acts in each frame in which its state is the monster's current one. Each monster has its own copy.
+// Runs in each frame while its state is the present one. Each monster has its own copy.
 class TransformStateUpdator {
 public:
     virtual ~TransformStateUpdator() = default;
@@ -37,21 +37,21 @@ public:
     std::vector<std::shared_ptr<ActionData2>> Actions;
     std::vector<std::shared_ptr<TransformStateUpdator>> Updators;
     std::shared_ptr<MovingMethodData> MovingMethed;  // null: the monster stands still
-    // Callbacks for the parts of the body that clips switch on while the state lasts.
+    // Callbacks that run when clips switch on parts of the body during this state.
     std::vector<std::shared_ptr<MonsterAnimationOnEnableCallback>> OnEnables;
-    float Cooldown = 0;  // seconds until the next change
+    float Cooldown = 0;  // seconds until the monster can transform again
 
     void AddNeeds(MonsterNeeds& needs) const;
 };
 
-// One state of one monster, which owns and drives it.
+// A state of one monster, which owns and updates it.
 class MonsterTransformState {
 public:
     const TransformState& TransformedState;
     pellorin::Monster& Monster;
-    ClipPlayer Transforming;  // the clip of the change; the monster does nothing else meanwhile
+    ClipPlayer Transforming;  // the clip of the transformation; the monster does nothing else while it plays
 
-    // Throws if a clip or a part of the body is missing.
+    // Creates the state. Throws an exception if the body lacks a clip or a part.
     MonsterTransformState(pellorin::Monster& monster, const TransformState& state,
                           std::vector<std::shared_ptr<CustomeAction2>> actions);
 

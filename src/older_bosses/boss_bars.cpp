@@ -60,7 +60,7 @@ void HealthBarControllerVineGolem::OnEnable() {
 void HealthBarControllerVineGolem::Refresh() {
     const int now = Spells->Index, steps = CountOf(Spells->SpellSteps);
     const bool fights = now >= 0 && now < steps;
-    // A new step's health is only filled in the next frame, so its maximum is shown until then.
+    // The health of a new step is refilled one frame later. Until then its maximum is shown.
     const float present = Spells->HealhFulled ? Defensive->CurrentHealth.value : Spells->MaxHealth();
     Show(fights ? present + Spells->HealthFrom(now + 1) : 0, AllHealth);
 
@@ -70,7 +70,7 @@ void HealthBarControllerVineGolem::Refresh() {
                                 Spells->SpellSteps.front()->SpellCardThreshold, golem.InSpellCard);
     fight.Left = Spells->HealhFulled ? fight.Left : 1;
     fight.Body = golem._damgeCollider->Bounds();
-    fight.Beyond = {{-0.3f, 0}, {0.3f, 0.25f}};  // fists and leaves stick out of the collider
+    fight.Beyond = {{-0.3f, 0}, {0.3f, 0.25f}};  // fists and leaves are outside of the collider
     if (golem.Enabled() && !Defensive->Active) {
         fight.Shelter = "他睡眼惺忪，還不覺得痛！";
     }
@@ -121,9 +121,9 @@ void HealthBarControllerWangCai::Refresh() {
         pellorin::FightInRounds("WangCaiEx", {phases, phases - 1 - phase}, Defensive->CurrentHealth,
                                 fights ? fights->HealthThreshold : 0, step >= kCastingStep);
     fight.Body = Defensive->Bounds();
-    fight.Beyond = {{-0.45f, 0}, {0.45f, 0}};  // nose and tail stick out of the collider
+    fight.Beyond = {{-0.45f, 0}, {0.45f, 0}};  // nose and tail are outside of the collider
     if (step == kCastingStep) {
-        // Above 0, because no hit can break the spell card while WanCai casts it.
+        // Must be above 0, because no hit can break the spell card while WanCai is casting it.
         fight.Lid = std::max(*fight.Lid, 0.01f);
     }
     pellorin::BossDisplay::Tell(std::move(fight));

@@ -5,14 +5,14 @@
 #include "progress/item_data.h"
 #include "ui/chapter/status_bars.h"
 
-// The health bar over an older boss, and the item that a dead one drops.
+// The health bar above an older boss, and the item that the boss drops.
 namespace redev::quastel {
 
 namespace vinegolem {
 class Spells;
 }
 
-// Shows a defender's health.
+// Shows the health of a boss or monster.
 class HealthBarController : public Component {
 public:
     Ref<quastel::Defensive> Defensive;
@@ -29,7 +29,8 @@ protected:
     void Show(float health, float max);
 };
 
-// Shows the golem's health in all steps of the fight that are left, because it is refilled twice.
+// Shows the sum of the golem's health in all remaining steps of the fight, because his health is refilled
+// twice.
 class HealthBarControllerVineGolem : public HealthBarController {
 public:
     Ref<vinegolem::Spells> Spells;
@@ -43,11 +44,11 @@ private:
     float AllHealth = 0;
 };
 
-// Shows WanCai's health in all phases that are left. His current step says how often it will still be
-// refilled.
+// Shows the sum of WanCai's health in all remaining phases. His present step tells how often his health will
+// still be refilled.
 class HealthBarControllerWangCai : public HealthBarController {
 public:
-    // The steps of a phase: WanCai refills his health, rests, fights, casts a spell card, and holds it.
+    // The steps of a phase: WanCai refills his health, rests, fights, casts a spell card, and keeps it up.
     static constexpr int kStepsPerPhase = 5, kCastingStep = 3;
 
     Ref<quastel::SpellSteps> SpellSteps;
@@ -57,8 +58,8 @@ public:
     void Start() override { ArraySetup(); }
 
     const std::vector<Ref<Recover>>& Recovers() const { return _Recovers; }
-    float Left() const;  // the health that WanCai has in all phases that are left
-    void ArraySetup();   // adds the `Recover` steps below this object
+    float Left() const;  // returns WanCai's health in all remaining phases
+    void ArraySetup();   // collects the `Recover` steps among this object's children
     void Add(Recover& recover) { _Recovers.emplace_back(recover); }
 
 private:
@@ -68,11 +69,11 @@ private:
     float TotalHealth = 0;
 };
 
-// Drops an item when the monster dies, and removes the body three seconds later.
+// Drops an item when the monster dies, and removes its body three seconds later.
 class EnemyDie : public Component {
 public:
     Ref<quastel::Defensive> Defensive;
-    std::vector<std::shared_ptr<ItemData>> ToDrops;  // the monster drops one of them
+    std::vector<std::shared_ptr<ItemData>> ToDrops;  // the monster drops one of these
     Ref<Object> DeathToDeactive;
 
     void Fields(FieldList& fields) override;

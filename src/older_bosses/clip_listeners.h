@@ -7,21 +7,21 @@
 #include "framework/state_machines.h"
 #include "older_bosses/wancai.h"
 
-// Small components of older monsters. Clips call some of them; others act when their object is switched on.
+// Small components of older monsters. Some are called by clips, others run when their object is switched on.
 namespace redev::quastel::behaviour {
 
 // --- Dashing ---
 
-// Moves a body at a fixed velocity for a while.
+// Moves a body with constant velocity for some time.
 class StateDash : public State {
 public:
-    float DashingCounter = 0;  // seconds left in the dash
+    float DashingCounter = 0;  // seconds until the dash ends
     Vec3 Velocity;
     Ref<Body> Rigidbody;
     Ref<redev::Locomotion> Locomotion;
     Ref<quastel::FaceManager> faceManager;
     Ref<redev::FxManager> FxManager;
-    bool Gravity = false;  // if true, gravity doesn't act on the body during the dash
+    bool Gravity = false;  // true: gravity doesn't affect the body during the dash
 
     void Fields(FieldList& fields) override;
     bool Available() override { return DashingCounter > 0; }
@@ -30,7 +30,7 @@ public:
     void OnDisable() override;
 };
 
-// A dash that also switches the body's `Locomotion` off meanwhile.
+// Like StateDash, but also switches off the body's `Locomotion` during the dash.
 class StateDash2 : public StateDash {
 public:
     void OnEnable() override;
@@ -99,7 +99,7 @@ public:
     void ResetTriggers();
 };
 
-// Moves the gun point to the place of `LookintTarget`, and shoots from there.
+// Moves the gun point to the position of `LookintTarget`, and shoots from there.
 class SpellCastAnimationEvent : public Component {
 public:
     Ref<quastel::ShootProjectile> ShootProjectile;
@@ -109,7 +109,7 @@ public:
     void Cast();
 };
 
-// Shoots straight at a transform, or at a place.
+// Shoots in a straight line at an object or a position.
 class LinnerShoot : public ShootProjectile {
 public:
     float Speed = 3;

@@ -2,11 +2,11 @@
 
 namespace redev::quastel {
 
-// Is called when a boss is beaten, and when he is gone.
+// Is notified when a boss is beaten, and when he has left.
 class ICreatureStatusEvent {
 public:
     virtual ~ICreatureStatusEvent() = default;
-    virtual void Beaten() {}  // may be called again until the boss is gone
+    virtual void Beaten() {}  // may be called several times until the boss has left
     virtual void Retreated() = 0;
 };
 

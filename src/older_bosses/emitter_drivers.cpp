@@ -131,7 +131,7 @@ void EndOfKuSpell::OnEnter(Animator& animator) {
 // --- States that make a council act ---
 
 void CouncilPush::Push(Animator& animator) {
-    constexpr float kStuckTime = 2;  // seconds in which the council chooses no other action
+    constexpr float kStuckTime = 2;  // seconds in which no other action is chosen
     ActionCouncil* council = AnimatorToAcionCouncil::TryGet(animator);
     if (!council) {
         return;

@@ -5,30 +5,30 @@
 #include "components/face_manager.h"
 #include "framework/action_councils.h"
 
-// Components that control the bullet emitters of an older boss's spell card: they widen, pause, speed up,
-// turn or move them.
+// Components that control the bullets of an older boss's spell card: they widen, pause, accelerate, turn or
+// move the emitters.
 namespace redev::quastel {
 
-// Gives each volley more bullets than the last one, always an odd number, so that the fan stays symmetrical.
+// Shoots more and more bullets at a time. Their number is always odd, so that the fan is symmetrical.
 class SpellCardEmitter : public Component {
 public:
-    float Duration = 3;     // seconds until the fan is at its widest
-    int From = 5, To = 10;  // pairs of bullets beside the middle one
+    float Duration = 3;     // seconds until the fan has its full width
+    int From = 5, To = 10;  // pairs of bullets beside the middle one, at the start and at full width
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { _counter = Duration; }
     void Update(float dt) override;
 
 private:
-    Ref<bullethell2d::BulletEmitter> _BulletEmitter;  // on the same object
+    Ref<bullethell2d::BulletEmitter> _BulletEmitter;  // the emitter on the same object
     float _counter = 0;
 };
 
-// Pauses the bullets regularly, so that the hero can get at the boss.
+// Pauses the bullets regularly, so that the hero can reach the boss.
 class RestForHeroAttack : public Component {
 public:
     Ref<quastel::SpellCardEmitter> SpellCardEmitter;
-    float Druation = 6, DurationRest = 2;  // seconds
+    float Druation = 6, DurationRest = 2;  // seconds of shooting, and of the pause
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -38,12 +38,12 @@ private:
     float _counter = 0;
 };
 
-// Makes the bullets faster as the boss loses health.
+// Makes the bullets faster when the boss loses health.
 class HealthScaler : public Component {
 public:
     Ref<bullethell2d::BulletEmitter> BulletEmitter;
     Ref<quastel::Defensive> Defensive;
-    float From = 2, To = 5;  // units per second
+    float From = 2, To = 5;  // units per second, with full health and without health
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
@@ -57,11 +57,11 @@ public:
     void Update(float dt) override;
 };
 
-// Follows the target smoothly.
+// Follows the target gradually.
 class PositionFollowLerp : public Component {
 public:
     Ref<Object> Transform, Target, StartPosition;
-    float Lerping = 0.2f;  // fraction of the remaining way, per fixed step
+    float Lerping = 0.2f;  // fraction of the remaining distance in each fixed step
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -73,7 +73,7 @@ private:
     Vec2 _position;
 };
 
-// Turns a transform, and with it an emitter, at a right angle to the movement of this object.
+// Turns an object, and its emitter, perpendicular to the direction in which this object moves.
 class PerpendicularStartingAngle : public Component {
 public:
     Ref<Object> ToRotate;
@@ -87,14 +87,14 @@ private:
     Vec2 _lastPosition;
 };
 
-// The shadow of the King of the Forest, which flies to and fro during his spell card. The king faces the same
-// way as his shadow.
+// The shadow of the King of the Forest, which flies back and forth during his spell card. The king looks in
+// the same direction as his shadow.
 class KuSpell : public Component {
 public:
     Ref<Animator> AnimatorGrill, AnimatorKuMoving;
     Ref<Object> Mover;
     Ref<quastel::FaceManager> FaceManager;
-    std::string Forward = "Forward";  // a flag of the king's animator
+    std::string Forward = "Forward";  // name of a parameter in the king's animator
 
     static KuSpell* Instance();
 
@@ -104,7 +104,7 @@ public:
     void Update(float dt) override;
 };
 
-// Ends the king's spell card when the shadow's animator enters this state.
+// Ends the king's spell card when the animator of the shadow enters this state.
 class EndOfKuSpell : public StateBehaviour {
 public:
     bool DebugLog = false;

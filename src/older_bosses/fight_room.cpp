@@ -54,8 +54,8 @@ bool FightRoom::Holds() {
     return room && ((room->Boss && room->Boss->IsActive()) || pellorin::Monster::FightingBoss());
 }
 
-// Keeps the hero away from the room's sides where there is no wall. Otherwise the edge of the screen would
-// cut off the things that he carries.
+// Keeps the hero away from the sides of the room that have no wall. Otherwise the things that he carries
+// would be partly outside of the screen.
 void FightRoom::HoldHero() const {
     constexpr float kHeroHalfWidth = 0.2f;
     IHero* hero = IHero::Instance.Get();

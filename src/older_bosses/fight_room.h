@@ -4,21 +4,22 @@
 
 namespace redev::quastel {
 
-// The part of the stage that the camera may show as long as a fight lasts, and in which both fighters stay.
-// It closes in gradually, so that the view doesn't jump. After the fight the camera's previous limits apply
-// again.
+// The part of the stage that the camera may show during a fight, and that neither fighter can leave. At the
+// start it gets smaller gradually, so that the view doesn't jump. After the fight the camera's previous
+// limits apply again.
 class FightRoom : public CameraPrisoner {
 public:
-    Ref<Object> Boss;  // can't leap or dash out of the room, because hits don't count outside
-    // In units. The `GlassLid` over the boss needs the space above him.
+    Ref<Object> Boss;  // the boss, who is kept in the room because hits don't count outside of it
+    // Units. The `GlassLid` above the boss needs the height.
     static constexpr Vec2 kBossMargin{0.5f, 1.9f};
 
     void OnEnable() override;
     void OnDisable() override;
     void Update(float dt) override;
 
-    static bool LetsBossTo(float x);  // whether the boss may go to this x; always true if nobody fights
-    static bool Holds();              // whether a fight is on, and the hero is shut in with the boss
+    // returns true if the boss may move to this x; always true without a fight
+    static bool LetsBossTo(float x);
+    static bool Holds();  // whether a fight is on, and the hero is shut in with the boss
 
 private:
     void HoldBoss() const;
@@ -28,8 +29,7 @@ private:
     Area _fight;
 };
 
-// Switches a fight room on while the hero is in or above this pit, and from the start of a fight until the
-// boss is beaten.
+// Switches on a fight room while the hero is in or above this pit, and during the whole fight.
 class RoomOfPit : public Component {
 public:
     Ref<Object> Room;

@@ -18,16 +18,17 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kDebugDamageFraction = 0.17f;  // fraction of the king's health
+constexpr float kDebugDamageFraction = 0.17f;  // fraction of the king's full health
 constexpr float kBigBulletCharge = 2;
 constexpr float kAimDistance = 10;  // distance in units of the point at which the king aims
 constexpr float kCardDamageScale = 0.1f;
-// Health that the king loses per second during his spell card.
+// The health that the king loses in each second of his spell card.
 constexpr float kCardDrainPerSecond = 10.0f / 3;
 constexpr float kCrescentInterval = 0.5f, kGroundFireInterval = 0.5f, kCatcherInterval = 2;  // seconds
 constexpr float kGroundSearchDepth = 2;                                                      // units
 
-// Returns the ground below a place, or `otherwise` if there is none near or the place is inside a rock.
+// Returns the point on the ground below a position. Returns `otherwise` if no ground is near, or if the
+// position is inside rock.
 Vec2 GroundNear(Vec2 place, Vec2 otherwise) {
     const RayHit ground = CastRay(place, {0, -1}, kGroundSearchDepth, GroundFilter);
     return ground && ground.Distance > 0 ? ground.Point : otherwise;
@@ -108,7 +109,7 @@ void BossGrill::Update(float dt) {
     _machingunBullets > 0 ? FireMachineGun(dt) : Fly();
 }
 
-// Sets fire to the ground below the king at regular intervals.
+// Sets the ground below the king on fire at regular intervals.
 void BossGrill::BurnGround(float dt) {
     constexpr float kRayStartDepth = 1, kMaxRayLength = 100;  // units
     if (!RepeatCounterUpdate(_groundFireFx, kGroundFireInterval, dt)) {
@@ -119,7 +120,8 @@ void BossGrill::BurnGround(float dt) {
     if (!ground) {
         return;
     }
-    // If the king flies low, `below` is already inside the ground.
+    // Also searches from the king's own position: if he flies low, the first ray has started inside the
+    // ground.
     const Vec2 place = GroundNear(Position().XY(), ground.Point);
     if (redev::Fx* fire = _groundFirePool.Spawn()) {
         fire->Launch(place);
@@ -168,7 +170,7 @@ void BossGrill::Look(Vec2 position) {
     if (!IsStucked) {
         const Vec2 way = position - _handRoot->Position().XY();
         _handRoot->SetAngles({0, 0, Degree(way)});
-        // Mirrored, because the gun would be upside down when it points to the left.
+        // The gun is mirrored, because it would be upside down when it points to the left.
         _handRoot->SetLocalScale({1, way.x < 0 ? -1.0f : 1.0f, 1});
     }
     if (_gunCharge > kBigBulletCharge) {
@@ -356,10 +358,11 @@ void BossGrill::Crescent(float dt, Vec2 target) {
     }
 }
 
-// Sends waves to both sides when the king strikes or lands, but only in his strongest pattern,
+// Sends waves to both sides when the king strikes or lands. He only does this with his strongest pattern,
 // `StrongBullet`.
 void BossGrill::BothCrescents() {
-    constexpr float kTimeStepToLaunch = 10;  // seconds
+    // seconds; so long that the interval between two waves has passed, and each wave is sent at once
+    constexpr float kTimeStepToLaunch = 10;
     if (_BulletSpellCard == BulletSpellCard::StrongBullet) {
         Crescent(kTimeStepToLaunch, Position().XY() + Vec2{1, -1});
         Crescent(kTimeStepToLaunch, Position().XY() + Vec2{-1, -1});
@@ -371,8 +374,8 @@ void BossGrill::Catch() {
     if (Object* catcher = _flyCatcherPool.Spawn()) {
         catcher->SetActive(false);
         catcher->SetActive(true);
-        // Places the catcher on the ground below the hero, who may be high in a jump. There may be a rock
-        // above him.
+        // Places the catcher on the ground below the hero, who may have jumped high. The search starts one
+        // unit above him. If there is rock at this point, `lands` is used instead.
         const Vec2 lands = pellorin::GroundBelow(_catchTarget).value_or(_catchTarget);
         catcher->SetPosition(GroundNear(_catchTarget + kTargetOffset, lands));
     }
@@ -401,7 +404,7 @@ void BossGrill::FreeStuck() {
     _warningPoo.EndAll();
 }
 
-// Called when the king has left. Puts him back to his first pattern for the next fight.
+// Called when the king has left. Resets him to his first pattern for the next fight.
 void BossGrill::Retreated() {
     SetShowing(false);
     if (StatusEvent) {
@@ -414,7 +417,7 @@ void BossGrill::Retreated() {
 
 // --- When the king is hit ---
 
-// Lets a beaten king fall to the ground. His clips decide when he can be hit.
+// Lets the beaten king fall to the ground. His clips decide when he can be hit.
 void BossGrill::SetDead(bool dead) {
     Dead = dead;
     _rigidbody->GravityScale = dead ? 1 : 0;

@@ -15,10 +15,9 @@
 #include "ui/chapter/status_bars.h"
 #include "wildlife/brain.h"
 
-// The King of the Forest as the hero first meets him: he flies, and fights with one pattern of bullets until
-// his health is used up. Then he refills it and comes back with the next pattern. `BossGrillAnger`
-// (grill_mind.h) decides which move he begins. His clips call `CallbackWithNumber`, for example when a blow
-// lands.
+// The King of the Forest in his first fight. He flies, and shoots with one pattern of bullets until he has no
+// health left. Then he refills his health and continues with the next pattern. `BossGrillAnger`
+// (grill_mind.h) chooses his moves. His clips call `CallbackWithNumber`, for example when a blow lands.
 namespace redev::quastel {
 
 enum class BulletSpellCard { SingleBullet, MachingGun, Shotgun, StrongBullet, LastSpell };
@@ -30,15 +29,15 @@ class BossGrill : public RedevBehaviour,
 public:
     static constexpr float HealthMax = 500;
 
-    // Returns the scene's king, or null.
+    // Returns the king in the present scene, or null.
     static BossGrill* Instance();
     static bool Showing() { return _showing; }
     static void SetShowing(bool showing);
 
     // --- What an editor sets ---
-    Ref<ICreatureStatusEvent> StatusEvent;  // called when the king retreats
+    Ref<ICreatureStatusEvent> StatusEvent;  // is notified when the king leaves
     PoolBullet _bullets, _smallBullets, _bulletCrescent;
-    Ref<Object> _gunpoint, _handRoot;  // the muzzle, and the arm that points where the king looks
+    Ref<Object> _gunpoint, _handRoot;  // the gun's muzzle, and the arm that points where the king looks
     Ref<Body> _rigidbody;
     Ref<redev::AnimationEvent> _AnimationEvent;
     GameObjectPool _flyCatcherPool;
@@ -48,7 +47,7 @@ public:
     CasterMelee _dashOffensive, _groundFire;
     Ref<redev::AfterImageFx> _AfterImageFx;
     Ref<FxManager> _spellBreakFx;
-    Ref<FxManager> _untouchableFx;  // on while the king gets up for another round
+    Ref<FxManager> _untouchableFx;  // switched on while the king recovers for another round
     PoolFx<redev::Fx> _warningPoo, _groundFirePool;
     const quastel::Faction* _faction = nullptr;
     Ref<host::Collider> _damageReciever;
@@ -57,7 +56,7 @@ public:
 
     // --- The king's state ---
     float Health = HealthMax;
-    // IsStucked: the king is in the middle of a move.
+    // IsStucked is true while the king makes a move.
     bool Dead = false, IsStucked = false, InSpellCard = false;
     float _gunCharge = 0;  // charge of the gun; above 2 the next shot is a big one
 
@@ -105,7 +104,7 @@ private:
     void Send(CasterMelee& attack);
     void Fire();
     void Fire(Bullet* bullet, Vec3 target, float speed);
-    Vec3 Aim() const;  // returns a point far along the king's arm
+    Vec3 Aim() const;  // returns a distant point in the direction of the king's arm
     void Crescent(float dt, Vec2 target);
     void BothCrescents();
     void Catch();
@@ -125,12 +124,12 @@ private:
     BulletSpellCard _BulletSpellCard = BulletSpellCard::SingleBullet;
     int _machingunBullets = 0;
     bool _dashing = false;
-    // Seconds until the next shot, catcher, crescent and fire.
+    // Seconds until the next shot, catcher, wave and fire.
     float _machinggunCounter = 0, _catcherCounter = 0, _CrescentCounter = 0, _groundFireFx = 0;
     mutable RedevRadioData _gauge;
 };
 
-// Shows and hides the king for developers, with F1.
+// Lets developers show and hide the king with F1.
 class BossGrillFactory : public Component, public ICreatureStatusEvent {
 public:
     void Start() override;

@@ -14,7 +14,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kSpellCardHealth = 100;  // health
+constexpr float kSpellCardHealth = 100;  // health at which the king casts his spell card
 
 bool IsHeroDead() {
     return HeroManager::Instance && HeroManager::Instance->Health().value <= 0;
@@ -57,7 +57,8 @@ void BossGrillAnger::Update(float) {
                                 kSpellCardHealth / BossGrill::HealthMax, _shell->InSpellCard);
     fight.Left = Reviving ? 0 : fight.Left;
     fight.Body = body.Bounds();
-    fight.Beyond = {{-0.3f, -0.3f}, {0.3f, 0.3f}};  // units beyond the body, for wings, antlers and fire
+    // units by which wings, antlers and fire extend beyond the body
+    fight.Beyond = {{-0.3f, -0.3f}, {0.3f, 0.3f}};
     fight.IsAway = !body.Enabled();
     fight.Trick = Progress() < BulletSpellCard::Shotgun ? pellorin::BossFight::kStrikeShotsBack
                                                         : pellorin::BossFight::kLureTraps;
@@ -120,8 +121,8 @@ bool BossGrillAnger::TryMelee() {
     return true;
 }
 
-// Lets the king shoot while he can't strike yet. Once he can, he dashes at his enemy instead, but not in his
-// first two patterns.
+// Lets the king shoot while he can't strike yet. When he can strike, he dashes at his enemy instead, but not
+// with his first two patterns.
 bool BossGrillAnger::TryShoot() {
     constexpr float kCooldown = 2, kAimHoldTime = 1;
     const OverlapResult seen = _observer.Overlap(_sightGun, _shell->Faction());
@@ -172,9 +173,8 @@ bool BossGrillAnger::TryCatch() {
     return true;
 }
 
-// Lets the king fly to a place above the hero, on the side on which the king already is. If the room ends
-// there, he flies to the hero instead, because in the corner he would be too near to leap and too far away to
-// strike.
+// Lets the king fly to a position above the hero, on the king's present side. If the room ends there, he
+// flies directly to the hero. In the corner he would be too close for a leap and too far away for a blow.
 void BossGrillAnger::Approach(float dt) {
     const Vec2 hero = pellorin::HeroPlace(), own = _shell->Position().XY();
     const Vec2 beside = hero + Vec2{own.x < hero.x ? -2.0f : 2.0f, 1};

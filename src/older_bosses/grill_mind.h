@@ -3,10 +3,10 @@
 #include "framework/creature_minds.h"
 #include "older_bosses/grill_king.h"
 
-// The decisions of the King of the Forest. The class is the only member of the council on his object.
+// Chooses the moves of the King of the Forest.
 namespace redev::quastel {
 
-// Fights with the king's first three patterns, then flees.
+// The king fights with his first three patterns, then flees.
 class BossGrillAnger : public RedevBehaviour, public ICouncilor {
 public:
     Ref<BossGrill> _shell;
@@ -18,14 +18,14 @@ public:
     Feeling StandFor() const override { return Feeling::Anger; }
     uint8_t PriorityWeight() const override { return 1; }
     void UpdateWith(float dt) override;
-    void Update(float dt) override;  // reports the fight to the display
+    void Update(float dt) override;  // also updates the boss display
     BulletSpellCard Progress() const { return _shell->CurrentSpellCard(); }
 
 protected:
     virtual BulletSpellCard LastPattern() const { return BulletSpellCard::Shotgun; }
-    // Refills the king's health. Returns true once that is done.
+    // Refills the king's health. Returns true when this is complete.
     virtual bool Recover(float dt);
-    // Whether the king flies to the origin once the hero is dead.
+    // Returns true if the king flies to (0, 0) after the hero's death.
     virtual bool FleesToOrigin() const { return true; }
 
     static constexpr float kHealthPerSecond = 300;
@@ -42,11 +42,11 @@ private:
     AttackSender _observer;
     Vec2 _shootAt;
     float recoveringHealth = 0;
-    // Seconds until each move is ready again.
+    // Seconds until the king can use each move again.
     float _catherCooldown = 0, _telportCounter = 0, _lookCounter = 0, _meleeCounter = 0, _shootCounter = 0;
 };
 
-// Also fights with the fourth pattern, and casts a last spell card.
+// The king also fights with his fourth pattern, and casts a last spell card.
 class BossGrillAnger5 : public BossGrillAnger {
 protected:
     BulletSpellCard LastPattern() const override { return BulletSpellCard::LastSpell; }

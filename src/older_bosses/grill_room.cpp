@@ -31,7 +31,8 @@ void GrillTrigger::Interact() {
     TalkingUIManager::Instance->Talk(isKnown ? *_GrillBossSeen : *_GrillInComing, this);
 }
 
-// The prompt's text. After the king was beaten, it warns the player that a talk calls him back to fight.
+// Returns the text of the prompt. After the king was beaten, it warns the player that a talk starts the fight
+// again.
 std::string_view GrillTrigger::Verb() const {
     return QSManager::Instance->UserData.AreRiShanBossGrillDefeated ? "再戰" : "交談";
 }
@@ -62,7 +63,7 @@ void AreRiShanBossGrill::Beaten() {
 
 void AreRiShanBossGrill::Retreated() {
     constexpr float kDistanceFromHero = 0.9f,
-                    kMaskHalfWidth = 0.5f;  // units; a hero who is nearer would hide the mask
+                    kMaskHalfWidth = 0.5f;  // units; a hero who is closer would cover the mask
     LogMessage("Retreated", Owner().Path());
     if (const BossGrill* king = BossGrill::Instance()) {
         Vec2 left = king->Position().XY();

@@ -10,8 +10,7 @@
 #include "older_bosses/spell_steps.h"
 #include "world/interactable.h"
 
-// The hall of the King of the Forest: a talk there makes him appear, and the way behind him opens once he has
-// fled.
+// The hall of the King of the Forest. A talk lets him appear. When he has fled, the way behind him opens.
 namespace redev::quastel {
 
 class GrillTrigger : public Component, public IInteract, public ITalkingCallback {
@@ -33,7 +32,7 @@ class AreRiShanBossGrill : public Component, public ICreatureStatusEvent, public
 public:
     std::shared_ptr<Dialogues> _GrillRetreated;
     Ref<Object> _GrillBlock;
-    Ref<Object> Mask;      // moved to the ground below the place where the king left
+    Ref<Object> Mask;      // is moved to the ground below the point where the king has left
     Ref<FxManager> Fight;  // switched on when the king is called
 
     void Fields(FieldList& fields) override;
@@ -43,10 +42,11 @@ public:
     void Retreated() override;
     const Dialogues& Dialogue() const override { return *_GrillRetreated; }
     void EndOfDialogue() override {}
-    const Object* Speaker() const override;  // returns the mask, over which the king's speech bubble appears
+    // returns the mask, because the king's speech bubble appears above it
+    const Object* Speaker() const override;
 };
 
-// A step of a longer fight: it lasts until the king retreats, and leads to the next spell card.
+// A step of a longer fight. It ends when the king leaves, and the next spell card follows.
 class BossGrillOldGrillStep : public SpellCardStep, public ICreatureStatusEvent {
 public:
     Ref<quastel::BossGrill> BossGrill;

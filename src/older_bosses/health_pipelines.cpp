@@ -25,7 +25,7 @@ void HealhMaxPipelineMonster::OnEnable() {
     if (!pipeline.Defensive().IsHero) {
         pipeline.Belts.push_back(byDifficulty);
     }
-    pipeline.SetEnabled(false);  // disabled, because its `OnEnable` would refill the health
+    pipeline.SetEnabled(false);  // otherwise its `OnEnable` would refill the health
     pipeline.Origianl = monsterBasicData->Health;
     pipeline.Refresh();
     pipeline.Defensive().BasicScaler = monsterBasicData->DefensiveScaler;

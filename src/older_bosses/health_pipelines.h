@@ -4,11 +4,11 @@
 #include "older_bosses/spell_steps.h"
 #include "wildlife/creature_utility.h"
 
-// How much health an older monster begins with.
+// The health with which an older monster begins.
 namespace redev::quastel::monsters {
 
-// Calculates a defender's maximum health: the belts change the original value, and playthroughs after the
-// first one multiply the result. `Refresh` also refills the health.
+// Calculates the greatest health of a monster. Belts change the original value, and later playthroughs
+// multiply the result. `Refresh` also refills the health.
 class HealhMaxPipeline : public Component {
 public:
     int Origianl = 100;
@@ -23,8 +23,8 @@ private:
     Ref<quastel::Defensive> _Defensive;
 };
 
-// Sets the original health of the pipeline on the same object, and the defender's weaknesses, from the
-// monster's row in the older table.
+// Sets the original health of the pipeline on the same object, and the monster's weaknesses, from the older
+// table of monsters.
 class HealhMaxPipelineMonster : public Component {
 public:
     std::shared_ptr<MonsterBasicData> monsterBasicData;
@@ -33,7 +33,7 @@ public:
     void OnEnable() override;
 };
 
-// Sets the maximum health of a monster that has a `CreatureUtility`.
+// Sets the greatest health of a monster with a `CreatureUtility`.
 class HealhMaxPipelineMonsterCreatureUtility : public Component {
 public:
     std::shared_ptr<MonsterBasicData> monsterBasicData;

@@ -9,7 +9,7 @@
 namespace redev::quastel {
 namespace {
 
-// Returns the minimum duration of a spell card in seconds, by the index of its section in the boss's health.
+// Returns the shortest time in seconds that a spell card lasts. `index` is its section in the boss's health.
 float ClampSeconds(int index) {
     constexpr float kUsualSeconds = 20, kSeconds[] = {kUsualSeconds, kUsualSeconds, 22, 20, 15, 20, 15};
     return index < static_cast<int>(std::size(kSeconds)) ? kSeconds[index] : kUsualSeconds;

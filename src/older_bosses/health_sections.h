@@ -7,13 +7,13 @@
 #include "framework/pipeline.h"
 #include "framework/state_machines.h"
 
-// Another way to run an older boss's fight: his health is divided into sections, and the current section
-// decides which child of the state machine is on. Every second section is a spell card, in which hits do
-// little damage.
+// Another way to organise the fight of an older boss. His health has several sections, and the present
+// section decides which child of the state machine is switched on. Every second section is a spell card, in
+// which hits do little damage.
 namespace redev::quastel {
 
-// Belongs on each child of the state machine, except the first one, which is on when the boss is dead. The
-// section that is fought last comes first.
+// A section of the boss's health. Belongs on each child of the state machine, except the first one, which is
+// switched on when the boss is dead. The section that is fought last comes first.
 class SpellSection : public Component {
 public:
     float HealthOriginal = 100, HealthResult = 100;
@@ -22,7 +22,7 @@ public:
     void Fields(FieldList& fields) override;
 };
 
-// Limits the damage of each hit to the health that is left in the current section.
+// Limits the damage of each hit to the remaining health of the present section.
 class SpellCardThresholdHealth : public DamageModule {
 public:
     float Threshold = 100;
@@ -30,10 +30,10 @@ public:
     DamageTypes Calculate(DamageTypes damage) override;
 };
 
-// Until `Counter` has run out, no hit ends the section.
+// Prevents hits from ending the section until `Counter` has run out.
 class DamageModuleSpellCardClamp : public DamageModule {
 public:
-    float Counter = 20;  // seconds
+    float Counter = 20;  // seconds until a hit can end the section
     float Threshold = 0;
 
     DamageTypes Calculate(DamageTypes damage) override;
@@ -50,7 +50,7 @@ public:
     void Start() override;
     void Update(float dt) override;
 
-    int Index() const;  // index of the child that is on
+    int Index() const;  // returns the index of the child that is switched on
     float Threshold() const { return _SpellCardThresholdHealth->Threshold; }
     void LengthCheck();  // makes sure that each child has a section
 

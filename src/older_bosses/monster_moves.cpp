@@ -16,7 +16,7 @@ namespace {
 
 using Found = std::array<Defensive*, FactionDic::kMaxFound>;
 
-// Returns the hero and those of his helpers who are in the range.
+// Returns the hero and his allies who are in the range.
 std::span<Defensive*> HeroesIn(const Collider& range, Found& found) {
     return std::span(found).first(static_cast<size_t>(FactionManager::Instance().Hero.FindIn(range, found)));
 }

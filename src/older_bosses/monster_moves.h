@@ -9,20 +9,20 @@
 #include "components/fx_manager.h"
 #include "framework/action_councils.h"
 
-// The actions of older monsters and bosses, one class for each. Their `ActionCouncil` chooses an action,
-// which usually begins a clip. When the blow lands or the shot is fired, the clip calls one of the components
-// at the end of this file.
+// The actions of older monsters and bosses, one class for each. An `ActionCouncil` chooses the action, which
+// usually starts a clip. At the moment of the blow or the shot, the clip calls one of the components at the
+// end of this file.
 namespace redev::quastel::behaviour {
 
 // --- Moving ---
 
 class DashEventListenser;
 
-// Runs to the hero, or to the place beside him that the decorators choose.
+// The monster runs to the hero, or to a position near him that the decorators choose.
 class ChaseManager : public ActionBase {
 public:
     Ref<redev::Locomotion> Locomotion;
-    Ref<FxManager> _fx;  // on while the monster runs
+    Ref<FxManager> _fx;  // switched on while the monster runs
     std::vector<Ref<quastel::TargetDecoratingModule>> TargetDecoratingModule;
 
     void Fields(FieldList& fields) override;
@@ -37,7 +37,7 @@ private:
     float _counter = 0;
 };
 
-// Turns round to the hero. Its clip calls `RealTurn`.
+// The monster turns round to the hero. The clip calls `RealTurn`.
 class TurnAround : public ActionBase {
 public:
     Ref<FxManager> _turnAround;
@@ -64,7 +64,7 @@ public:
 
 class JumpWhenTargetAbove : public ActionBase {
 public:
-    float Threshold = 0.32f;  // units
+    float Threshold = 0.32f;  // the target must be at least this far above the monster, in units
     Ref<FxManager> FxJump;
     Ref<redev::Locomotion> Locomotion;
 
@@ -88,7 +88,7 @@ public:
     void UpdateWith(float) override {}
 };
 
-// Reacts only to the hero himself, not to his helpers.
+// An action that only begins if the hero himself is in the range, not one of his allies.
 class HeroOnlyInRangeAction : public ActionBase {
 public:
     Ref<Collider> Range;
@@ -125,12 +125,12 @@ public:
     bool IsExecutable() override;
     void Execute() override;
     void UpdateWith(float) override {}
-    void SendAttack(int index);  // called by its clip
+    void SendAttack(int index);  // called by the clip
 };
 
 class BulletShootAnimationEvent;
 
-// Stands still and aims at the first enemy that it sees.
+// The monster stops and aims at the first enemy that it sees.
 class BulletShoot : public ActionBase {
 public:
     Ref<behaviour::BulletShootAnimationEvent> BulletShootAnimationEvent;
@@ -149,7 +149,7 @@ public:
     bool IsExecutable() override;
     void Execute() override;
     void UpdateWith(float) override {}
-    void Shoot();  // called by its clip
+    void Shoot();  // called by the clip
 
 protected:
     virtual void PrepareShoot() {}
@@ -162,11 +162,11 @@ protected:
     void Shoot(Bullet& bullet) override { Launch(bullet, Target, Speed); }
 };
 
-// Shoots each shot of a clip in another direction than the last one.
+// Turns the gun after each shot of a clip.
 class ShootWave : public BulletShoot {
 public:
     Ref<Object> Locator;
-    float Angle = 30;  // degrees from shot to shot
+    float Angle = 30;  // degrees between two shots
 
     void Fields(FieldList& fields) override;
     void Start() override { _startAngle = Locator->LocalAngles().z; }
@@ -179,7 +179,7 @@ private:
     float _startAngle = 0;
 };
 
-// Throws a bullet in an arc, which comes down where the target was.
+// The monster throws a bullet in an arc, which lands where the target was.
 class SlimeSpit : public BulletShoot {
 public:
     float UpForce = 3, TimeScale = 1;
@@ -192,7 +192,7 @@ protected:
 
 // --- Called by clips ---
 
-// A monster can have up to four kinds of blow. Its clips call each of them by a method name of its own.
+// Receives the calls of a monster's clips for up to four kinds of blow. Each kind has a method of its own.
 class MeleeAnimationEvent : public Component {
 public:
     Ref<behaviour::Melee> Melee;

@@ -149,7 +149,7 @@ void SpellCardCast::OnEnable() {
 
 namespace {
 
-// Ends the spell card, because the boss is defeated or the hero has left the fight.
+// Ends the spell card, because the boss is beaten or the hero has left the fight.
 void BreakCard(const Ref<Defensive>& boss, const Ref<pellorin::DamageScaler>& scaler) {
     HideSpellCard();
     if (boss) {
@@ -215,7 +215,7 @@ void GameobjectBridge::Fields(FieldList& fields) {
 }
 
 void GameobjectBridge::OnDisable() {
-    if (fxManager && BigBrother && LittleBro) {  // null if the stage is ending
+    if (fxManager && BigBrother && LittleBro) {  // null while the stage ends
         fxManager->Toggle(true);
         BigBrother->SetActive(false);
         LittleBro->SetActive(true);

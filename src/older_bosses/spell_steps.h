@@ -11,8 +11,8 @@
 #include "monsters/monster_data2.h"
 
 // The steps of a boss's fight in the first playthrough: the boss refills his health, fights, casts a spell
-// card, holds it until it breaks, and rests. Each step is an object below the boss, whose component decides
-// when the step is over.
+// card, keeps it up until it breaks, and rests. Each step is a child of the boss's object, with a component
+// that decides when the step ends.
 namespace redev::bullethell2d {
 class BulletEmitter;
 }
@@ -23,10 +23,10 @@ using pellorin::TachieIndex;
 
 // --- The background of a spell card ---
 
-void ShowSpellCard(TachieIndex portrait);  // shows the boss's background image behind the fight
-void HideSpellCard();                      // also shakes the camera
+void ShowSpellCard(TachieIndex portrait);  // shows the boss's portrait behind the fight
+void HideSpellCard();                      // hides the portrait, and shakes the camera
 
-// The ring that spreads over the screen when a spell card breaks. It begins at this object.
+// A ring that spreads over the screen from this object when a spell card breaks.
 class FxSpellBreak : public FxItem {
 public:
     void Toggle(bool onOff) override;
@@ -36,13 +36,13 @@ public:
 
 class SpellCardStep : public Component {
 public:
-    virtual bool CanNext() = 0;  // called in each frame while the step is on
+    virtual bool CanNext() = 0;  // returns true if the step is over; called in each frame of the step
 };
 
-// Runs the steps below its object, beginning with the first one each time it is switched on.
+// Runs the steps among its children. It begins with the first step each time that it is switched on.
 class SpellSteps : public Component {
 public:
-    static inline bool DebugMode = false;  // F5 ends a step
+    static inline bool DebugMode = false;  // true: F5 ends a step
 
     std::vector<Ref<SpellCardStep>> Steps;
     Ref<FxManager> End;  // played after the last step
@@ -70,7 +70,7 @@ public:
     bool CanNext() override { return Counter <= 0; }
 };
 
-// Refills the boss's health. Nothing hurts him meanwhile.
+// The boss refills his health. Hits do no damage during this step.
 class Recover : public SpellCardStep {
 public:
     float HealhMax = 500;
@@ -85,13 +85,13 @@ public:
     void OnDisable() override;
     bool CanNext() override { return Defensive->CurrentHealth.rate() >= 1; }
 
-    float HealthMax() const;  // the maximum that the boss will have
+    float HealthMax() const;  // the greatest health of the boss in the coming fight
 };
 
-// Meant to raise the health of older monsters with the difficulty. So far it changes nothing.
+// Was meant to raise the health of older monsters with the difficulty, but changes nothing at present.
 class AddingHealthByDifficulty : public Pipeline2BeltFloat {};
 
-// Gives an `AddingHealthByDifficulty` to all `Recover` steps below its object.
+// Adds an `AddingHealthByDifficulty` to all `Recover` steps among its children.
 class RecoverAddingDiffcultyBelt : public Component {
 public:
     std::vector<Ref<Recover>> _Recovers;
@@ -100,21 +100,21 @@ public:
     void Start() override;
 };
 
-// A step in which the boss fights until his health falls below a threshold.
+// The boss fights until his health falls below a threshold.
 class SpellCardStepHealthThreshold : public SpellCardStep {
 public:
     Ref<quastel::Defensive> Defensive;
-    float HealthThreshold = 0.2f;  // fraction of the maximum
+    float HealthThreshold = 0.2f;  // fraction of the greatest health
 
     void Fields(FieldList& fields) override;
     bool CanNext() override { return Defensive->CurrentHealth.rate() < HealthThreshold; }
 };
 
-// The boss casts a spell card: its background image appears, and from now on hits do little damage.
+// The boss casts a spell card: his portrait appears behind the fight, and from now on hits do little damage.
 class SpellCardCast : public SpellCardStep {
 public:
     Ref<quastel::Defensive> Defensive;
-    float SpellCardThreshold = 0.2f;  // fraction of his health with which the spell card begins
+    float SpellCardThreshold = 0.2f;  // fraction of his health that the boss has when the spell card begins
     Ref<pellorin::DamageScaler> DamageScaler;
     quastel::TachieIndex TachieIndex = TachieIndex::Golem;
     float WaitInSeconds = 3;
@@ -128,10 +128,10 @@ private:
     float _counter = 0;
 };
 
-// The boss holds a spell card until his health is used up. The scaler reduces the damage of hits.
+// The boss keeps a spell card up until he has no health left. The scaler reduces the damage of hits.
 class SpellCard2 : public SpellCardStep {
 public:
-    Ref<pellorin::DamageScaler> _DamageScaler;  // by default that of the same object
+    Ref<pellorin::DamageScaler> _DamageScaler;  // by default the one on the same object
     Ref<quastel::Defensive> Defensive;
 
     void Fields(FieldList& fields) override;
@@ -141,16 +141,16 @@ public:
 };
 class SpellCard3 : public SpellCard2 {};
 
-// Like `SpellCard2`, but the spell card also drains the boss's health by itself. As his health falls, he
-// moves faster and the emitters advance in their patterns.
+// Like `SpellCard2`, but the boss also loses health constantly. The less health he has, the faster he moves,
+// and the further the emitters are in their patterns.
 class SpellCard : public SpellCardStep {
 public:
     float AnimatorSpeedFrom = 1, AnimatorSpeedTo = 1.5f;
     bool ControlEmitterEnabled = true;
     std::vector<Ref<bullethell2d::BulletEmitter>> BulletHellEmitters;
     Ref<redev::Animator> Animator;
-    float Duration = 30;                       // seconds until the spell card has used up the boss's health
-    Ref<pellorin::DamageScaler> DamageScaler;  // the scaler that `SpellCardCast` has added
+    float Duration = 30;                       // seconds in which the boss loses all health without any hit
+    Ref<pellorin::DamageScaler> DamageScaler;  // the scaler that was added by `SpellCardCast`
     Ref<quastel::Defensive> Defensive;
     Ref<SpellCardStepHealthThreshold> NormalAttack;  // the fight before the spell card
 
@@ -160,12 +160,12 @@ public:
     bool CanNext() override { return Defensive->IsDead(); }
 };
 
-// Replaces the boss's body by another one.
+// Replaces the boss's body with another one.
 class GameobjectBridge : public SpellCardStep {
 public:
-    Ref<Object> BigBrother, LittleBro;  // the old body, and the new one
+    Ref<Object> BigBrother, LittleBro;  // the old body and the new one
     Ref<FxManager> fxManager;
-    float WaitFor = 1;  // seconds
+    float WaitFor = 1;  // seconds until the bodies are exchanged
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { _counter = WaitFor; }
@@ -213,7 +213,8 @@ public:
     void OnEnable() override { FxBreak->Toggle(true); }
 };
 
-// Advances an emitter's pattern as the boss's health falls from `From` to `To`, as fractions of the maximum.
+// Advances the pattern of an emitter while the boss's health falls from `From` to `To`. Both are fractions of
+// his greatest health.
 class BulletHellEmitterProgressHealthSync : public Component {
 public:
     Ref<bullethell2d::BulletEmitter> emitter;
@@ -224,7 +225,7 @@ public:
     void Update(float dt) override;
 };
 
-// The music gets faster while the boss gets weaker.
+// Makes the music faster when the boss loses health.
 class BGMPitchOverHealth : public Component {
 public:
     Ref<Defensive> defensive;
@@ -236,7 +237,7 @@ public:
     void OnDisable() override;
 };
 
-// For a dead monster: switches off the components that moved it, and stops its body for good a second later.
+// Switches off the components that have moved a dead monster. One second later its body stops for good.
 class StateDie2 : public State {
 public:
     Ref<quastel::Defensive> Defensive;

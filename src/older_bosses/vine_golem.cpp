@@ -16,8 +16,8 @@ namespace redev::quastel::vinegolem {
 namespace {
 
 constexpr float kCardDamageScale = 0.1f;
-constexpr float kCardDrainPerSecond = 0.3f;  // health that the spell card takes from the golem per second
-constexpr float kStepDelay = 1;              // seconds
+constexpr float kCardDrainPerSecond = 0.3f;  // health that the golem loses in each second of his spell card
+constexpr float kStepDelay = 1;              // seconds between two steps of the fight
 constexpr int kBurstCount = 5;
 constexpr float kBurstInterval = 0.2f, kDelayAfterBursts = 2;  // seconds
 constexpr Vec3 kHidingPlace{0, -1000, 0}, kVineHidingPlace{0, -11111, 0};
@@ -152,7 +152,7 @@ void Spells::Update(float dt) {
     }
     const float threshold = max * Current().SpellCardThreshold;
     const bool crosses = golem.Health() < threshold && _lastHealth >= threshold;
-    // A hit that has beaten the golem doesn't start a spell card.
+    // If the hit has beaten the golem, no spell card begins.
     if (crosses && golem.Health() > 0 && !golem.InSpellCard) {
         Cast();
     }
@@ -183,7 +183,7 @@ void Spells::Break() {
 
 void Spells::EndCard() {
     if (ActionBase* action = ActionCouncil()->Current()) {
-        action->SetEnabled(false);  // ends the current action, because a dash would go on hitting
+        action->SetEnabled(false);  // ends the present action, because a dash would continue to hit
     }
     for (const Ref<Bullet>& bullet : _bulletsPool->_bulets) {
         bullet->End();
@@ -312,7 +312,8 @@ Routine BossVineGolem::Defeating() {
     co_await Seconds(kDelayAfterBursts - kFallTime);
     if (HeroManager* hero = HeroManager::Instance.Get();
         hero && hero->WorldPosition().y > Owner().Position().y + kPlankHeight) {
-        hero->SetCanWalk(false);  // lets the hero fall off the platform, where he would hide the speaker
+        // lets the hero fall from the platform, where he would cover the golem who speaks
+        hero->SetCanWalk(false);
     }
     co_await Seconds(kFallTime);
     if (StatusEvent) {

@@ -13,8 +13,8 @@
 #include "framework/pools.h"
 #include "older_bosses/creature_status.h"
 
-// The vine golem as the hero first meets him: three steps, each with its own health and two councils of
-// actions (vine_golem_moves.h), one before his spell card and one in it.
+// The vine golem in his first fight. The fight has three steps, each with its own health and two groups of
+// actions (vine_golem_moves.h): one before the spell card, and one during it.
 namespace redev::quastel::vinegolem {
 
 class Chase;
@@ -31,17 +31,17 @@ public:
     int Count() const { return static_cast<int>(_bulets.size()); }
     Bullet& operator[](int index) const { return *_bulets.at(static_cast<size_t>(index)); }
     Bullet* FifoSpawn();
-    void Setup();  // collects the bullets from the pool manager's instances
+    void Setup();  // collects the bullets from the pool
 
 private:
     Ref<PoolMananger> _poolManager;
 };
 
-// A vine that comes out of the ground, strikes those who touch it, and throws a seed. Its clip calls these
+// A vine that grows out of the ground, hits everybody who touches it, and throws a seed. Its clip calls these
 // methods.
 class Vine : public Component, public ISpawnee, public ICaster, public IOffensive {
 public:
-    Ref<Object> Root;  // moved to where the vine grows
+    Ref<Object> Root;  // is moved to where the vine grows
     Ref<vinegolem::BossVineGolem> BossVineGolem;
     Ref<BulletPool> _bulletPool;
     Ref<FxManager> _fxLanch;
@@ -83,7 +83,7 @@ class SpellStep : public Component {
 public:
     Ref<ActionCouncil> NormalActionCouncil, SpellCardCouncil;
     float Health = 100;
-    float SpellCardThreshold = 0.3f;  // fraction of `Health` at which the golem casts
+    float SpellCardThreshold = 0.3f;  // fraction of `Health` at which the golem casts a spell card
 
     void Fields(FieldList& fields) override;
 };
@@ -92,10 +92,10 @@ class Spells : public Component {
 public:
     std::vector<Ref<SpellStep>> SpellSteps;
     int Index = 0;
-    bool HealhFulled = false;  // the health was refilled for the current step
+    bool HealhFulled = false;  // true: the health was refilled for the present step
     Ref<BulletPool> _bulletsPool;
     Ref<VinePool> _vinePool;
-    Ref<Object> _RapidFire;  // active during a spell card
+    Ref<Object> _RapidFire;  // switched on during a spell card
     std::vector<Ref<Pipeline2BeltFloat>> HealthMaxPipeline;
     Ref<vinegolem::BossVineGolem> BossVineGolem;
     Ref<FxManager> _fxSpecllCast, FxBreak;
@@ -107,10 +107,10 @@ public:
     SpellStep& Current();
     redev::ActionCouncil* ActionCouncil();
     float MaxHealth() { return HealthOf(Current()); }
-    float HealthFrom(int index) const;  // the health of that step and all after it
+    float HealthFrom(int index) const;  // returns the health of this step and all later ones
     bool IsLasSpell();
-    void Break();    // ends the current step; the next one begins a second later
-    void EndCard();  // also removes bullets and vines that could still hurt
+    void Break();    // ends the present step; the next one begins one second later
+    void EndCard();  // ends the spell card, and removes its bullets and vines
 
 private:
     float HealthOf(const SpellStep& step) const;
@@ -124,7 +124,7 @@ private:
 
 class BossVineGolem : public Component, public IDefensive {
 public:
-    static constexpr float kWakingTime = 1.5f;  // seconds in which hits do no damage
+    static constexpr float kWakingTime = 1.5f;  // seconds after waking up in which hits do no damage
 
     Ref<Animator> _animator;
     Ref<vinegolem::Chase> _chase;
@@ -134,7 +134,8 @@ public:
     const quastel::Faction* Side = nullptr;
     Ref<host::Collider> _damgeCollider, _movingCollider;
     Ref<quastel::Defensive> _Defensive;
-    int DeadLayer = FallingLayer, LiveLayer = BodyLayer;  // the layers of `_movingCollider`
+    // layers of `_movingCollider` for a dead and a living golem
+    int DeadLayer = FallingLayer, LiveLayer = BodyLayer;
     Ref<DefensiveFx> _defensiveFx;
     Ref<ICreatureStatusEvent> StatusEvent;
     Ref<FxManager> _defeatFx;
@@ -150,12 +151,12 @@ public:
     void SetFaceRight(bool right);
     vinegolem::Spells& Spells() const { return *_spells; }
     void Defeat();
-    void Setup();  // switches the steps' councils off, because the golem chooses the actions himself
+    void Setup();  // switches off the councils of the steps, because the golem chooses the actions himself
     void GetAllAnimatorTriggers();
     void ResetTriggers();
 
     DamageTypes Scaler() const override;
-    // Only shows the hit. `AttackFormulaBelt` lowers the health.
+    // Only shows the hit. `AttackFormulaBelt` reduces the health.
     void Hurt(const AttackResult& result) override;
     host::Collider* Collider() const override { return _damgeCollider.Get(); }
     const quastel::Faction* Faction() const override { return Side; }

@@ -8,7 +8,7 @@
 namespace redev::quastel::vinegolem {
 namespace {
 
-constexpr float kVineDepth = 0.32f;  // units from an action's own height down to where vines grow
+constexpr float kVineDepth = 0.32f;  // units from the action's object down to where the vines grow
 
 void GrowVine(VinePool& pool, const Object& action) {
     if (Vine* vine = pool.Spawn()) {
@@ -46,7 +46,8 @@ void Chase::UpdateWith(float dt) {
 }
 
 void Chase::Seek() {
-    constexpr float kWanderRadius = 5;  // units; how far from here a target may lie while no enemy is seen
+    // units; the greatest distance of a random target while no enemy is in sight
+    constexpr float kWanderRadius = 5;
     const OverlapResult seen = _sender.Overlap(_sight, Faction);
     if (!seen.Nearest) {
         Locomotion->TargetTransform = nullptr;
@@ -197,7 +198,7 @@ void SmashSpellCard::Throw(Vec3 target, float speed) {
     if (Bullet* rock = _bulletpool->FifoSpawn()) {
         const Vec3 from = gunpoint->Position();
         rock->Launch(target, speed, false, from, *golem.Faction(), golem.Collider(), nullptr);
-        if (speed == 0) {  // a speed of 0 means that the rock is lobbed, not shot straight
+        if (speed == 0) {  // 0: the rock is thrown in an arc; otherwise it flies straight
             constexpr float kUpwardForce = 6;
             rock->SetVelocity(CalculateInitialVelocity(from, target, kUpwardForce));
         }
@@ -225,7 +226,7 @@ void VineBurstSpellCard::Fields(FieldList& fields) {
 }
 
 void VineBurstSpellCard::UpdateWith(float dt) {
-    constexpr float kSlowestHealth = 30;  // with this much health or more, vines come most slowly
+    constexpr float kSlowestHealth = 30;  // with this health or more, vines appear most slowly
     if (_started &&
         RepeatCounterUpdate(_counter, 1 + Clamp01(BossVineGolem->Health() / kSlowestHealth), dt)) {
         _LunchFx->Toggle(true);

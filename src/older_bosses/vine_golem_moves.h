@@ -4,11 +4,12 @@
 #include "older_bosses/vine_golem.h"
 #include "wildlife/brain.h"
 
-// The actions of the vine golem. Choosing an action only begins a clip; when a blow lands or a clod flies,
-// the clip calls one of the small components at the end of this file.
+// The actions of the vine golem. An action only starts a clip. At the moment of a blow or a throw, the clip
+// calls one of the small components at the end of this file.
 namespace redev::quastel::vinegolem {
 
-// Walks after the nearest enemy, or anywhere if it sees none, and turns round to an enemy behind it.
+// The golem walks to the nearest enemy, or to a random position if he sees none. If the enemy is behind him,
+// he turns round.
 class Chase : public ActionBase {
 public:
     Ref<redev::Locomotion> Locomotion;
@@ -16,7 +17,7 @@ public:
     const quastel::Faction* Faction = nullptr;
     Ref<FxManager> _turnAround;
     Ref<BossVineGolem> _golem;
-    Ref<Object> _rotatingRoot;  // turned by 90 degrees it faces right, by -90 left
+    Ref<Object> _rotatingRoot;  // 90 degrees: the golem looks to the right; -90: to the left
 
     void Fields(FieldList& fields) override;
     void OnDisable() override;
@@ -29,7 +30,7 @@ private:
     void Seek();
 
     AttackSender _sender;
-    float _counter = 0;  // seconds until it looks for an enemy again
+    float _counter = 0;  // seconds until the golem looks for an enemy again
     bool _TurningAround = false;
 };
 
@@ -40,7 +41,7 @@ public:
     Ref<Body> _rigidbody;
     Ref<quastel::TriggerAttack> _TriggerAttack;
     float Speed = 10;
-    Caster Range;  // somebody in it makes the golem dash
+    Caster Range;  // if an enemy is in this range, the golem dashes
 
     void Fields(FieldList& fields) override;
     void OnDisable() override;
@@ -67,7 +68,7 @@ public:
     bool IsExecutable() override { return Look().Count > 0; }
     void Execute() override;
     void UpdateWith(float) override {}
-    OverlapResult Look();  // the enemies in its range
+    OverlapResult Look();  // returns the enemies in the range
     void SendAttack();
 
     Vec3 PositionFrom() const override { return From->Position(); }
@@ -81,7 +82,7 @@ private:
 class Smash : public Punch {};
 class VineBurst : public Punch {};
 
-// Throws clods: the first one flies at the target, each further one higher and wider.
+// The golem throws rocks. The first one flies at the target, each further one higher and wider.
 class Throw : public ActionBase {
 public:
     Ref<Punch> _punch;
@@ -100,7 +101,7 @@ public:
     void LanchProjectile();
 };
 
-// A vine comes up below the hero.
+// A vine grows out of the ground below the hero.
 class VineCast : public ActionBase {
 public:
     Ref<Punch> _punch;
@@ -116,7 +117,7 @@ public:
 
 // --- During his spell card ---
 
-// Strikes the ground, from which three rocks fly up: one of them at the hero.
+// The golem strikes the ground, and three rocks fly up. One of them flies at the hero.
 class SmashSpellCard : public ActionBase {
 public:
     Ref<quastel::vinegolem::Punch> Punch;
@@ -124,7 +125,7 @@ public:
     Ref<Object> gunpoint;
     Ref<FxManager> _hitFx;
     Ref<Animator> _animator;
-    Ref<SpellStep> _step3;  // its `SpellCardThreshold` sets the speed of the clip
+    Ref<SpellStep> _step3;  // the step whose `SpellCardThreshold` sets the speed of the clip
     Ref<quastel::Defensive> Defensive;
 
     void Fields(FieldList& fields) override;
@@ -137,7 +138,7 @@ private:
     void Throw(Vec3 target, float speed);
 };
 
-// After the cast, vines keep coming up below the hero, faster as the golem loses health.
+// Lets vines grow below the hero repeatedly. The less health the golem has, the faster they appear.
 class VineBurstSpellCard : public ActionBase {
 public:
     Ref<FxManager> _fxStart, _LunchFx;
@@ -238,7 +239,7 @@ public:
     void ResetTheTriggers() { Target->ResetTriggers(); }
 };
 
-// Called by a vine's clips. Belongs beside the vine's animator.
+// Receives the calls of a vine's clips. Belongs on the object with the vine's animator.
 class VineAnmationEvent : public Component {
 public:
     Ref<Vine> Target;

@@ -16,8 +16,9 @@ void CameraZoomBetween::Fields(FieldList& fields) {
 }
 
 void CameraZoomBetween::Update(float dt) {
-    constexpr float kMinViewScale = 0.95f;  // at less, a wall would hide the fighters
-    // For each unit between the fighters the view gets wider by this fraction.
+    constexpr float kMinViewScale = 0.95f;  // with a smaller view, a wall would cover the fighters
+    // The fraction by which the view gets wider for each unit between the fighters, and the fraction by which
+    // it gets narrower in a second.
     constexpr float kWideningPerUnit = 0.2f, kNarrowingPerSecond = 0.2f;
     if (!Camera || !Target1 || !Target2) {
         return;
@@ -55,7 +56,7 @@ void VineTrigger::Interact() {
 }
 
 void VineTrigger::EndOfDialogue() {
-    if (!_talk.IsOver()) {  // the talk that has ended was the beaten golem's last one
+    if (!_talk.IsOver()) {  // the talk that has ended was the last one of the beaten golem
         FollowHero();
         _talk.End();
     } else if (WakesHim()) {
@@ -122,9 +123,10 @@ void VineTrigger::Retreated() {
         _temple->SetActive(true);
     }
     CameraZoomBetween->SetEnabled(false);
-    BattleManager::Instance().CameraController->SetTarget(&BossVineGolem->Owner());  // while the golem speaks
+    // shows the golem while he speaks
+    BattleManager::Instance().CameraController->SetTarget(&BossVineGolem->Owner());
     _talk.Begin(pellorin::Dialogues2::FindByKey(_retreated->Key), *this);
-    _startFight->Toggle(false);  // must end before `_silence`, whose end brings the stage's music back
+    _startFight->Toggle(false);  // must end before `_silence`, whose end starts the stage's music again
     _silence->Toggle(false);
 }
 
@@ -168,7 +170,7 @@ const DialoguesAsset& VineTrigger_Vruna::Dialogue() const {
 }
 
 bool VineTrigger_Vruna::WakesHim() {
-    // Seconds that `Opening` lasts, then those of waking up.
+    // The seconds that `Opening` takes, plus those in which the golem wakes up.
     constexpr float kInvulnerableTime = 3.5f + BossVineGolem::kWakingTime;
     redev::UserData& record = UserData::Current();
     record.VineBossSeen2 = record.VineBossSeen2 || record.VineBossSeen;

@@ -9,13 +9,13 @@
 #include "older_bosses/vine_golem.h"
 #include "world/interactable.h"
 
-// The room where the vine golem sleeps: a talk wakes him and begins the fight, and the room opens when he
-// gives up.
+// The room where the vine golem sleeps. A talk wakes him and starts the fight. The room opens when he gives
+// up.
 namespace redev::quastel::vinegolem {
 
 using DialoguesAsset = std::shared_ptr<Dialogues>;
 
-// Keeps both fighters in the camera's view. It zooms out at once, and in again slowly.
+// Keeps both fighters in view. The camera zooms out at once, and slowly in again.
 class CameraZoomBetween : public Component {
 public:
     Ref<Object> Target1, Target2;
@@ -29,18 +29,19 @@ private:
     float _usual = 0;  // the camera's `OrthographicSize` before the fight
 };
 
-// Wakes the golem when the hero talks to him. Saves nothing; `VineTrigger_Vruna` does.
+// Wakes the golem when the hero talks to him. Only `VineTrigger_Vruna` saves that this has happened.
 class VineTrigger : public Component, public IInteract, public ITalkingCallback, public ICreatureStatusEvent {
 public:
     DialoguesAsset _Dialogues, _retreated;
     Ref<quastel::vinegolem::BossVineGolem> BossVineGolem;
-    Ref<Animator> _BossVineGolemAnimator;  // "VineStart" wakes the golem
-    // Effects: the stage's music falls silent; the fight begins; `_preFx` lasts until the golem is awake.
+    Ref<Animator> _BossVineGolemAnimator;  // the trigger "VineStart" wakes the golem
+    // `_silence` stops the stage's music, `_startFight` begins the fight, and `_preFx` plays until the golem
+    // is awake.
     Ref<FxManager> _silence, _startFight, _preFx;
-    Ref<Object> _rotate;  // the golem's figure, which turns to the hero
+    Ref<Object> _rotate;  // the golem's body, which turns to the hero
     Ref<SoundSource> _battleBgm;
     Ref<quastel::vinegolem::CameraZoomBetween> CameraZoomBetween;
-    Ref<Object> _temple;  // shows after the fight
+    Ref<Object> _temple;  // visible after the fight
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -55,11 +56,11 @@ public:
 
 protected:
     virtual const DialoguesAsset& Dialogue() const { return _Dialogues; }
-    virtual bool WakesHim() { return true; }  // whether the talk that has ended wakes the golem
+    virtual bool WakesHim() { return true; }  // returns true if the talk that has ended wakes the golem
     virtual Routine Opening();
     virtual float MusicPitch() const;
     void FaceHim();     // pauses the game while the golem wakes up
-    void BeginFight();  // resumes the game and lets the golem fight
+    void BeginFight();  // lets the game continue and the golem fight
 
 private:
     void FollowHero();
@@ -67,16 +68,16 @@ private:
     SureTalk _talk;
 };
 
-// Like `VineTrigger`, but also saves whether the golem was met and beaten, and closes the room.
+// Like `VineTrigger`, but also closes the room, and saves whether the hero has met and beaten the golem.
 class VineTrigger_Vruna : public VineTrigger {
 public:
     DialoguesAsset _VineBossSeen, _VineBossSeen2, _VineBossChat;
-    Ref<Object> _outline;      // shows while the golem can be woken
-    Ref<Object> _Bosswarning;  // shows until the golem is beaten
+    Ref<Object> _outline;      // visible while the hero can wake the golem
+    Ref<Object> _Bosswarning;  // visible until the golem is beaten
     Ref<Animator> _RoomBlock1, _RoomBlock2;
-    Ref<Object> _FakeVine;            // the sleeping golem that is there until the fight
+    Ref<Object> _FakeVine;            // the sleeping golem, visible until the fight
     Ref<Object> _VineDefeatedTalker;  // lets the hero talk to the beaten golem
-    Ref<Object> _CameraPrisoner;      // the camera's limits during the fight
+    Ref<Object> _CameraPrisoner;      // the limits of the camera during the fight
 
     void Fields(FieldList& fields) override;
     void Start() override;

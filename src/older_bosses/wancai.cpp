@@ -34,7 +34,7 @@ void BossWanCaiSpellCard4::OnEnable() {
 }
 
 void BossWanCaiSpellCard4::Update(float dt) {
-    // Fraction by which the clips become faster until the end; `IntervalsSeconds` at the start.
+    // The fraction by which the clips are faster at the end, and the first value of `IntervalsSeconds`.
     constexpr float kMaxSpeedGain = 0.5f, kFlightInterval = 1.5f;
     Counter += FightRests() ? 0 : dt;
     const float progress = Clamp01(Counter / Duration);
@@ -72,8 +72,8 @@ void GivesWay::Fields(FieldList& fields) {
 }
 
 void GivesWay::GiveWay() {
-    // Units. If a wall is nearer than `kCornerDistance` behind the hero, WanCai draws back from a hero nearer
-    // than the other distance.
+    // Units. If a wall is closer than `kCornerDistance` behind the hero, WanCai moves back until he is at
+    // least `kWallDrawBackDistance` away from the hero.
     constexpr float kWallDrawBackDistance = 1.8f, kCornerDistance = 1.6f;
     const IHero* hero = BattleManager::Instance().Hero();
     const float towards = hero && hero->WorldPosition().x < Owner().Position().x ? -1.0f : 1.0f;
@@ -83,7 +83,7 @@ void GivesWay::GiveWay() {
 }
 
 void GivesWay::StandApart() {
-    constexpr float kTouchDistance = 1.1f;  // units; at less, WanCai and the hero would overlap
+    constexpr float kTouchDistance = 1.1f;  // units; if they are closer, WanCai and the hero overlap
     DrawBack(kTouchDistance);
 }
 

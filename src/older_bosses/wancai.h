@@ -7,12 +7,12 @@
 #include "framework/action_councils.h"
 #include "framework/pools.h"
 
-// The components of WanCai, a hungry hound, for the hero's first fight with him.
+// Components for the hero's first fight against WanCai, a hungry hound.
 namespace redev::quastel {
 
 enum class WanCaiState { Talking, Battle, SpellCard, Dead };
 
-// Sits on WanCai's object. `WanCaiDebut` sets the state in which he fights.
+// A component on WanCai's object. `WanCaiDebut` sets its state when the fight begins.
 class BossWanCai : public Component {
 public:
     quastel::WanCaiState WanCaiState = WanCaiState::Talking;
@@ -21,12 +21,12 @@ public:
     void Debut() { WanCaiState = WanCaiState::Talking; }
 };
 
-// WanCai's last spell card: half a minute in which his speed rises by half.
+// WanCai's last spell card. For half a minute he is one and a half times as fast.
 class BossWanCaiSpellCard4 : public Component {
 public:
-    bool defeated = false;  // the hero has survived the spell card
+    bool defeated = false;  // whether the hero has survived this spell card
     Ref<FxManager> FxEnd;
-    float Duration = 30, Counter = 0;  // seconds
+    float Duration = 30, Counter = 0;  // in seconds
     Ref<quastel::CircleFlyer> CircleFlyer;
     Ref<redev::Animator> Animator;
     std::vector<Ref<bullethell2d::BulletEmitter>> Emitters;
@@ -36,7 +36,7 @@ public:
     void Update(float dt) override;
 };
 
-// Takes all health from WanCai.
+// Sets WanCai's health to 0.
 class FxExhaust : public FxItem {
 public:
     Ref<quastel::Defensive> Defensive;
@@ -45,14 +45,16 @@ public:
     void Toggle(bool onOff) override;
 };
 
-// Marks WanCai as beaten: he won't fight again, though he still pants, and has yet to speak.
+// Marks WanCai as beaten. He won't fight again, but he still breathes heavily, and his last dialogue is yet
+// to come.
 class FxBeaten : public FxItem {
 public:
     void Toggle(bool onOff) override;
 };
 
-// WanCai draws back after a blow if the hero has a wall behind him, because otherwise the hero would be
-// trapped. He also draws back from a hero who has beaten him, so that both can be seen. His clips call it.
+// WanCai steps back in two cases: after a blow, if there is a wall behind the hero, because otherwise the
+// hero would be trapped; and after the hero has beaten him, so that the player can see both. His clips call
+// this.
 class GivesWay : public Component {
 public:
     Ref<Body> Rigidbody;
@@ -63,10 +65,10 @@ public:
     void StandApart();
 
 private:
-    void DrawBack(float near);  // draws back if the hero is nearer than `near`, in units
+    void DrawBack(float near);  // steps back if the hero is nearer than `near`, in units
 
-    float _left = 0;  // seconds for which WanCai still draws back
-    float _way = 0;   // the direction in which WanCai draws back: 1 is to the right
+    float _left = 0;  // how many more seconds WanCai steps back
+    float _way = 0;   // the direction in which WanCai steps back: 1 is to the right
 };
 
 class DebutAnimationEventListener : public Component {
@@ -79,14 +81,14 @@ public:
 
 class FxManagerPool : public PoolComponent<FxManager> {};
 
-// Leaves fires on the ground behind its carrier, as long as the carrier walks or flies low.
+// Leaves fires on the ground behind the object that has this component, while that object walks or flies low.
 class GroundSpawner : public Component {
 public:
-    float MinDeltaHorizotal = 1;   // units between two fires
+    float MinDeltaHorizotal = 1;   // distance between two fires, in units
     float IntervalSeconds = 0.2f;  // seconds between two checks of the ground
-    float Distance = 0.5f;         // units above the ground up to which the carrier counts as low
+    float Distance = 0.5f;  // in units; the object flies low if it is at most this far above the ground
     Ref<FxManagerPool> _groundFirePool;
-    bool DebugLog = false;  // logs what ground lies below each fire
+    bool DebugLog = false;  // logs on which ground each fire is placed
     Vec2 LastPoint;
 
     void Fields(FieldList& fields) override;
@@ -95,13 +97,13 @@ public:
     void RuntimeUpdate(float dt);
 
 private:
-    Ref<Object> _Locator;  // where the last fire is
+    Ref<Object> _Locator;  // position of the last fire
     float _groundFireFx = 0;
 };
 
 class SummonPool : public SimplePoolBase<Object> {};
 
-// Takes an object from its pool and shows it. Called by a clip.
+// Shows an object from its pool. Called by a clip.
 class SummonAnimationEvent : public Component {
 public:
     Ref<Object> Position;
@@ -111,13 +113,13 @@ public:
     void Summon();
 };
 
-// Switches an effect on when the hero is near.
+// Starts an effect when the hero is near.
 class HeroInRangeAction : public ActionBase {
 public:
     Ref<host::Collider> Range;
     Ref<FxManager> FxExecute;
     float StuckTime = 1;
-    bool OffWhenUnExecutable = false;  // the effect ends when the hero leaves the range
+    bool OffWhenUnExecutable = false;  // whether the effect ends when the hero leaves the range
 
     void Fields(FieldList& fields) override;
     void OnDisable() override { _executed = false; }

@@ -21,7 +21,7 @@ void WanCaiDebut::Start() {
     StartRoutine([this] { return Debut(); });
 }
 
-// Lets the hero move again if he leaves the stage in the middle of `Debut`.
+// If the hero leaves the stage during `Debut`, this allows him to move again.
 void WanCaiDebut::OnDisable() {
     if (_holds) {
         Hold(false);

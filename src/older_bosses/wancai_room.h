@@ -11,12 +11,12 @@
 // The beginning and the end of the fight against WanCai.
 namespace redev::quastel {
 
-// WanCai appears, and the camera turns to him. Then he fights. This begins as soon as its object is on.
+// Begins as soon as its object is activated: WanCai appears, the camera shows him, and then he fights.
 class WanCaiDebut : public Component {
 public:
-    Ref<Object> ToLook;  // where WanCai shows himself
+    Ref<Object> ToLook;  // where WanCai appears
     Ref<BossWanCai> WanCai;
-    float DelayToFightDuration = 4;  // seconds from WanCai's appearance to the fight
+    float DelayToFightDuration = 4;  // seconds between WanCai's appearance and the fight
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -29,8 +29,8 @@ private:
     bool _holds = false;  // true while the hero can't move
 };
 
-// Fades the music out and begins a conversation. After it, switches on the effects in `EndOfDialogues`. If
-// these were WanCai's last words, the camera's limits end, too.
+// Fades the music out and starts a dialogue. After the dialogue, starts the effects in `EndOfDialogues`. If
+// this was WanCai's last dialogue, also removes the limits of the camera.
 class OnEnableToTalk : public Component, public ITalkingCallback {
 public:
     std::shared_ptr<redev::Dialogues> Dialogues;

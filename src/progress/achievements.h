@@ -8,7 +8,8 @@
 
 namespace pellorin {
 
-// The achievements that a store can grant the player. A value's name is its identifier in the store.
+// The achievements that an online store can grant the player. The name of each value is its identifier in the
+// store.
 enum class Achievement : int {
     None = 0,
     ACHIEVEMENT_Tutored,
@@ -52,8 +53,8 @@ enum class Achievement : int {
 };
 std::string_view NameOfAchievement(Achievement achievement);
 
-// The online store that the game was bought in. The game grants achievements repeatedly; the store ignores
-// repeats.
+// The online store where the game was bought. The game may grant the same achievement several times; the
+// store ignores this.
 class Store {
 public:
     virtual ~Store() = default;
@@ -62,14 +63,15 @@ public:
 };
 
 struct AchievementManager {
-    // Null if the game has no store, as at present. The game itself keeps no list of achievements.
+    // Null if the game has no store, which is the case at present. The game itself has no list of
+    // achievements.
     static inline std::unique_ptr<pellorin::Store> Store;
 
     static bool Init() { return Store && Store->IsInitialized(); }
     static void GainAchievement(Achievement achievement);
 };
 
-// Grants the achievement for the lord of the forest whenever it is enabled.
+// Each time it is enabled, grants the achievement for beating the lord of the forest.
 class OnEnableToAchiementGrillDefeated : public Component {
 public:
     void OnEnable() override { AchievementManager::GainAchievement(Achievement::ACHIEVEMENT_Lord_of_Forest); }
@@ -80,7 +82,7 @@ public:
     void Start() override { AchievementManager::GainAchievement(Achievement::ACHIEVEMENT_Surface); }
 };
 
-// Counts the time for which the game is played, pauses included. Any object of a scene can have it.
+// Measures how long the player has played, including pauses. Any object in a scene can have this component.
 class PlayTimeRecorder : public Component {
 public:
     void Update(float dt) override;

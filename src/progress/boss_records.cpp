@@ -17,8 +17,8 @@ constexpr std::string_view kTalks[] = {
     "DeepRuinBossFightEnd",  "_Chpt03_2_GovermentBase_RuinBossEnd",
     "_Chpt03_2_ConeBossEnd",
 };
-// Talks in which the first chapter's bosses are first met or beaten. They are only removed from the older
-// part of the saved game: in UserStatus they stay heard, so that they can be skipped.
+// Dialogues in which the hero meets or beats the bosses of chapter 1. They are only removed from the older
+// part of the saved game. UserStatus still has them, so that the player can skip them.
 constexpr std::string_view kOlderTalks[] = {
     "VineBossFirstContact", "VineBossSeen1", "VineBossSeen2",      "VineBossDefeated",  "WanCaiToFight",
     "WancaiDefeated",       "GrillBossSeen", "GrillBossRetreated", "GrillBossDefeated",

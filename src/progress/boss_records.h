@@ -2,8 +2,8 @@
 
 namespace pellorin {
 
-// Lets the player fight every boss again: removes the talks that ended the fights, and the triggers that
-// started them, from the saved data.
+// Lets the player fight all bosses again. Removes two things from the saved data: the dialogues after the
+// fights, and the triggers that started the fights.
 void DeleteBossRecords();
 
 }  // namespace pellorin

@@ -16,7 +16,8 @@ struct Developer : DataAsset {
 
 enum class Vote { None, UnderDeveloping, ReadyForSale };
 
-// A developer's opinion of an item or a recipe. Each of them has one from each of its three reviewers.
+// What a developer thinks about an item or a recipe. Each of the three reviewers writes one comment on each
+// of them.
 struct Comment {
     static constexpr std::string_view ReadyForSale = "ReadyForSale";
 
@@ -27,9 +28,10 @@ struct Comment {
     std::string Key;
 
     std::string Head() const { return User ? User->Name : ""; }
-    // Returns a cell of the developers' tables. Characters that would end the cell or its row become blanks.
+    // Returns the comment as a cell for the developers' tables. Characters that would end the cell or its row
+    // are replaced by blanks.
     std::string Export() const;
-    // Sets `Text`, unless `text` only says that the reviewer voted for a release.
+    // Sets `Text`. Ignores a text that only says that the reviewer voted for a release.
     void Import(std::string_view text);
 };
 

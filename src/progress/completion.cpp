@@ -10,8 +10,8 @@ namespace {
 
 constexpr int kTempleExp = 35;
 
-// Returns the experience that all records together are worth. Those whose name isn't in the list are worth
-// nothing.
+// Returns how many experience points all records are worth together. A record whose name isn't in the list is
+// worth nothing.
 template <class Records, class List, class Name>
 int Worth(const Records& records, const List* list, Name name) {
     int sum = 0;
@@ -24,7 +24,7 @@ int Worth(const Records& records, const List* list, Name name) {
     return sum;
 }
 
-// Sets the PracticeCount of each record that is in the list to `times(entry)`.
+// Sets the PracticeCount of each record whose entry is in the list to `times(entry)`.
 template <class List, class Times>
 void Normalize(RecipeRecords& records, const List* list, Times times) {
     for (RecipeRecord record : records) {

@@ -6,12 +6,13 @@
 #include "progress/user_data.h"
 #include "ui/framework/small_widgets.h"
 
-// How complete the older part of the saved game is, for cells of the older progress page: in percent of a
-// finished game, or as the experience that a finished game has gathered.
+// Calculates how complete the older part of the saved game is, for the older progress page: in percent of a
+// finished game, or as the experience points of a finished game.
 namespace redev::quastel {
 
-// The saved data of a finished game, and the lists that say how much experience its entries are worth. The
-// code that builds the page fills it; the methods help to make such data from a game that was played.
+// The saved data of a finished game, and lists that say how many experience points its entries are worth. The
+// code that builds the page fills this object. The methods help developers to create such data from a game
+// that they have played.
 class HundredPercentUserdata : public DataAsset {
 public:
     redev::UserData UserData;
@@ -20,12 +21,12 @@ public:
     const redev::AllItem* AllItem = nullptr;
     const redev::AllDialogues* AllDialogues = nullptr;
 
-    // DistinctDialogues collects the talks that the player has heard and that are missing here,
+    // DistinctDialogues collects the dialogues that the player has heard and that aren't in this data.
     // AddToDialogues adds them.
     void DistinctDialogues();
     void AddToDialogues();
-    void NonBetaRecipe();     // replaces the dishes by all released ones, each made often enough to master it
-    void NormalizeRecipes();  // sets each dish and weapon to the count that masters it
+    void NonBetaRecipe();     // replaces the dishes by all released ones, each mastered
+    void NormalizeRecipes();  // sets each dish and weapon to the count at which it is mastered
 
 private:
     std::vector<Achievement> _list;

@@ -10,7 +10,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr long kNever = -100;
-long skippedIn = kNever;  // the frame of the last skip that no code has handled yet
+long skippedIn = kNever;  // the frame of the last skip, until some code has handled the skip
 
 }  // namespace
 

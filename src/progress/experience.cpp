@@ -15,9 +15,10 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kShortestScatter = 0.5f, kLongestScatter = 2.5f;  // seconds for which an orb scatters
-constexpr float kArrivalDistance = 0.1f;  // units from the target at which an orb has arrived
-constexpr int kMinRandomExp = 6;          // orbs worth less heal by their value, others by a random amount
+// How many seconds an orb scatters before it flies to the hero.
+constexpr float kShortestScatter = 0.5f, kLongestScatter = 2.5f;
+constexpr float kArrivalDistance = 0.1f;  // in units; an orb has arrived when it is this near to its target
+constexpr int kMinRandomExp = 6;  // orbs with a lower value heal by their value, others by a random amount
 constexpr int kAchievementExp = 2000;
 
 // Gives the hero a little health and mana for a collected orb.
@@ -35,10 +36,10 @@ void Refresh(int value) {
     mana.Clamp();
 }
 
-// Lets scattering orbs bounce off rock, so that they stay in the player's view. On their way to the hero
-// nothing stops them.
+// While orbs scatter, they bounce off rock, so that the player can see them. On their way to the hero they
+// pass through everything.
 void BounceOffRock(host::Body& orb, float dt) {
-    // Radius in units; fraction of the speed that is left after a bounce.
+    // Radius of an orb in units, and the fraction of its speed that remains after it has bounced.
     constexpr float kOrbRadius = 0.1f, kBounce = 0.5f;
     const Vec2 speed = orb.Velocity();
     const RayHit rock =

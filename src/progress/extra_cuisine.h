@@ -7,8 +7,9 @@
 
 namespace pellorin {
 
-// A bonus that the buff shop offers for experience. A bought bonus is in UserStatus until the next boss is
-// beaten; the permanent one is counted there and saved.
+// A bonus that the player can buy with experience points in the buff shop. UserStatus has the bought bonuses
+// until the next boss is beaten. One bonus is permanent: UserStatus counts how often it was bought, and saves
+// that.
 class ExtraCuisine {
 public:
     int Price = 0;
@@ -21,8 +22,8 @@ public:
     virtual bool CanShowInList() const { return true; }
 
     bool IsPuchased() const;
-    bool IsAvailable() const;         // not bought yet, and the player can pay for it
-    std::string Description() const;  // in the player's language
+    bool IsAvailable() const;         // whether the player hasn't bought it yet and has enough points
+    std::string Description() const;  // returns the text in the player's language
 };
 
 class ExtraHealth : public ExtraCuisine {
@@ -39,7 +40,7 @@ public:
 
 class AddHealthMaxPermanent : public ExtraCuisine {
 public:
-    static constexpr int kMaxHealthBonus = 40;  // the most health that all purchases together can add
+    static constexpr int kMaxHealthBonus = 40;  // limits how much health all purchases together can add
 
     const host::Picture* Icon() const override;
     std::string_view DescriptionTemplate() const override { return "永久增加{0}點最大生命"; }

@@ -5,7 +5,8 @@
 namespace pellorin {
 namespace {
 
-// A static inside a function, because AtGamesBegin objects of other files add to it before main() runs.
+// This static variable is inside a function, because AtGamesBegin objects in other files add to it before
+// main() runs.
 std::vector<void (*)()>& Beginnings() {
     static std::vector<void (*)()> all;
     return all;

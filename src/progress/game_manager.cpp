@@ -15,7 +15,7 @@
 namespace redev {
 namespace {
 
-// The names of the methods, in the order of their flags.
+// The names of the cooking methods, in the order of their flags.
 constexpr quastel::MethodInfo kMethods[] = {
     {"烤", "火烤"}, {"炸", "油炸"}, {"燉", "慢燉"}, {"蒸", "清蒸"}, {"炒", "快炒"}, {"冰", "冰鎮"},
     {"滷", "滷製"}, {"乾", "風乾"}, {"他", "其他"}, {"組", "組裝"}, {"磨", "研磨"}, {"孵", "孵化"},
@@ -23,7 +23,7 @@ constexpr quastel::MethodInfo kMethods[] = {
 };
 constexpr quastel::MethodInfo kUnknownMethod{"？", "不明"};
 
-// Ends a pause at the end of a scene, because the code that held it has ended, too.
+// Ends a pause when the scene ends, because the code that has started the pause has ended, too.
 const AtScenesEnd letGo([] {
     if (QSManager::Instance) {
         QSManager::Instance->SetPause(false);

@@ -22,52 +22,55 @@ struct MethodInfo;
 class HeroAnimations;
 }  // namespace quastel
 
-// The state of the game as a whole, the UserData of the game that is being played, and access to objects that
-// exist only once. AssetManager owns it.
+// The state of the game as a whole. Has the UserData of the game that is being played, and access to objects
+// that exist only once. AssetManager owns it.
 class QSManager : public IGameManager, public ISavedGame {
 public:
-    static constexpr std::string_view Version = "0.1.0";  // of the program
-    static inline QSManager* Instance = nullptr;          // the instance that was enabled last
+    static constexpr std::string_view Version = "0.1.0";  // version of the program
+    static inline QSManager* Instance = nullptr;          // the instance that was last enabled
 
     std::shared_ptr<redev::LocalizationManager> LocalizationManager;
-    std::shared_ptr<quastel::InputScenarioDecider> InputScenarioDecider;  // reads keys for the older half
-    pellorin::MainEngine* MainEngine = nullptr;                           // the engine sets this itself
+    // Reads the player's keys for the older half of the game.
+    std::shared_ptr<quastel::InputScenarioDecider> InputScenarioDecider;
+    pellorin::MainEngine* MainEngine = nullptr;  // set by the engine itself
     pellorin::AssetManager* assetManager = nullptr;
     quastel::DamageTypesColor DamageTypesColor;
     std::shared_ptr<quastel::HeroAnimations> HeroAnimations;  // the hero's clips
     redev::UserData UserData;
-    // The lists of the older content. MakeOlderLists is called once, as soon as the tables have their keys.
+    // Creates the lists of the older content. Called once, as soon as the entries of the tables have their
+    // keys.
     std::function<std::shared_ptr<redev::OlderLists>()> MakeOlderLists;
     std::shared_ptr<redev::OlderLists> OlderLists;
     bool Beta = true;
     bool DebugMode = true;
-    // Whether a scene that was started without the title gets a battle (see WithoutBattle).
+    // Whether a battle is loaded in a scene that was started without the title (see WithoutBattle).
     static inline bool EnableLoadingBattleManager = true;
 
     QSManager();
     ~QSManager() override;
 
-    // Registers the tables. It runs at the start and again at each title.
+    // Registers the tables. This is called at the start of the program, and each time the title appears.
     void Initalize();
     void OnEnable();
     static bool Inited() { return Instance; }
 
-    // Returns the names of a cooking method. A number that isn't a single flag gets those of the unknown
-    // method.
+    // Returns the names of a cooking method. If `method` isn't exactly one flag, returns the names of the
+    // unknown method.
     static const quastel::MethodInfo& GetMethodInfo(int method);
 
-    // Writes UserData into the current slot. Only UserStatus calls it, after copying its own data there.
+    // Writes UserData to the current slot. Only UserStatus calls this, after it has copied its own data to
+    // UserData.
     bool SaveToFile();
 
     bool Pause() const override { return _pause; }
     void SetPause(bool pause) { _pause = pause; }
-    bool Talking() const override { return _talking; }  // a dialogue is open
+    bool Talking() const override { return _talking; }  // whether a dialogue is open
     void SetTalking(bool talking) { _talking = talking; }
     bool HeroCanMove() const override;
-    // Whether a page has the input.
+    // Returns whether a page has the player's input.
     bool AnyUIOpened() const;
 
-    // Code of fights calls these through IGameManager, because it doesn't know UserData.
+    // The code for fights doesn't know UserData, so it calls these functions through IGameManager.
     int Difficulty() const override { return UserData.Difficulty; }
     bool EasyMode() const override { return UserData.EasyMode(); }
     bool HardMode() const override { return UserData.HardMode(); }

@@ -13,7 +13,8 @@
 namespace pellorin {
 namespace {
 
-// A line of text about one of the sums. `form` is the untranslated text with a place for the value.
+// A line of text about one value of GrowingStatus. `form` is the untranslated text, with a placeholder for
+// the value.
 class Description : public IColoredDescriber {
 public:
     Description(std::string_view form, int value) : _form(form), _value(value) {}
@@ -29,7 +30,7 @@ quastel::DamageTypes Raised(quastel::DamageTypes damage, float percent) {
     return damage * (1 + percent * 0.01f);
 }
 
-// Returns the dish if it is in the stomach, otherwise null.
+// Returns the dish if the hero has it in his stomach, otherwise null.
 CuisineData* Eaten(std::string_view key) {
     auto* dish = dynamic_cast<CuisineData*>(CuisineData::FindById(key));
     return dish && dish->IsEquipt() ? dish : nullptr;

@@ -10,13 +10,13 @@ namespace pellorin {
 
 class Fx;
 
-// The sums of all that the dishes in the stomach add to the hero.
+// Everything that the dishes in the stomach add to the hero's abilities, as sums.
 struct GrowingStatus {
     int IncreaseAttackSpeedPercent = 0;
     int IncreaseDamagePercent = 0;
-    int IncreaseWeaponNormalAttack = 0;  // damage of a weapon's basic attacks
-    bool RemoveHitStuck = false;         // the hero's hits cause no hit stop
-    int IncreaseCastingSpeed = 0;        // percent
+    int IncreaseWeaponNormalAttack = 0;  // extra damage of a weapon's basic attacks
+    bool RemoveHitStuck = false;   // if true, the game doesn't stop for a moment when the hero hits something
+    int IncreaseCastingSpeed = 0;  // in percent
 
     GrowingStatus operator+(const GrowingStatus& other) const;
     // Appends a line for each value that isn't 0.
@@ -47,7 +47,8 @@ public:
                                    quastel::Defensive& defensive) override;
 };
 
-// The bonus of the dish ChainMelee, for blows while a chain-hook weapon has pulled the hero.
+// The bonus of the dish ChainMelee. It applies to melee attacks while a weapon with a chain hook has pulled
+// the hero.
 class ChainMelee : public quastel::IOffensivePipeNode {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
@@ -61,18 +62,18 @@ public:
                                    quastel::Defensive& defensive) override;
 };
 
-// The bonus of the dish WeightAttackRecipe, for blows while the dish is active. An effect shows on the
-// monsters that are hit.
+// The bonus of the dish WeightAttackRecipe. It applies to attacks while the dish is active. The monsters that
+// are hit show an effect.
 class WeightAttack : public quastel::IOffensivePipeNode {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                    quastel::Defensive& defensive) override;
 
 private:
-    std::shared_ptr<Fx> _fx;  // made when it is first needed
+    std::shared_ptr<Fx> _fx;  // created when it is needed for the first time
 };
 
-// Feeds the display of damage per second.
+// Reports the hero's damage to the display of damage per second.
 class DpsRecorder : public quastel::IHitCallback2 {
 public:
     void Callback(const quastel::AttackFormulaBelt& belt) override;

@@ -3,8 +3,8 @@
 #include "host/scene/component.h"
 #include "progress/name_records.h"
 
-// Lists of the first generation's dishes that somebody has eaten: the player, in his saved game, or a
-// creature.
+// Lists of dishes of the first generation that somebody has eaten. The player's list is in the saved game,
+// others belong to creatures.
 namespace redev::quastel::dishes {
 
 class IBuffOwner {
@@ -13,7 +13,7 @@ public:
     virtual const BuffesList& GetBuffes() const = 0;
 };
 
-// The empty list of a creature that can't eat.
+// An empty list, for creatures that can't eat.
 struct EmptyBuffes {
     static inline const BuffesList Instance{0};
 };
@@ -28,10 +28,10 @@ public:
 
 class UserdataBuffOwner : public IBuffOwner {
 public:
-    const BuffesList& GetBuffes() const override;  // an empty list without a game
+    const BuffesList& GetBuffes() const override;  // returns an empty list if no game is running
 };
 
-// Lets the dishes that the player has eaten wear off.
+// Counts down how long the dishes that the player has eaten still have an effect.
 class BuffesUpdator : public Component {
 public:
     void Update(float dt) override;

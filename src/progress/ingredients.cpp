@@ -120,7 +120,7 @@ void Ingredient::BackwardCapacity() {
         auto ingredient = std::make_shared<Ingredient>();
         ingredient->IngredientID =
             static_cast<redev::IngredientID>(static_cast<int>(IngredientID::FirstOfItems) + i);
-        if (item) {  // a gap in the list only uses up a number
+        if (item) {  // an empty entry in the list still uses up a number
             ingredient->ID = item->Key();
             ingredient->Name = item->Name().Original;
             ingredient->Description = item->Description().Original;
@@ -134,7 +134,7 @@ void Ingredient::BackwardCapacity() {
     auto all = fromItems;
     all.push_back(BuiltIn(IngredientID::None, "--", "--"));
     all.push_back(BuiltIn(IngredientID::Guava, "芭樂", "芝加哥你在上面摘", 3, "Guava_Icon"));
-    // Has the same number as "--", and so replaces it.
+    // This ingredient has the same number as "--", and so replaces it.
     all.push_back(BuiltIn(IngredientID::None, "測試", "測試素材"));
     byNumber.assign(static_cast<int>(IngredientID::FirstOfItems) + fromItems.size(), nullptr);
     numbers.clear();

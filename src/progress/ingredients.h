@@ -19,33 +19,34 @@ namespace pellorin {
 
 struct IngredientPair3;
 
-// Something that monsters and plants drop, and of which dishes and weapons are made. The ingredient table
-// holds one object for each, until the program ends; its name there is its key in saved games.
+// An ingredient for dishes and weapons. Monsters and plants drop ingredients. The ingredient table has one
+// object for each of them, which exists until the program ends. Its name in the table is its key in saved
+// games.
 class Ingredient3 {
 public:
-    static IngredientPair3 Selected;  // the one selected on a page
+    static IngredientPair3 Selected;  // the ingredient that is selected on a page
 
     std::string Name;         // untranslated
     std::string Description;  // untranslated
     std::string Key;
     int Exp = 0;
-    std::string OldSpriteName;  // the icon's name, if no icon is named after the key
-    std::string DropIcon;       // key of the icon of the monster that drops it
+    std::string OldSpriteName;  // name of the icon, used if no icon has the ingredient's key as its name
+    std::string DropIcon;       // key of the icon of the monster that drops this ingredient
 
     Ingredient3() = default;
     Ingredient3(std::string_view name, std::string_view description) : Name(name), Description(description) {}
 
-    // Gives the table's ingredients their keys. It may be called again.
+    // Gives all ingredients in the table their keys. May be called several times.
     static void Initialize();
     static std::span<Ingredient3* const> AllDatas();
-    // Returns null for an unknown key.
+    // Returns null if the key is unknown.
     static Ingredient3* FindByKey(std::string_view key);
-    // Never creates anything: logs an unknown key, and throws.
+    // Never creates an ingredient. If the key is unknown, logs it and throws.
     static Ingredient3& GetOrCreateByKey(std::string_view key, const ItemData* item);
 
     const Picture* IconSprite() const;
     bool IsUnRead() const { return false; }
-    void Read();  // the player has looked at it
+    void Read();  // call this when the player has looked at the ingredient
     std::shared_ptr<ItemData> GetBackwardCapacity_ItemData();
 };
 
@@ -55,13 +56,13 @@ struct IngredientPair3 {
 };
 inline IngredientPair3 Ingredient3::Selected;
 
-// The ingredients of a dish or a weapon.
+// The ingredients that a dish or a weapon needs.
 class IngredientPairs3 {
 public:
     IngredientPairs3() = default;
     IngredientPairs3(std::initializer_list<IngredientPair3> pairs) : _list(pairs) {}
     explicit IngredientPairs3(std::vector<IngredientPair3> pairs) : _list(std::move(pairs)) {}
-    // Counts the older list's entries, in the order in which each first appears.
+    // Counts the entries of an older list. The ingredients keep the order of their first entries.
     explicit IngredientPairs3(const Items& items);
 
     int Count() const { return static_cast<int>(_list.size()); }
@@ -79,18 +80,18 @@ private:
 
 namespace redev {
 
-// The number of an ingredient for older menus and stages. Those from the older item list follow each other
-// from FirstOfItems on.
+// The number of an ingredient, for older menus and stages. Ingredients from the older item list have the
+// numbers from FirstOfItems on.
 enum class IngredientID : int { None = 0, Guava = 1, FirstOfItems = 1000 };
 std::span<const NameOf<IngredientID>> NamesOf(IngredientID);
 
-// An ingredient of an older recipe.
+// An ingredient in an older recipe.
 struct IngredientPair2 {
     redev::IngredientID ID = redev::IngredientID::None;
     int Count = 0;
 };
 
-// An ingredient as older menus know it.
+// An ingredient in the form that older menus need.
 class Ingredient {
 public:
     std::string ID;
@@ -101,14 +102,16 @@ public:
     std::string Icon;
     std::shared_ptr<ItemData> ItemDataCache;
 
-    // Makes an ingredient from a row of at least five cells: key, name, description, experience, icon.
+    // Creates an ingredient from a row with at least five cells: key, name, description, experience points,
+    // icon.
     static Ingredient Create(std::span<const std::string> cells);
-    // Builds the table from the older item list and three built-in ingredients.
+    // Builds the table from the older item list and three additional ingredients.
     static void BackwardCapacity();
     static redev::IngredientID QuickFind(std::string_view id);
-    // Returns null before the table is built, and for an unused number.
+    // Returns null if the table isn't built yet, or if no ingredient has this number.
     static Ingredient* QuickFind(redev::IngredientID id);
-    static std::span<const std::shared_ptr<Ingredient>> Datas();  // by number, with gaps
+    // The index is the number of the ingredient; some entries are empty.
+    static std::span<const std::shared_ptr<Ingredient>> Datas();
     static std::span<const std::shared_ptr<Ingredient>> IngredientFromItemdata();
 
     bool IsValid() const { return IngredientID != redev::IngredientID::None; }
@@ -124,7 +127,7 @@ private:
 
 struct IngredientIDExtenstion {
     static Ingredient* QuickFind(IngredientID id) { return Ingredient::QuickFind(id); }
-    // Returns the list's ingredient at index `id` - 1, or an empty one.
+    // Returns the ingredient at index `id` - 1 in the list, or an empty one.
     static Ingredient Find(std::span<const Ingredient> list, IngredientID id);
 };
 

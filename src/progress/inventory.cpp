@@ -9,7 +9,7 @@
 namespace redev::quastel {
 namespace {
 
-// Returns the stack in a slot; null if the slot is empty.
+// Returns the stack in a slot, or null if the slot is empty.
 std::shared_ptr<Item> StackIn(const IReadOnlyInventory& inventory, int slot) {
     auto item = inventory[slot];
     return Item::Exists(item.get()) ? item : nullptr;
@@ -38,7 +38,7 @@ int CountOf(const IReadOnlyInventory& inventory, const ItemData* data) {
     return count;
 }
 
-// Shows a message on the battle's display, if there is one.
+// Shows a message on the battle's display. Does nothing if there is no display.
 void Tell(std::string_view text, std::string_view center = {}, std::string_view right = {}) {
     if (ScreenConsole* console = ScreenConsole::Instance.Get()) {
         console->Log(text, center, right);

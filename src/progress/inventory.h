@@ -7,18 +7,18 @@
 
 #include "progress/item_data.h"
 
-// Stacks of items in slots, as chests, cooking stations and older creatures hold them. A slot is empty if it
-// has no stack, or a spent one.
+// Stacks of items in slots. Chests, cooking stations and older creatures have such inventories. A slot is
+// empty if it has no stack, or a stack that is used up.
 namespace redev::quastel {
 
 class IReadOnlyInventory {
 public:
     std::string Name, Description;                     // untranslated
-    int LastChangedIndex = 0;                          // the slot written last
-    std::vector<std::shared_ptr<ItemData>> BlackList;  // items that never go in
+    int LastChangedIndex = 0;                          // the slot that was changed last
+    std::vector<std::shared_ptr<ItemData>> BlackList;  // items that can't be put into this inventory
 
     virtual ~IReadOnlyInventory() = default;
-    virtual int Count() const = 0;  // the number of slots
+    virtual int Count() const = 0;  // returns the number of slots
     virtual std::shared_ptr<Item> operator[](int slot) const = 0;
 };
 
@@ -27,34 +27,37 @@ public:
     virtual void Set(int slot, std::shared_ptr<Item> item) = 0;
 };
 
-// How many pieces of one item a recipe or the like takes.
+// An item, and how many of it are needed, for example for a recipe.
 struct Ingredient {
     std::shared_ptr<ItemData> Data;
     uint8_t Count = 1;
 };
 
-// Functions for any inventory. Lists of items have an entry for each single piece.
+// Functions for any inventory. If a list of items contains an item three times, it means three of that item.
 struct IInventoryExtension {
     static bool Exists(const Item* item) { return Item::Exists(item); }
     static int ValidCount(const IReadOnlyInventory& inventory);
     static int FindValidIndex(const IReadOnlyInventory& inventory);  // the first stack, or -1
 
-    // Returns false if the item doesn't fit. If it is on the inventory's black list, also tells the player
-    // so.
+    // Returns false if the item doesn't fit. If the item is on the inventory's black list, also shows a
+    // message to the player.
     static bool HasRoomFor(const IReadOnlyInventory* inventory, const Item& item);
-    // Adds the item to a stack of its kind and returns that slot, or -1. `item` itself doesn't change.
+    // Adds the item to an existing stack of the same item. Returns the slot of that stack, or -1 if there is
+    // none. `item` itself doesn't change.
     static int TryMerge(IInventory& inventory, const Item& item);
-    // Merges the item into a stack, or puts it into the first empty slot. Returns -1 if there is no space.
+    // Adds the item to an existing stack, or puts it into the first empty slot. Returns -1 if there is no
+    // space.
     static int Add(IInventory& inventory, std::shared_ptr<Item> item);
 
     static bool Contains(const IReadOnlyInventory* inventory,
                          std::span<const std::shared_ptr<ItemData>> ingredients);
     static bool Contains(const IReadOnlyInventory& inventory, std::span<const Ingredient> ingredients);
-    // Removes all of `ingredients` and returns true, or removes nothing and returns false.
+    // If all `ingredients` are there, removes them and returns true. Otherwise removes nothing and returns
+    // false.
     static bool Remove(IInventory& inventory, std::span<const Ingredient> ingredients);
 };
 
-// An inventory that only stores its stacks.
+// An inventory that only stores stacks, without messages to the player.
 class ItemsSaveFile : public IInventory {
 public:
     explicit ItemsSaveFile(int size) : _items(size) {}
@@ -74,7 +77,7 @@ public:
     virtual void Removed(Item& item) = 0;
 };
 
-// Tells the player that something broke.
+// Shows the player a message that something has broken.
 class ItemBrokenMsg : public IInventoryEventListener {
 public:
     static constexpr std::string_view Broken = "因使用而損壞";
@@ -83,7 +86,7 @@ public:
     void Removed(Item&) override;
 };
 
-// The usual inventory, which tells the player what comes and goes.
+// The usual inventory. It shows the player a message when an item is added or removed.
 class BasicInventory : public ItemsSaveFile {
 public:
     IInventoryEventListener* Listener = nullptr;
@@ -91,21 +94,22 @@ public:
     explicit BasicInventory(int size);
 
     int ValidCount() const { return IInventoryExtension::ValidCount(*this); }
-    bool HasRoomFor(const Item& item) const;  // ignores the black list
+    bool HasRoomFor(const Item& item) const;  // doesn't check the black list
     bool Contains(std::span<const Ingredient> ingredients) const {
         return IInventoryExtension::Contains(*this, ingredients);
     }
 
     void Set(int slot, std::shared_ptr<Item> item) override;
-    void Insert(int slot, std::shared_ptr<Item> item);  // only into a slot without a stack, even a spent one
+    // Only works if the slot has no stack, not even one that is used up.
+    void Insert(int slot, std::shared_ptr<Item> item);
     void RemoveAt(int slot);
-    void Remove(const Item& item);  // removes exactly this stack, not an equal one
+    void Remove(const Item& item);  // only removes this stack, not another one with the same item
     int IndexOf(const Item& item) const;
     bool Contains(const Item& item) const { return IndexOf(item) >= 0; }
     void Shuffle();
 
-    // Removes one piece for each entry, and returns the sum of their freshness. Stops at the first that is
-    // missing.
+    // Removes one item for each entry in the list, and returns the sum of their freshness. Stops at the first
+    // item that is missing.
     static float RemoveAndGetLifeSum(IInventory& inventory,
                                      std::span<const std::shared_ptr<ItemData>> ingredients);
 };

@@ -22,30 +22,30 @@ namespace redev {
 
 struct Character;
 
-// The texts of an older item.
+// The name and the description of an older item, for translators.
 struct ForLocalizationIO {
     TranslationRow Name{"Default Name"}, Description{"Defaul description"};
     std::string Key;
 };
 
-// An item as older menus, inventories and chests know it. Ingredients, key items and dishes copy their data
-// into one for such code.
+// An item in the form that older menus, inventories and chests need. Ingredients, key items and dishes copy
+// their data to an ItemData for this older code.
 class ItemData : public DataAsset {
 public:
-    std::string SceneName;  // scene in which the item is found
+    std::string SceneName;  // the scene in which the player can find the item
     ForLocalizationIO ForTranslation;
-    bool Beta = true;  // the item isn't released yet
+    bool Beta = true;  // true if the item isn't released yet
     const Picture* Sprite = nullptr;
-    pellorin::Ingredient3* Ingredient3 = nullptr;  // the ingredient that it stands for
+    pellorin::Ingredient3* Ingredient3 = nullptr;  // the newer ingredient that this item represents
     int Exp = 3;
-    // For an item with changing numbers in its description: returns the current text in the player's
-    // language.
+    // For an item whose description contains changing numbers. Returns the current description in the
+    // player's language.
     std::function<std::string()> Describes;
     Comment _qev, _pelko, _vruna;
 
     virtual ~ItemData() = default;
 
-    // Returns the key that was set, otherwise the asset's name.
+    // Returns the key that was set with SetKey. If there is none, returns the name of the asset.
     const std::string& Key() const { return _key.empty() ? AssetName : _key; }
     void SetKey(std::string_view key) { _key = key; }
     TranslationRow& Name() { return ForTranslation.Name; }
@@ -60,7 +60,7 @@ public:
     void Apply(Ingredient& ingredient);
     void Apply(pellorin::CuisineData& dish);
     void Apply(pellorin::WeaponData2Base& weapon);
-    // Returns the item's number among the ingredients that were made from the older item list.
+    // Returns the number of the ingredient that was made from this item.
     IngredientID GetIngredientID() const;
 
     // --- For translators: six texts with tabs between them. The source texts are never taken back. ---
@@ -74,16 +74,16 @@ private:
     std::string _key;
 };
 
-// Some pieces of one item, as inventories, chests and creatures hold it.
+// A stack of equal items, as inventories, chests and creatures have them.
 class Item {
 public:
     static constexpr int kMaxCount = 255;
 
     std::shared_ptr<ItemData> Data;
-    Character* OfferTo = nullptr;  // the person who is to get it; null if nobody in particular
+    Character* OfferTo = nullptr;  // the person for whom the item is meant, or null
     uint8_t Count = 1;
-    float Life = 300;  // freshness; at 0 it is spent
-    int Index = 0;     // number of a slot, for the code that owns the item
+    float Life = 300;  // how fresh the item is; at 0 it is used up
+    int Index = 0;     // number of a slot; set and used by the code that owns the item
 
     Item() = default;
     explicit Item(std::shared_ptr<ItemData> data) : Data(std::move(data)) {}
@@ -91,27 +91,27 @@ public:
     bool IsValid() const { return Data && Count > 0 && Life > 0; }
     static bool Exists(const Item* item) { return item && item->IsValid(); }
     bool CanMerge(const Item* other) const { return Exists(other) && other->Data == Data; }
-    // Merges both into one stack, with their mean freshness. Pieces beyond 255 stay in `b`. Throws for
-    // different items.
+    // Puts both stacks together. The result has their average freshness. If there are more than 255 items,
+    // the rest stays in `b`. Throws if the items are different.
     static Item Merge(Item& a, Item& b);
 
     const Picture* Icon() const { return Data ? Data->Sprite : nullptr; }
-    std::string Name() const;  // translated; empty unless it is valid
+    std::string Name() const;  // returns the translated name, or an empty text if the item isn't valid
     std::string Description() const;
 };
 
-// Knows how many of each ingredient there are.
+// An interface that says how many of each ingredient there are.
 class IReadonlyIngredients {
 public:
     virtual ~IReadonlyIngredients() = default;
-    virtual int CountOf(const ItemData* item) const = 0;  // 0 to 255
+    virtual int CountOf(const ItemData* item) const = 0;  // returns 0 to 255
 };
 class IIngredients : public IReadonlyIngredients {
 public:
     virtual void SetCount(ItemData* item, int count) = 0;
 };
 
-// A list with an entry for each single piece.
+// A list in which an item appears once for each time that it is needed.
 class Items : public NonAllocArray<std::shared_ptr<ItemData>>, public IReadonlyIngredients {
 public:
     explicit Items(int size = 0) : NonAllocArray(size) {}
@@ -121,10 +121,10 @@ public:
 };
 
 struct Extention {
-    // Adds pieces, but never beyond 255.
+    // Adds `number` items, but the count never exceeds 255.
     static void SafeAdd(IIngredients& ingredients, ItemData* item, int number);
     static bool CotnainsIngredients(const IReadonlyIngredients& inventory, const Items& ingredients);
-    // Doesn't change an ingredient if there is too little of it.
+    // If there isn't enough of an ingredient, its count doesn't change.
     static void Substract(IIngredients& inventory, const Items& ingredients);
 };
 

@@ -22,7 +22,7 @@ bool Achievements::Contains(IngredientID id) const {
 }
 
 void Achievements::Update(std::string_view key) {
-    std::string name(key);  // a copy, because `key` may be a part of the list
+    std::string name(key);  // a copy, because `key` may point into the list
     std::erase_if(_list, [&name](const Achievement& record) { return record.Name == name; });
     _list.push_back({name});
 }

@@ -24,7 +24,8 @@ struct Achievement {
     void Members(auto&& visit) { visit("Name", Name); }
 };
 
-// Names of what was done in older games: talks heard, key items got. The latest one is the last.
+// Records of older games: the dialogues that were heard, the key items that were found. The latest entry is
+// the last one.
 class Achievements {
 public:
     int Count() const { return static_cast<int>(_list.size()); }
@@ -32,11 +33,12 @@ public:
     auto begin() const { return _list.begin(); }
     auto end() const { return _list.end(); }
 
-    Achievement FindByName(std::string_view name) const;  // returns an empty one if there is none
+    Achievement FindByName(std::string_view name) const;  // returns an empty one if the name is unknown
     bool Contains(std::string_view key) const;
     bool Contains(IngredientID id) const;
     void Update(std::string_view key);
-    // Adds the key. If it is new, also throws `exp` experience as orbs at `position`.
+    // Adds the key. If it wasn't in the list yet, also gives the player `exp` experience points, as orbs at
+    // `position`.
     void Update(std::string_view key, int exp, Vec2 position);
     void Remove(std::string_view key);  // leaves an empty entry in its place
     void Clear() { _list.clear(); }
@@ -48,8 +50,8 @@ private:
 };
 
 struct IngredientPair {
-    std::string Key;  // key of an older item
-    int Index = 0;    // its place in the list
+    std::string Key;  // the key of an older item
+    int Index = 0;    // its position in the list
     uint8_t Value = 0;
 
     redev::IngredientID IngredientID() const;
@@ -60,38 +62,39 @@ struct IngredientPair {
     }
 };
 
-// Ingredient counts of older games, in the order in which each was first counted. No count passes 255.
+// How many of each ingredient the player had in older games, in the order in which the ingredients were
+// found. A count is at most 255.
 class IngredientsDic : public IIngredients {
 public:
     int Count() const { return static_cast<int>(IngredientPairs.size()); }
-    std::shared_ptr<ItemData> operator[](int i) const;  // null if the key names no item
+    std::shared_ptr<ItemData> operator[](int i) const;  // returns null if no item has this key
 
     int CountOf(const ItemData* item) const override;
-    void SetCount(ItemData* item, int count) override;  // a count of 0 keeps its pair
+    void SetCount(ItemData* item, int count) override;  // if the count is 0, the entry stays in the list
     int GetCount(IngredientID id) const;
-    void SafeAdd(IngredientID id, int count);  // does nothing if the ingredient was never counted
+    void SafeAdd(IngredientID id, int count);  // does nothing if the ingredient isn't in the list
     void Clear() { IngredientPairs.clear(); }
 
     std::vector<IngredientPair> IngredientPairs;
     void Members(auto&& visit) { visit("IngredientPairs", IngredientPairs); }
 };
 
-// A dish eaten in an older game.
+// A dish that the player has eaten in an older game.
 struct Buff {
-    // Four dishes of the first generation that have no keys of their own, and the keys that older code gives
+    // Four dishes of the first generation that have no keys of their own. Older code uses these keys for
     // them.
     static const std::array<NameOf<pellorin::CuisineID>, 4> ShieldDishes;
 
-    std::string DataKey;  // key of the dish, and of its effect
-    float Time = 0;       // seconds for which the dish still acts; 0: for ever
+    std::string DataKey;  // key of the dish and of its effect
+    float Time = 0;       // how many more seconds the dish has an effect; 0: for ever
 
     Buff() = default;
     explicit Buff(std::string_view key) : DataKey(key) {}
     explicit Buff(const BuffData& data);
 
     bool IsValid() const { return !DataKey.empty(); }
-    pellorin::CuisineID CusineID() const;    // None if no dish has the key
-    std::shared_ptr<BuffData> Data() const;  // null if the list of buffs doesn't know it
+    pellorin::CuisineID CusineID() const;    // returns None if no dish has this key
+    std::shared_ptr<BuffData> Data() const;  // returns null if the key isn't in the list of buffs
     pellorin::CuisineData* GetCusineData2() const;
     void Members(auto&& visit) {
         visit("DataKey", DataKey);
@@ -107,9 +110,9 @@ public:
     bool IsEmpty() const;
     bool Contains(pellorin::CuisineID dish) const { return IndexOf(dish) >= 0; }
     bool Contains(const BuffData* buff) const { return IndexOf(buff) >= 0; }
-    int IndexOf(pellorin::CuisineID dish) const;  // -1: it wasn't eaten
+    int IndexOf(pellorin::CuisineID dish) const;  // returns -1 if the dish wasn't eaten
     int IndexOf(const BuffData* buff) const;
-    // Returns the dish's slot, otherwise the first free slot, otherwise -1.
+    // Returns the slot that already has the dish. If there is none, returns the first free slot, or -1.
     int IndexOfReplacement(pellorin::CuisineID dish) const;
 
     void Members(auto&& visit) {

@@ -13,25 +13,25 @@ enum class CuisineID : uint16_t;
 
 namespace redev {
 
-// A dish as the first dish table has it. The developers' importer makes these from the table's rows. Older
-// cooking pages call it to find out what the player may do with the dish.
+// A dish with the data of the first dish table. The importer for developers creates these objects from the
+// rows of the table. Older cooking pages ask them what the player may do with the dish.
 class CusineData {
 public:
     static constexpr int kCells = 17, kIngredients = 10;
 
-    std::string ID;  // key of its entry in the cookbook
+    std::string ID;  // the dish's key in the cookbook
     pellorin::CuisineID CusineID{};
     std::string Name, Description;  // untranslated
     int ExpRequired = 0;
     std::string Icon;
     bool Beta = false;
-    std::string InfoUnlocker;  // key of the item that reveals the dish
+    std::string InfoUnlocker;  // key of the item that shows the dish to the player
     IngredientID InfoUnlockerID = IngredientID::None;
     std::array<std::string, kIngredients> IngredientKeys;
-    std::vector<IngredientID> Ingredients;        // an entry for each piece
-    std::vector<IngredientPair2> IngredientPais;  // the same ingredients with their counts
+    std::vector<IngredientID> Ingredients;  // an ingredient appears once for each time that it is needed
+    std::vector<IngredientPair2> IngredientPais;  // the same ingredients, each with its count
 
-    // Makes a dish from a row of the table. Returns an empty dish if the row is too short.
+    // Creates a dish from a row of the table. Returns an empty dish if the row has too few cells.
     static CusineData Create(std::span<const std::string> cells);
 
     bool IsValid() const { return CusineID != pellorin::CuisineID{}; }
@@ -51,7 +51,7 @@ public:
 };
 
 struct CusineDataExtetio {
-    // Returns the index of the first dish of that number in the dish table, or -1.
+    // Returns the index of the first dish with this id in the dish table, or -1.
     static int IndexOf(pellorin::CuisineID id);
 };
 

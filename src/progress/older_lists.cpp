@@ -102,8 +102,8 @@ void WeaponDataList::Init() {
 }
 
 std::shared_ptr<WeaponData> WeaponDataList::Find(const ItemData& item) const {
-    // Compares names, since an ingredient may be a weapon, too. If an item has several weapons, returns the
-    // last.
+    // Compares the names, because a weapon can also be an ingredient. If an item belongs to several weapons,
+    // returns the last one.
     auto found = std::find_if(Datas.rbegin(), Datas.rend(), [&item](const auto& weapon) {
         return weapon && weapon->ItemData && weapon->ItemData->AssetName == item.AssetName;
     });

@@ -9,20 +9,21 @@
 #include "progress/older_recipes.h"
 #include "progress/older_weapons.h"
 
-// The lists of the older content: its items, talks, dishes' recipes and weapons. `src/content` fills them
-// from the tables; without it, as in most tests, there are none.
+// The lists of the older content: items, dialogues, recipes for dishes, and weapons. `src/content` fills them
+// from the tables. Most tests run without `src/content`, so there the lists are missing.
 namespace redev {
 
-// The talks of bosses. The player can have them again when the game begins anew at the next difficulty.
+// The dialogues of bosses. When the player starts the game again at the next difficulty, the hero can hear
+// them again.
 struct BossRecoreds : DataAsset {
     std::vector<std::shared_ptr<Dialogues>> BossDialogues;
 };
 
-// A list whose entries are worth experience to a player who has them.
+// A list of things. Each of them is worth experience points to the player who has it.
 template <class T>
 class WorthList : public AllDataList<T> {
 public:
-    // Returns false if there is no entry of that name.
+    // Returns false if the list has no entry with this name.
     bool TryGetValue(std::string_view name, AchievementData& record) const {
         auto data = this->Find(name);
         record = data ? data->AchievementData() : AchievementData{};
@@ -30,7 +31,7 @@ public:
     }
 
     // --- For the code that fills it ---
-    void PrintAllKeys() const {  // into the log
+    void PrintAllKeys() const {  // writes all keys to the log
         std::vector<std::string> keys;
         for (const auto& data : this->Datas) {
             if (data) {
@@ -39,7 +40,7 @@ public:
         }
         LogMessage(Join(keys, ","));
     }
-    // Removes gaps and duplicates.
+    // Removes empty and duplicate entries.
     void GetAllItems() {
         HashSet2<std::shared_ptr<T>> all;
         for (const auto& data : this->Datas) {
@@ -56,7 +57,7 @@ class AllItem : public WorthList<ItemData> {
 public:
     std::vector<std::shared_ptr<ItemData>> Readies, HasScenes;
 
-    // The texts of all items, for translators.
+    // Returns the texts of all items, for translators.
     std::string GetJson() const;
     void FromJson(std::string_view json);
 };
@@ -75,8 +76,8 @@ public:
     std::span<const std::shared_ptr<BuffRecipe>> Readies();  // returns the released recipes
     std::shared_ptr<BuffRecipe> Find(const BuffData& buff) const;
     using AllDataList::Find;
-    // Sorts by release, by whether an item reveals the recipe, by where in `scenes` that item is found, then
-    // by number.
+    // Sorts the recipes, first by whether they are released, then by whether an item reveals them, then by
+    // the position of that item's scene in `scenes`, and last by number.
     void SortBySortingOrder(std::span<const std::string> scenes);
 
 private:
@@ -87,7 +88,7 @@ class WeaponDataList : public WorthList<WeaponData> {
 public:
     static WeaponDataList* Instance() { return dynamic_cast<WeaponDataList*>(AllDataList::Instance); }
 
-    // The templates for an empty hand of the hero.
+    // The templates for the hero's hands while they hold no weapon.
     Ref<quastel::arms::HandheldComponent> BareHandMainPrefab, BareHandSubPrefab;
     std::vector<std::shared_ptr<WeaponData>> Readies;  // the released weapons
 
@@ -97,20 +98,20 @@ public:
     void SortByCategory();
 };
 
-// One list of each kind. The game manager holds them.
+// All these lists. QSManager owns them.
 struct OlderLists {
     redev::AllItem AllItem;
     redev::AllDialogues AllDialogues;
     redev::AllBuffs AllBuffs;
     redev::AllBuffRecipes AllBuffRecipes;
     redev::WeaponDataList Weapons;
-    std::vector<std::shared_ptr<BuffRecipe>> OtherRecipes;  // recipes that AllBuffRecipes leaves out
-    std::vector<std::shared_ptr<quastel::Recipe>> Recipes;  // recipes of the first cooking stations
-    std::shared_ptr<quastel::Recipe> NoRecipe;              // used where the cookbook has no recipe
+    std::vector<std::shared_ptr<BuffRecipe>> OtherRecipes;  // recipes that aren't in AllBuffRecipes
+    std::vector<std::shared_ptr<quastel::Recipe>> Recipes;  // recipes for the first cooking stations
+    std::shared_ptr<quastel::Recipe> NoRecipe;              // used if the cookbook has no recipe
 };
 
 namespace quastel {
-// Returns the recipes of the first cooking stations; empty without the lists.
+// Returns the recipes for the first cooking stations. Returns an empty list if there are no OlderLists.
 std::span<const std::shared_ptr<Recipe>> AllRecipes();
 }  // namespace quastel
 

@@ -9,10 +9,10 @@
 #include "framework/game_side.h"
 #include "progress/item_data.h"
 
-// The recipes of the first cooking stations and of the cookbook that lists them.
+// Recipes for the first cooking stations, and for the cookbook in which these recipes are listed.
 namespace redev::quastel {
 
-// Ways in which something is made, as flags.
+// Ways to make something, as flags.
 struct Method {
     enum Flags : int {
         None = 0,
@@ -39,7 +39,7 @@ struct Method {
     };
 };
 
-// The names of one method, untranslated.
+// The untranslated names of a cooking method.
 struct MethodInfo {
     std::string_view ShortName, LoneName;
 };
@@ -52,7 +52,7 @@ public:
 
     Item Result;
     std::vector<Item> ByProducts;
-    Items Ingredients;                   // an entry for each piece
+    Items Ingredients;                   // an ingredient appears once for each time that it is needed
     int Method = quastel::Method::None;  // flags
     float RequiringSeconds = 5;
     bool HideInCookbookWhenLocked = false;
@@ -60,18 +60,18 @@ public:
     Comment QevQA, PelkoQA, VrunaQA;
 
     const std::string& Key() const { return AssetName; }
-    std::vector<std::shared_ptr<ItemData>> Products() const;  // an entry for each piece
+    std::vector<std::shared_ptr<ItemData>> Products() const;  // one entry for each product
     bool IsValid() const { return Result.IsValid() && Ingredients.Count() > 0; }
-    bool InBeta() const;    // something in it isn't released
-    bool QAPassed() const;  // all three reviewers voted for it
+    bool InBeta() const;    // true if a part of the recipe isn't released
+    bool QAPassed() const;  // true if all three reviewers voted for the recipe
 
     // --- For the developers' tables: cells with tabs between them ---
     std::string Export() const;
-    // Throws, and changes nothing, if a cell is missing or invalid.
+    // If a cell is missing or invalid, throws and doesn't change anything.
     void Import(std::string_view row);
 };
 
-// A recipe as the cookbook shows it.
+// A recipe in the cookbook.
 struct RecipeStatus {
     quastel::Recipe* Recipe = nullptr;
     bool Unlocked = false;
@@ -88,11 +88,11 @@ private:
     Dictionary2<Recipe*, RecipeStatus> _statuses;
 };
 
-// The templates of the heroes into which a potion can turn the player's hero.
+// The templates of other heroes. A potion can turn the player's hero into one of them.
 struct TransformPotionPair : DataAsset {
     std::vector<Ref<Component>> Pairs;
 
-    void RemoveOthers();  // removes entries that aren't heroes, and logs them
+    void RemoveOthers();  // removes all entries that aren't heroes, and logs them
 };
 
 }  // namespace redev::quastel

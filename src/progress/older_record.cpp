@@ -4,7 +4,8 @@
 #include "progress/user_data.h"
 #include "weapons/weapon_data2.h"
 
-// The parts of the user data from before UserStatus existed. Older pages and stages still read them.
+// Functions for the older parts of UserData, which are from before there was a UserStatus. Older pages and
+// stages still read them.
 namespace redev {
 namespace {
 
@@ -14,7 +15,8 @@ T& Made(std::optional<T>& part) {
     return part ? *part : part.emplace();
 }
 
-// Keeps only the records of `recipes`. A recipe that has just become available shows as new.
+// Removes all records that don't belong to one of the `recipes`. If a recipe has just become available, marks
+// it as new.
 template <class Recipes, class RecipeOf>
 void Check(const Recipes& recipes, RecipeRecords& records, RecipeOf recipeOf) {
     std::vector<RecipeRecord> kept;
@@ -176,7 +178,8 @@ bool UserData::IsRecommended(const pellorin::CuisineData* dish) {
 
 void UserData::CheckIfNewRecipeAvailible() {
     UpdateImportantItemsToIngredients();
-    // Only weapons are checked: a new dish would also make the "new" icon appear over all cooking stations.
+    // Only checks weapons. If a dish were marked as new here, the "new" icon would also appear over all
+    // cooking stations.
     if (auto* weapons = WeaponDataList::Instance()) {
         Check(weapons->Readies, WeaponCrafting(), [](const WeaponData& weapon) { return weapon.Recipe(); });
     }

@@ -7,8 +7,8 @@
 #include "host/base/math.h"
 #include "progress/inventory.h"
 
-// The state of the first stages, talks and cooking stations during a game. UserData holds it, but saved games
-// don't contain it.
+// The state of the first stages, their dialogues and their cooking stations. UserData contains it, but it
+// isn't saved.
 namespace redev {
 
 enum class Species : int {
@@ -46,7 +46,7 @@ struct StarterForest : SceneData {
     std::array<bool, 3> FoodChestsOpened{};
 };
 struct NanRenMt1 : SceneData {
-    bool SimmerLadder = false;  // whether Simmer's ladder stands
+    bool SimmerLadder = false;  // whether Simmer's ladder is there
 };
 
 // --- How far Simmer's story has come ---
@@ -69,7 +69,7 @@ struct Simmer {
     bool FirstIntro = false;
     std::array<bool, 6> Intro6{};
     bool GrllMark = false, BeACook = false;
-    MainStory NanLinnerStory = MainStory::None;  // the last step that was played
+    MainStory NanLinnerStory = MainStory::None;  // the last step of the story that the player has seen
     bool HasSteak = false, AreRiMountainTop = false;
 };
 

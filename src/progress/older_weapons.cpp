@@ -9,7 +9,8 @@
 namespace redev {
 namespace {
 
-// Whether the player knows the item, by the older key items. Without a game he knows nothing.
+// Returns whether the player knows the item, according to the older key items. Returns false if no game is
+// running.
 bool IsKnown(const std::shared_ptr<ItemData>& item) {
     return item && QSManager::Instance &&
            QSManager::Instance->UserData.ImportantItems().Contains(item->Key());
@@ -40,7 +41,7 @@ void WeaponData::OnEnable() {
         MainHand = true;
     }
     if (ItemData) {
-        ItemData->Exp = 0;  // because the weapon itself gives the experience
+        ItemData->Exp = 0;  // the player gets the experience points for the weapon, not for the item
     }
 }
 

@@ -18,23 +18,26 @@ class HandheldComponent;
 
 namespace redev {
 
-// A recipe for older menus: the item that unlocks it, its cost and its product. Its functions read the older
+// A recipe for older menus: the item that unlocks it, its cost and its product. Its functions use the older
 // part of the saved game.
 class UnlockRecipe {
 public:
     std::shared_ptr<ItemData> Product;
     redev::Items Ingredients;
-    std::shared_ptr<ItemData> InfoUnlocker;  // null: the product is known from the start
+    // the item that shows the product to the player; null: the player knows the product from the start
+    std::shared_ptr<ItemData> InfoUnlocker;
     int ExpRequired = 0;
-    bool IsMade = false;  // the player has the product and knows it, whatever the older data says
+    bool IsMade = false;  // if true, the player has the product, whatever the older data says
 
     bool InfoUnlocked() const;
-    bool Availible() const;  // known; the player has all ingredients and more experience than it takes
+    // Returns whether the player knows the product, has all ingredients, and has more experience points than
+    // the product costs.
+    bool Availible() const;
     bool CanEquip() const;
     bool IsPracticed() const;
 };
 
-// Something that can be made.
+// Something that the player can make.
 class IRecipe {
 public:
     virtual ~IRecipe() = default;
@@ -43,29 +46,30 @@ public:
     virtual UnlockRecipe Recipe() const = 0;
 };
 
-// A weapon as older menus know it.
+// A weapon in the form that older menus need.
 class WeaponData : public DataAsset, public IRecipe {
 public:
     static constexpr int RequiringPracticingCountForComplete = 1;
 
     int ExpRequired = 0;
-    bool BetaOnly = true;  // not released
+    bool BetaOnly = true;  // whether the weapon isn't released yet
     bool HideInCraftingUI = false;
     int SortingOrder = 0;
     bool MainHand = true, TwoHand = false, IsSword = false;
     float AttackSpeed = 1;
     std::string Category = "Swords";
-    std::shared_ptr<redev::ItemData> InfoUnlocker;  // the item that reveals the weapon
+    std::shared_ptr<redev::ItemData> InfoUnlocker;  // the item that shows the weapon to the player
     std::vector<std::shared_ptr<quastel::AttackData>> AttackDatas;
-    std::shared_ptr<redev::ItemData> ItemData;  // the weapon as an item
+    std::shared_ptr<redev::ItemData> ItemData;  // the item that represents this weapon
     Items IngredientItems;
     TranslationRow Story{"故事，寫一些屁話"};
     int UnlockPrice = 100;
-    pellorin::WeaponData2Base* WeaponData2 = nullptr;         // the newer data that it was made from
-    Ref<quastel::arms::HandheldComponent> HandheldComponent;  // the template of what the hero holds
-    std::vector<std::shared_ptr<quastel::AttackData>> AutoCollectedAttackDatas;  // from HandheldComponent
+    pellorin::WeaponData2Base* WeaponData2 = nullptr;  // the newer data from which this object was made
+    Ref<quastel::arms::HandheldComponent> HandheldComponent;  // template of the weapon in the hero's hand
+    // the attacks that were found on HandheldComponent
+    std::vector<std::shared_ptr<quastel::AttackData>> AutoCollectedAttackDatas;
 
-    void OnEnable();  // called when it is added to the list of weapons
+    void OnEnable();  // called when the weapon is added to the list of weapons
 
     std::string Key() const override { return _key.empty() ? AssetName : _key; }
     void SetKey(std::string_view key) { _key = key; }
@@ -73,21 +77,21 @@ public:
     UnlockRecipe Recipe() const override {
         return {ItemData, IngredientItems, InfoUnlocker, ExpRequired, IsForged()};
     }
-    // True if the weapon was forged at least once, according to what the player owns or to the older part of
-    // the saved game, which each save empties.
+    // Returns whether the player has made this weapon at least once. Checks the player's belongings and the
+    // older part of the saved game, which is emptied at each save.
     bool IsForged() const;
     redev::AchievementData AchievementData() const { return {AssetName, UnlockPrice}; }
     const Picture* Icon() const { return ItemData ? ItemData->Sprite : nullptr; }
 
     bool IsLocked() const { return !Recipe().InfoUnlocked(); }
-    bool InfoUnlocked() const;       // the player holds the item that reveals the weapon
-    std::string UnlockHint() const;  // in the player's language
+    bool InfoUnlocked() const;       // whether the player has the item that shows the weapon
+    std::string UnlockHint() const;  // returns the text in the player's language
 
 private:
     std::string _key;
 };
 
-// A weapon that the player has, by its key.
+// A weapon that the player has. It is stored by its key.
 struct RuntimeWeapon {
     std::string DataKey;
     pellorin::WeaponID ID = pellorin::WeaponID::None;
@@ -96,7 +100,7 @@ struct RuntimeWeapon {
     explicit RuntimeWeapon(const WeaponData& data) : DataKey(data.AssetName) {}
     explicit RuntimeWeapon(const pellorin::WeaponData2Base& weapon);
 
-    std::shared_ptr<WeaponData> Data() const;  // null if the weapon list doesn't know it
+    std::shared_ptr<WeaponData> Data() const;  // returns null if the key isn't in the list of weapons
     std::shared_ptr<redev::ItemData> ItemData() const;
     pellorin::WeaponData2Base* GetWeaponData2() const;
     bool Exists() const { return Data() != nullptr; }
@@ -106,14 +110,16 @@ struct RuntimeWeapon {
 
 struct RuntimWeaponExtension {
     static int ValidCount(std::span<const RuntimeWeapon> weapons);
-    static int IndexOf(std::span<const RuntimeWeapon> weapons, std::string_view key);  // -1: not there
+    // Returns -1 if there is no such weapon.
+    static int IndexOf(std::span<const RuntimeWeapon> weapons, std::string_view key);
     static int IndexOfEquip(std::span<const RuntimeWeapon> weapons, bool isMainHand);
-    static int IndexOfEquip(std::span<const RuntimeWeapon> weapons);  // of either hand
-    // The sum of the damage of each weapon's first attack.
+    // Returns the index of the weapon in the main hand or, if there is none, in the other hand.
+    static int IndexOfEquip(std::span<const RuntimeWeapon> weapons);
+    // Returns the damage of the first attack of each weapon, added together.
     static quastel::DamageTypes WeaponDamageSum(std::span<const RuntimeWeapon> weapons);
 };
 
-// The weapon of one hand. An empty key is an empty hand.
+// The weapon in one hand. If its key is empty, the hand is empty.
 class MutableWeaponList {
 public:
     static constexpr int Size = 1;
@@ -126,7 +132,7 @@ public:
     bool Contains(const WeaponData* data) const { return IndexOf(data) >= 0; }
     int IndexOf(const WeaponData* data) const;
     int GetCount(const ItemData* item) const;
-    int Put(RuntimeWeapon weapon);             // returns the slot, or -1 if a weapon is already in hand
+    int Put(RuntimeWeapon weapon);             // returns the slot, or -1 if the hand already has a weapon
     void Substract(const Items& ingredients);  // removes the weapon if it is among the ingredients
 
     void Members(auto&& visit) {

@@ -57,7 +57,7 @@ int RecipeRecords::CalculatePoints(const AllBuffRecipes& recipes) const {
 }
 
 void RecipeRecords::Update(const RecipeRecord& record) {
-    RecipeRecord last = record;  // a copy, because `record` may be a part of the list
+    RecipeRecord last = record;  // a copy, because `record` may point into the list
     std::erase_if(_list, [&last](const RecipeRecord& old) { return old.RecipeName == last.RecipeName; });
     _list.push_back(std::move(last));
 }
@@ -80,7 +80,7 @@ void RecipeRecords::UpdateTheStack() {
 void RecipeRecords::GenerateCache() {
     using pellorin::WeaponID;
     _weaponCache.assign(NamesOf(WeaponID{}).size(), {});
-    // Goes backwards, so that the first of several records for the same weapon is kept.
+    // Loops backwards, so that the first record is used if there are several for the same weapon.
     for (auto record = _list.rbegin(); record != _list.rend(); ++record) {
         auto id = static_cast<size_t>(ParseOrDefault(record->RecipeName, WeaponID::None));
         if (id < _weaponCache.size()) {

@@ -19,16 +19,16 @@ class IRecipe;
 class ItemData;
 struct BuffRecipe;
 
-// Where a page draws the stamp on a recipe's panel.
+// Position and rotation of the stamp on a recipe's panel.
 struct Stamp {
     float OffsetX = 0, OffsetY = 0, RotationAngles = 0;
     Vec3 Offset() const { return {OffsetX, OffsetY, 0}; }
 };
 
-// The player's history with one recipe.
+// What the player has done with one recipe.
 struct RecipeRecord {
-    std::string RecipeName;  // the key of a dish, or a weapon's number
-    int PracticeCount = 0;   // how often the dish or weapon was made
+    std::string RecipeName;  // the key of a dish, or the number of a weapon
+    int PracticeCount = 0;   // how often the player has made the dish or weapon
     Stamp StampOffset;
     int ViewCount = 0;
     bool Available = false;
@@ -47,7 +47,7 @@ struct RecipeRecord {
     }
 };
 
-// The records of dishes or of weapons, the one written last at the end.
+// The records of all dishes or of all weapons. The record that was changed last is at the end.
 class RecipeRecords {
 public:
     int Count() const { return static_cast<int>(_list.size()); }
@@ -55,26 +55,26 @@ public:
     auto begin() const { return _list.begin(); }
     auto end() const { return _list.end(); }
 
-    // Returns an empty record of that name if there is none.
+    // Returns an empty record with this name if there is none.
     RecipeRecord Find(std::string_view name) const;
-    const RecipeRecord* TryFind(std::string_view name) const;  // fast; null if there is none
+    const RecipeRecord* TryFind(std::string_view name) const;  // fast; returns null if there is none
     RecipeRecord Find(const BuffRecipe& recipe) const;
     RecipeRecord FindCuisine(const pellorin::CuisineData& dish) const;
     bool IsCrafted(const IRecipe* recipe) const;
     int CountOfPracticed() const;
     bool AnyNew() const;
-    int CalculatePoints() const;  // returns how often something was made, in all
-    // Counts only these recipes, and each no more often than it takes to master it.
+    int CalculatePoints() const;  // returns how often the player has made something, in total
+    // Only counts these recipes. Each counts at most as often as is needed to master it.
     int CalculatePoints(const AllBuffRecipes& recipes) const;
 
     void Update(const RecipeRecord& record);
-    void Update(const RecipeRecord& record, ItemData& item);  // also shows the player a new item
+    void Update(const RecipeRecord& record, ItemData& item);  // also shows a new item to the player
     void PushToUpdateStack(const RecipeRecord& record) { _stack.push_back(record); }
-    void UpdateTheStack();  // moves the pushed records into the list, the last one first
+    void UpdateTheStack();  // adds the records on the stack to the list, beginning with the last one
     void Clear() { _list.clear(); }
 
-    // A cache of the weapons' records, which are read in every frame. It has the state of the last
-    // GenerateCache.
+    // The records of the weapons are needed in every frame, so there is a cache for them. It is only updated
+    // by GenerateCache.
     void GenerateCache();
     RecipeRecord FindWeaponInCache(const pellorin::WeaponData2Base& weapon) const;
 

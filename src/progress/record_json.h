@@ -10,10 +10,10 @@
 #include "framework/names.h"
 #include "host/storage/json.h"
 
-// Writes and reads structs that name their members: `void Members(auto&& visit) { visit("Exp", Exp); }`. The
-// file has the members in that order and never a null. A std::optional without a value is written as an empty
-// value. Reading replaces the members that the file has, in the form that they must have, and leaves all
-// others. FromJson returns false if the file also has members with an unknown name or another form.
+// Writes and reads structs that name their members in a function: `void Members(auto&& visit) { visit("Exp",
+// Exp); }`. The file contains the members in this order, and never a null. A std::optional without a value is
+// written as an empty value. Reading changes only the members that are in the file and have the right type.
+// FromJson returns false if the file also contains members with an unknown name or a wrong type.
 namespace redev {
 
 template <class T>

@@ -18,14 +18,14 @@ namespace {
 
 constexpr std::string_view kFailed = "存檔失敗！原有的存檔仍然保留。";
 
-// The thread that packs and writes the screenshot. The program waits for it at its end, too. The result is
-// the reason for a failure, or an empty text.
+// Another thread compresses the screenshot and writes it to a file. If the program ends, it first waits for
+// this thread. The result is the reason for a failure, or an empty text.
 std::future<std::string> screenShot;
 
 void FinishScreenShot() {
     const std::string reason = screenShot.valid() ? screenShot.get() : "";
     if (!reason.empty()) {
-        // Only a warning, because the game itself was saved.
+        // This is only a warning, because the game itself was saved.
         LogWarning("the slot keeps its old picture, or none: " + reason);
     }
 }

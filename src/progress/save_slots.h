@@ -13,43 +13,45 @@ namespace redev {
 
 class MainTitleManager;
 
-// The content of a slot, as the slot pages show it.
+// The content of a slot, for the pages that show the slots.
 struct SaveData {
-    UserData Userdata;                    // has its defaults if the slot has no readable file
-    const Picture* ScreenShot = nullptr;  // shows where the game was saved last
+    UserData Userdata;                    // has default values if the slot has no readable file
+    const Picture* ScreenShot = nullptr;  // shows the place where the game was last saved
 
-    // Whether the slot has a game that can be continued.
+    // Whether the slot contains a game that can be continued.
     bool IsValid() const { return !Userdata.Version.empty(); }
 };
 
-// The files of the saved games, two for each slot: the UserData, and a screenshot. QSManager writes the
-// UserData of the game that is being played, a save point writes the screenshot; the title reads all files
-// and loads the player's choice.
+// The files of the saved games. Each slot has two: the UserData and a screenshot. QSManager writes the
+// UserData of the current game, and a save point writes the screenshot. The title screen reads all files, and
+// loads the game that the player chooses.
 class SaveSlotsUi {
 public:
-    static const PlayerPrefInt SaveSlotIndex;  // the slot of the current game
-    static inline int Writes = 0;  // files written since the program began, or still being written
+    static const PlayerPrefInt SaveSlotIndex;  // number of the current game's slot
+    // How many files have been written since the program began, including those that are still being written.
+    static inline int Writes = 0;
 
     static std::string SaveFilePath(int slot);
     static std::string ScreenShotPath(int slot);
 
-    // Writes the UserData of the game that is being played. If that fails, it tells the player, keeps the old
-    // file, and returns false. If the old file can't be read completely, a copy of it is kept.
+    // Writes the UserData of the current game. If that fails, shows the player a message, keeps the old file,
+    // and returns false. If the old file can't be read completely, a copy of it is kept.
     static bool Save();
-    // Saves the middle of the screen as the slot's screenshot, a moment later.
+    // A moment later, saves the middle of the screen as the screenshot of the current slot.
     static void TakeScreenShot();
-    // True while the slot needs a screenshot of where the game was saved; the battle's display takes it as
-    // soon as the player sees that place.
+    // True while the slot needs a screenshot of the place where the game was saved. The battle's display
+    // takes the screenshot as soon as the player sees that place.
     static inline bool IsPictureDue = false;
-    // Deletes the slot's screenshot. Call it when a new game has taken the slot of another one.
+    // Deletes the screenshot of the current slot. Call this when a new game has replaced another one in this
+    // slot.
     static void DropScreenShot();
     static PixelArea ScreenShotArea(Resolution screen);
 
     static std::vector<SaveData> LoadSaveData(int length);
-    // Continues that saved game, and clears everything of the game before.
+    // Continues this saved game, and removes everything that belongs to the previous game.
     static void Load(const UserData& record);
-    // Continues the slot's game from the title, which then closes. If the slot holds no game, tells the
-    // player and returns false.
+    // Continues the game in this slot, and closes the title screen. If the slot has no game, shows the player
+    // a message and returns false.
     static bool Continue(const SaveData& slot, MainTitleManager& title);
 };
 

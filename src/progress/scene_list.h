@@ -3,7 +3,7 @@
 #include "engine/asset_lists.h"
 #include "ui/framework/master_cells.h"
 
-// The older page that lists the game's scenes by their names.
+// The older page with a list of the game's scenes.
 namespace redev {
 
 struct QSSceneData : DataAsset {
@@ -14,7 +14,7 @@ struct SceneDatas : DataAsset {
     std::vector<std::shared_ptr<QSSceneData>> sceneDatas;
 };
 
-// A scene as a cell shows it.
+// Formats a scene for a cell of the list.
 class SceneNameToUI : public UIDataGenerator<const QSSceneData*> {
 public:
     DataForUI Format() const override;

@@ -55,7 +55,7 @@ void Stomach2::Refresh() {
         dish->UnEquip();
     }
     for (CuisineDataBase* dish : _cuisines) {
-        if (dish && dish->Initialized()) {  // a dish that isn't loaded yet equips itself later
+        if (dish && dish->Initialized()) {  // otherwise the dish isn't loaded, and equips itself later
             dish->Equip();
         }
     }

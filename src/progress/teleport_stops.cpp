@@ -14,13 +14,13 @@
 namespace pellorin {
 namespace {
 
-RecordTable<TelportingStopData> stops;                       // the stops of the table
-RecordTable<TelportingStopData> olderStops;                  // made from older temples
-std::map<std::string, TelportingStopData> olderStopRecords;  // by key, so that each is made once
+RecordTable<TelportingStopData> stops;                       // the travel stops in the table
+RecordTable<TelportingStopData> olderStops;                  // travel stops that were made from older temples
+std::map<std::string, TelportingStopData> olderStopRecords;  // by key, so that each stop is made only once
 std::vector<TelportingStopData*> allStops;
 TelportingTempleDatas2 allAsOlderRecords;
 
-// Returns the stop for a scene. It is made only once, because UserStatus may hold a pointer to it.
+// Returns the travel stop for a scene. It is created only once, because UserStatus may have a pointer to it.
 TelportingStopData& StopOfScene(const std::string& path) {
     static std::map<std::string, TelportingStopData> made;
     TelportingStopData& stop = made[path];

@@ -20,18 +20,19 @@ class TelportingStopData;
 
 namespace redev {
 
-// A destination as the older teleport pages know it.
+// A travel stop in the form that older teleport pages need.
 class TelportingTempleData : public DataAsset {
 public:
     std::string Scene;
     TranslationRow Name;
     const Picture* Sanpshot = nullptr;
-    pellorin::TelportingStopData* Data = nullptr;  // the stop that it stands for
+    pellorin::TelportingStopData* Data = nullptr;  // the stop that this object represents
 
-    // Returns its own key if one was set, otherwise its asset's name.
+    // Returns the key that was set with SetKey. If there is none, returns the name of the asset.
     const std::string& Key() const { return _key.empty() ? AssetName : _key; }
     void SetKey(std::string_view key) { _key = key; }
-    bool IsUnlocked() const;  // in UserStatus, or in the older part of the saved game
+    // returns whether the stop is unlocked in UserStatus or in the older part of the saved game
+    bool IsUnlocked() const;
 
 private:
     std::string _key;
@@ -45,8 +46,8 @@ namespace pellorin {
 
 class TelportingTempleDatas2;
 
-// A teleport stop in a stage. The player can travel between those that are unlocked. The stop table holds one
-// object for each, until the program ends; its name there is its key in saved games.
+// A place in a stage to which the player can travel once the stop is unlocked. The table of stops has one
+// object for each, which exists until the program ends. Its name in the table is its key in saved games.
 class TelportingStopData {
 public:
     std::string Key;
@@ -54,10 +55,10 @@ public:
     const Picture* ScreenShot = nullptr;
     std::shared_ptr<TelportingTempleData> oldData;
     const Picture* Snap = nullptr;
-    int Exp = 9;             // for unlocking it
-    std::string SpriteName;  // name of its screenshot; if empty, the key
+    int Exp = 9;             // how many experience points the player gets for unlocking the stop
+    std::string SpriteName;  // name of the screenshot; if empty, the stop's key is used
     std::string Story;       // untranslated
-    // These are shown on pages about the place.
+    // These appear on pages about this place.
     std::vector<std::string> MonsterIcons;
     std::vector<ImportantItem2*> ImportantItems;
     std::vector<Dialogues2*> Dialogues;
@@ -65,34 +66,35 @@ public:
     TelportingStopData() = default;
     explicit TelportingStopData(std::shared_ptr<TelportingTempleData> old);
 
-    // Setting the scene's name or the object's name changes `oldData` as well.
+    // If you change the name of the scene or of the object, `oldData` changes, too.
     const std::string& SceneName() const { return _sceneName; }
     void SetSceneName(std::string_view name);
-    // Returns the name of the object that marks the stop: "[TelportingStop]" and the key, until another one
-    // is set.
+    // Returns the name of the object that marks the stop in its scene. By default this is "[TelportingStop]"
+    // followed by the key.
     std::string GameObjectName() const;
     void SetGameObjectName(std::string_view name);
 
     static constexpr host::Color kDanger{1, 0, 0, 1};  // the colour of a warning lamp
     host::Color Color() const { return _color; }
-    void SetColorString(std::string_view hex);  // "5FFFA2"
+    void SetColorString(std::string_view hex);  // `hex` is a colour such as "5FFFA2"
     const std::string& GetSpriteKey() const { return SpriteName.empty() ? Key : SpriteName; }
     bool IsLocked();
-    // Returns which fraction of the place's items and talks the player has got and heard.
+    // Returns how much of this place the player knows: which fraction of its items was found and of its
+    // dialogues was heard.
     float GetProgress();
 
     // --- All stops ---
-    static inline TelportingStopData* CurrentSelected = nullptr;  // the one selected on a page
+    static inline TelportingStopData* CurrentSelected = nullptr;  // the stop that is selected on a page
 
-    // Gives the table's stops their keys and images, and an `oldData` each. It may be called again: each stop
+    // Gives all stops in the table their keys, images and `oldData`. May be called several times: each stop
     // keeps its `oldData`.
     static void Init(const TelportingTempleDatas* oldDataList, const AssetManager* assets);
     static std::span<TelportingStopData* const> Datas();
-    static TelportingStopData* FindByKey(std::string_view key);  // null for an unknown key
-    // Returns the stops that were made from older data, then the table's.
+    static TelportingStopData* FindByKey(std::string_view key);  // returns null if the key is unknown
+    // Returns the stops that were made from older data, followed by those in the table.
     static std::span<TelportingStopData* const> IncludingOldDatas2();
-    static const TelportingTempleDatas2& IncludingOldDatas();  // the `oldData` of the same stops
-    // Returns the stops that teleport pages list; in debug mode all scenes, too.
+    static const TelportingTempleDatas2& IncludingOldDatas();  // returns the `oldData` of the same stops
+    // Returns the stops for the teleport pages. In debug mode this includes all scenes.
     static std::span<TelportingStopData* const> DataIncludingOldData();
 
 private:
@@ -103,7 +105,7 @@ private:
     host::Color _color;
 };
 
-// The stops as the older teleport pages list them.
+// A list of all stops for the older teleport pages.
 class TelportingTempleDatas2 {
 public:
     TelportingTempleDatas2() = default;
@@ -111,8 +113,8 @@ public:
     explicit TelportingTempleDatas2(std::span<TelportingStopData* const> stops);
 
     int Count() const { return static_cast<int>(_array.size()); }
-    TelportingTempleData* operator[](int i) const;        // null outside the list
-    int IndexOf(const TelportingTempleData* data) const;  // 0 if it isn't listed
+    TelportingTempleData* operator[](int i) const;        // returns null if `i` is out of range
+    int IndexOf(const TelportingTempleData* data) const;  // returns 0 if the data isn't in the list
     TelportingTempleData* Find(std::string_view key) const;
     auto begin() const { return _array.begin(); }
     auto end() const { return _array.end(); }

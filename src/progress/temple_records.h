@@ -37,9 +37,9 @@ enum class TelportingTempleID : int {
     LinnerStage_TrainingCamp,
 };
 
-// A temple that a stage makes from its number.
+// A temple. Older stages create it from its number.
 struct TelportingTempleData2 {
-    std::string GameObjectName;  // also its key
+    std::string GameObjectName;  // this is also the temple's key
     std::string Story;
     const Picture* Screenshot = nullptr;
     std::string SceneName;
@@ -47,21 +47,23 @@ struct TelportingTempleData2 {
     std::string Name;  // untranslated
 
     static std::vector<TelportingTempleData2> Datas;
-    // Fills the list from the older temples or, without them, from today's stops, and adds the examples.
+    // Fills the list from the older temples and adds the examples. If there are no older temples, uses the
+    // current travel stops.
     static void BackwardCapacity(const TelportingTempleDatas* temples);
-    // Returns TrainingCamp for a key that has no number.
+    // Returns TrainingCamp if there is no number for this key.
     static TelportingTempleID GetID(std::string_view key);
 
     const std::string& Key() const { return GameObjectName; }
-    bool IsLocked() const;  // in the older part of the saved game, and in UserStatus
+    bool IsLocked() const;  // true if it is locked in the older part of the saved game and in UserStatus
     bool operator==(const TelportingTempleData2&) const = default;
 };
 
 inline std::vector<TelportingTempleData2> TelportingTempleData2::Datas;
 
 struct TelportingTempleDataExtention {
-    static TelportingTempleData2 FindData(TelportingTempleID id);  // returns an empty one if there is none
-    static int IndexOf(std::span<const TelportingTempleData2> temples, TelportingTempleID id);  // or -1
+    static TelportingTempleData2 FindData(TelportingTempleID id);  // returns an empty temple if there is none
+    // Returns -1 if there is none.
+    static int IndexOf(std::span<const TelportingTempleData2> temples, TelportingTempleID id);
 };
 
 }  // namespace redev

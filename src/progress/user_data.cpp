@@ -9,11 +9,12 @@
 namespace redev {
 namespace {
 
-// Saved games have no field for Simmer's story. Its steps are stored in the list of triggers, with this
-// prefix.
+// Saved games have no field for Simmer's story. The steps that are done are stored in the list of triggers,
+// with this prefix.
 constexpr std::string_view kSimmersMark = "[Simmer ";
 
-// Calls `visit` with the name of each step of Simmer's story and whether it is done, and stores the result.
+// Calls `visit` for each step of Simmer's story, with the name of the step and whether it is done. The result
+// of `visit` becomes the new value.
 void EachStepOfSimmer(UserData& data, auto&& visit) {
     const auto step = [&](const std::string& name, bool& isDone) {
         isDone = visit(std::string(kSimmersMark) + name + "]", isDone);
@@ -135,10 +136,10 @@ bool UserData::Read(std::string_view text, UserData& data) {
     return true;
 }
 
-// The game adds to these numbers and multiplies them, and must not leave the range of their types.
+// Limits all numbers, because the game adds to them and multiplies them, and the result must not overflow.
 void UserData::KeepWithinLimits() {
     constexpr int kMaxNumber = 1'000'000'000;
-    constexpr int kMaxBought = 10'000;  // in the buff shop
+    constexpr int kMaxBought = 10'000;  // limit for each permanent bonus from the buff shop
     const auto limit = [](auto& value, auto least, auto most, auto otherwise) {
         value = std::isnan(static_cast<double>(value)) ? otherwise : std::clamp(value, least, most);
     };

@@ -18,7 +18,7 @@ namespace pellorin {
 
 class CuisineData;
 
-// An ingredient that the player holds.
+// An ingredient that the player has, and its count.
 struct IngredientPair {
     std::string key;
     uint8_t value = 0;
@@ -39,24 +39,25 @@ struct CuisineDetailData {
     }
 };
 
-// The data of UserStatus in a saved game. Everything is named by its key in the tables. A list that a file
-// lacks isn't the same as an empty one: loading then leaves that part as it was.
+// The data of UserStatus in a saved game. All things are stored by their keys in the tables. It matters
+// whether a list is empty or missing: if it is missing, loading doesn't change that part of UserStatus.
 struct UserStatusData {
     using Texts = std::optional<std::vector<std::string>>;
 
-    // The only build of an older game. Newer saved games leave these empty.
+    // The weapons and dishes of an older game, which had only one build. In newer saved games these fields
+    // are empty.
     std::string MainWeapon, SubWeapon;
     Texts Stomach;
 
     Texts ImportantItems, Talked, Cooked, Crafted;
     std::optional<std::vector<IngredientPair>> Ingredients;
-    Texts Read;  // keys of dishes, then of weapons, that the player has looked at
+    Texts Read;  // keys of the dishes, followed by those of the weapons, that the player has looked at
     Texts teleportingStops;
     int addHealthMaxPermanent = 0;
     int addSwordDamagePercentPermanent = 0;  // percent
     std::optional<std::vector<CuisineDetailData>> cuisineLevels;
     bool newGamePlus = false;
-    Texts builds;  // nine keys for each build: seven dishes, the main and the sub weapon
+    Texts builds;  // nine keys for each build: seven dishes, the main weapon and the sub weapon
     int buildIndex = 0;
 
     void Members(auto&& visit) {
@@ -78,8 +79,8 @@ struct UserStatusData {
         visit("buildIndex", buildIndex);
     }
 
-    // Returns whether the tables contain everything that this data names. An empty key counts as known,
-    // because saves write it for what they dropped.
+    // Returns whether the tables contain everything that this data mentions. Empty keys are allowed, because
+    // they are saved for things that no longer exist.
     bool IsKnown() const;
 };
 
@@ -89,7 +90,7 @@ namespace redev {
 
 struct BossRecoreds;
 
-// The moves that the hero had learned in older games.
+// The moves that the hero had learned in an older game.
 struct MovingAbility {
     bool CanAirHyperJump = false, CanAirDash = false, CanGroundHyperJump = false, CanGroundDash = false,
          DashingAttack = false, CanResetAirDashingCooldown = false, CanDoubleJump = false,
@@ -108,26 +109,27 @@ struct MovingAbility {
     }
 };
 
-// The data of a saved game. QSManager holds that of the game that is being played, and all code reads and
-// changes its fields. The player's belongings are in UserStatus, and are copied here at each save. The older
-// parts date from before UserStatus: a save empties them, and they are made anew when needed.
+// The data of a saved game. QSManager has the data of the current game, and all code reads and changes its
+// fields. The player's belongings are in UserStatus, and are copied here at each save. The older parts are
+// from before there was a UserStatus. Each save empties them, and they are created again when needed.
 class UserData {
 public:
-    static UserData& Current();  // of the game that is being played
+    static UserData& Current();  // returns the data of the current game
 
     static constexpr std::array<std::string_view, 4> DifficultyNames = {"學徒", "乙等", "甲等", "特級"};
     static constexpr std::string_view Doublejump_ItemData = "Doublejump_ItemData";
 
-    std::string Version;  // of the program that made the last save; empty: the slot holds no game yet
+    std::string Version;  // version of the program that made the last save; empty: no game yet
     bool IsBeta = false;
-    int Difficulty = 0;    // an older counter; the player's choice is difficulty2
-    bool Tutored = false;  // set when the hero first leaves a stage for another: the tutorial is over
-    // The place where the game goes on. An empty scene is the tutorial.
+    int Difficulty = 0;  // an older value; the player's choice is difficulty2
+    // Set when the hero goes from one stage to another for the first time, because this ends the tutorial.
+    bool Tutored = false;
+    // The place where the game continues. If the scene is empty, this is the tutorial.
     std::string SceneName, SavePointName;
-    float HealthRate = 1;  // the hero's health when he left the last stage, as a fraction of its maximum
+    float HealthRate = 1;  // the hero's health when he left the last stage, from 0 to 1
     int Will = 0;
     float PlayTimeInSeconds = 0;
-    int64_t StartTime = 0;  // in units of 100 ns; unused, but kept in saved games
+    int64_t StartTime = 0;  // in units of 100 ns; unused, but still in saved games
 
     // --- The story: what has been seen, once and for all ---
     bool TutorialComplete = false, TutorialSimmerIntro = false, TutorialWeaponStore = false,
@@ -141,47 +143,49 @@ public:
          SurfaceStarGateSimmer = false, Act1End = false, Chpt2Start = false, CancerBossEndTrigger = false,
          AreRiShanBossGrillDefeated = false;
 
-    float DPSRecord = 0;  // the most damage per second
+    float DPSRecord = 0;  // the most damage per second that the player has reached
     float MaxDamageRecord = 0;
-    int Exp = 0;  // experience, which pays for crafting and upgrades
-    // More experience that the hero has earned, but that has yet to reach him. A saved game includes it.
+    int Exp = 0;  // experience points, with which the player pays for crafting and upgrades
+    // Experience points that the player has earned, but whose orbs haven't reached the hero yet. They are
+    // saved, too.
     static inline int ExpUnderWay = 0;
-    std::vector<std::string> NewItems;  // older: keys of items that weren't looked at
-    int difficulty2 = 1;                // the difficulty, see DifficultyNames
+    std::vector<std::string> NewItems;  // older; keys of the items that the player hasn't looked at
+    int difficulty2 = 1;                // the difficulty that the player has chosen, see DifficultyNames
     std::vector<std::string> Triggerd;  // see HasTrigger
     pellorin::UserStatusData UserStatusData;
-    std::vector<std::string> SavePoints;  // unused, but kept in saved games
+    std::vector<std::string> SavePoints;  // unused, but still in saved games
     float TotoalDamageOuput = 0, TotoalHurt = 0;
     int DeathCount = 0;
-    // Whether the player has seen the cutscenes of cooking and of crafting a weapon at least once.
+    // Whether the player has already seen the cutscenes for cooking and for crafting a weapon.
     bool CookPerformanced = false, WeaponCraftingPerformed = false;
 
-    // These are older, and never saved.
+    // These parts are older and are never saved.
     redev::Simmer Simmer;
     redev::StarterForest StarterForest;
     redev::NanRenMt1 NanRenMt1;
     quastel::Cookbook Cookbook;
 
-    // These are older, and empty after a save.
+    // These parts are older and are emptied by each save.
     std::vector<std::string> TelporingTempleUnlocked;
     std::optional<redev::MovingAbility> MovingAbility;
 
     // --- As a text, which is the slot's file ---
     std::string Write() const;
-    // Returns false, and sets `data` to its defaults, if the text isn't JSON. Fields that the text lacks keep
-    // their defaults.
+    // If the text isn't JSON, returns false and sets `data` to its default values. Fields that are missing in
+    // the text get their default values.
     static bool Read(std::string_view text, UserData& data);
-    // Returns whether the game could be loaded from the text and saved again without losing anything.
+    // Returns true if this text can be loaded and saved again without losing any data.
     static bool ReadsInFull(std::string_view text);
 
     // --- Triggers of stages ("scene:path") that have fired for good, and flags of menus ("[name]") ---
     bool HasTrigger(std::string_view key) const;
     void SetTrigger(std::string_view key);
-    static constexpr std::string_view StoryAgain = "[Story again]";  // the player wants to see the story anew
+    // a trigger that is set if the player wants to see the story again
+    static constexpr std::string_view StoryAgain = "[Story again]";
 
     // --- The difficulty ---
     std::string_view DifficultyName() const { return DifficultyNames.at(difficulty2); }
-    std::string GetDifficultyName() const;  // in the player's language
+    std::string GetDifficultyName() const;  // returns the name in the player's language
     bool HardMode() const { return difficulty2 == 2; }
     bool EasyMode() const { return difficulty2 == 0; }
     void SetEasyMode() { difficulty2 = 0; }
@@ -197,7 +201,7 @@ public:
     MutableWeaponList& SubWeapons();
     MutableWeaponList& GetWeaponList(bool mainWeapon) { return mainWeapon ? MainWeapons() : SubWeapons(); }
     void ClearOlderParts();
-    // Prepares the older weapons after a game was loaded.
+    // Call this after loading a game. It prepares the older weapons.
     void Cache();
 
     std::vector<RuntimeWeapon> AllWeapons();
@@ -212,7 +216,7 @@ public:
     bool ContainsAny(std::span<const IngredientID> ingredients);
     bool Contains(std::span<const IngredientPair2> ingredients);
     bool Contains(const Items& ingredients);
-    // Subtracts ingredients, but never below 0.
+    // Subtracts the ingredients. No count becomes negative.
     void Substract(std::span<const IngredientPair2> ingredients);
     void Substract(const Items& ingredients);
 
@@ -220,14 +224,14 @@ public:
     bool IsAvailible(const pellorin::CuisineData& dish);
     bool IsAvailible(const pellorin::WeaponData2Base& weapon);
     bool IsRecommended(const pellorin::CuisineData* dish);
-    // Marks weapons as new that can be made now and couldn't before.
+    // Marks a weapon as new if the player can make it now, but couldn't before.
     void CheckIfNewRecipeAvailible();
     bool AnyNew();
 
-    // Lets the hero meet the bosses of the first chapter again.
+    // Lets the hero meet the bosses of chapter 1 again.
     void DeleteBossRecord(const BossRecoreds& bosses);
 
-    void Members(auto&& visit);  // for the file
+    void Members(auto&& visit);  // for reading and writing the file
 
 private:
     void KeepWithinLimits();

@@ -18,7 +18,7 @@
 namespace pellorin {
 namespace {
 
-// The number of keys for a build in a saved game: its dishes, then the two weapons.
+// How many keys a build has in a saved game: those of its dishes, then those of the two weapons.
 constexpr int kBuildKeys = Stomach2::kSlots + 2;
 
 template <class T>
@@ -39,14 +39,14 @@ std::vector<std::string> KeysOf(const HashSet2<T*>& records) {
     return keys;
 }
 
-// Conversations that older versions had. A saved game that names them isn't damaged, although the tables
-// don't contain them any more.
+// Conversations that existed in older versions. The tables don't contain them any more. A saved game that
+// mentions them isn't damaged.
 bool IsForgotten(std::string_view key) {
     constexpr std::string_view kTalks[] = {"DeepRuinTickets", "_Chpt03_DesertTomb", "OthrtowrldWings"};
     return std::ranges::find(kTalks, key) != std::end(kTalks);
 }
 
-// A list that the saved game lacks leaves `records` as it is.
+// If the list is missing in the saved game, `records` doesn't change.
 template <class T, class Find>
 void LoadKeys(const UserStatusData::Texts& keys, HashSet2<T*>& records, Find find) {
     if (!keys) {
@@ -134,11 +134,13 @@ void UserStatus::Refresh() {
     }
     HeroManager* hero = HeroManager::Instance.Get();
     if (!hero) {
-        return;  // there is no usual hero, for example in the older forest; he is equipped when he appears
+        // No hero of the usual kind is there, for example in the older forest; he gets his weapons and dishes
+        // when he appears.
+        return;
     }
     Stomach().Refresh();
     if (hero->HealhMaxPipeline) {
-        // Needed even while a scene hides the hero, because his health is displayed.
+        // This is needed even if a scene hides the hero, because his health is still displayed.
         hero->HealhMaxPipeline->Refresh();
     }
     hero->ClearOffensive();
@@ -441,7 +443,7 @@ void UserStatus::Load(const UserStatusData& record) {
     LoadBuilds(record);
     BuildIndex = std::clamp(record.buildIndex, 0, kBuilds - 1);
 
-    // Saved games from before there were builds have only these two weapons.
+    // Saved games from before there were builds only have these two weapons.
     if (!record.MainWeapon.empty()) {
         SetMainWeapon(WeaponData2Base::FindByKey(record.MainWeapon));
     }

@@ -19,17 +19,17 @@ namespace pellorin {
 class ExtraCuisine;
 struct UserStatusData;
 
-// A main weapon, a sub weapon and a stomach.
+// A combination of a main weapon, a sub weapon and dishes. The player can switch between several builds.
 struct StyleBuild {
     Stomach2 Stomach;
     WeaponData2Base* MainWeapon = nullptr;
     WeaponData2Base* SubWeapon = nullptr;
 };
 
-// The player's belongings and deeds in the game that is being played, and the five builds, one of which the
-// hero uses. Menus, things in the world and fights read and change the object that `Current` returns. A saved
-// game fills it, and each save is made from it. Sets hold a null entry for a thing that a saved game knows
-// and the tables don't.
+// What the player has and has done in the current game. It also contains the five builds, one of which the
+// hero uses. `Current` returns the only object, which menus, fights and things in the world read and change.
+// It is filled from a saved game, and each save is made from it. If a saved game contains something that
+// isn't in the tables, the set gets a null entry for it.
 class UserStatus {
 public:
     static constexpr int kBuilds = 5;
@@ -43,7 +43,7 @@ public:
     HashSet2<const CuisineDataBase*> Cooked;
     HashSet2<ImportantItem2*> ImportantItems;
     HashSet2<const WeaponData2Base*> Crafted;
-    Dictionary2<CuisineDataBase*, int> CuisineLevel;  // of upgraded dishes
+    Dictionary2<CuisineDataBase*, int> CuisineLevel;  // level of each upgraded dish
 
     // --- Bought in the buff shop ---
     std::vector<std::shared_ptr<pellorin::ExtraCuisine>> ExtraCuisine;
@@ -61,47 +61,47 @@ public:
     // --- What the player gains and loses ---
     // Always use these functions: they also update the older part of UserData, which older pages read. The
     // last two return whether anything has changed.
-    void AddIngredient(Ingredient3& ingredient, int count);  // below 0: uses them up
-    void UseIngredientsFor(const WeaponData2Base& weapon);   // when it is crafted
+    void AddIngredient(Ingredient3& ingredient, int count);  // a negative `count` removes some
+    void UseIngredientsFor(const WeaponData2Base& weapon);   // call this when the weapon is crafted
     bool SetKeyItem(ImportantItem2& item, bool isOwned);
     bool SetHeard(Dialogues2& talk, bool isHeard);
 
     // --- The builds ---
     std::array<StyleBuild, kBuilds> Builds;
-    // Unequip both weapons before you change it, and call Refresh afterwards.
+    // Before you change the index, unequip both weapons. Afterwards call Refresh.
     int BuildIndex = 0;
     Stomach2& Stomach() { return Builds.at(BuildIndex).Stomach; }
     WeaponData2Base* MainWeapon() const { return Builds.at(BuildIndex).MainWeapon; }
     WeaponData2Base* SubWeapon() const { return Builds.at(BuildIndex).SubWeapon; }
-    // Unequips the weapon that was in that hand. The caller has to call Refresh.
+    // Also unequips the weapon that was in this hand. The caller has to call Refresh afterwards.
     void SetMainWeapon(WeaponData2Base* weapon);
     void SetSubWeapon(WeaponData2Base* weapon);
     // The main and the sub weapon; either may be null.
     std::array<WeaponData2Base*, 2> Weapons() const { return {MainWeapon(), SubWeapon()}; }
-    // Call it before the hero loses his weapons and dishes: he goes without until they are given back, but
-    // saved games have all of them.
+    // Call this before the hero loses his weapons and dishes for a while. GiveBackBuilds restores them. If
+    // the game is saved in between, the file still contains them.
     void KeepBuilds() { _kept = Builds; }
     void GiveBackBuilds();
 
-    pellorin::GrowingStatus GrowingStatus;  // bonuses of the dishes in the stomach
+    pellorin::GrowingStatus GrowingStatus;  // the bonuses from the dishes in the stomach
     const std::shared_ptr<pellorin::AddtiveStatus> AddtiveStatus;
     const std::shared_ptr<pellorin::MultiplyStatus> MultiplyStatus;
 
     // --- On the hero ---
     // Gives the hero the weapons and dishes of the current build.
     void Refresh();
-    // Gives an attack of the hero the effects of the stomach and the status. Each effect is there once,
-    // however often this is called.
+    // Adds the effects of the dishes and of this status to an attack of the hero. Each effect is added only
+    // once, even if this is called several times.
     void AppendEffect(quastel::Offensive& offensive);
     void RefreshGrowingStatus();
-    void Update(float dt);  // each frame of a battle
-    // Returns the attacks of the hero's weapons and dishes, valid until the next call.
+    void Update(float dt);  // called in each frame of a battle
+    // Returns the attacks of the hero's weapons and dishes. The result is valid until the next call.
     std::span<const Ref<quastel::Offensive>> GetOffensives();
-    void KillMinions();  // the monsters that the hero's weapons summoned, when he dies
+    void KillMinions();  // called when the hero dies; kills the minions that his weapons have summoned
 
     // --- Questions ---
     int PoisonCount() const;
-    bool IsRecommended(const CuisineData& dish) const;  // true if the dish suits a weapon in hand
+    bool IsRecommended(const CuisineData& dish) const;  // whether it suits a weapon in the hero's hands
     bool HasCorpseHarvesters() const;
     bool IsDoubleAxes() const;
     bool AnyCuisineUpgradedMax() const;
@@ -113,14 +113,15 @@ public:
     // Empties what the current build and the progress hold; the other builds, the shop's bonuses and the read
     // sets stay.
     void Clear();
-    // Resets everything, as when the program began: for a new game, and before a saved one is loaded.
+    // Resets everything to the state at the start of the program. Called for a new game, and before a saved
+    // game is loaded.
     void StartAnew();
-    // Returns the data that a saved game stores.
+    // Returns the data for a saved game.
     UserStatusData Export();
-    // Grants what was achieved and writes the current slot. Every save point calls it. If the file can't be
-    // written, the old one stays, the player is told, and it returns false.
+    // Grants achievements that the player has earned, and writes the current slot. Every save point calls
+    // this. If the file can't be written, keeps the old file, shows the player a message, and returns false.
     bool SaveToFile();
-    // Reads the data of a saved game. Parts that `record` lacks stay as they are.
+    // Reads the data of a saved game. Parts that are missing in `record` don't change.
     void Load(const UserStatusData& record);
     void LoadBuilds(const UserStatusData& record);
 
@@ -131,7 +132,7 @@ private:
     std::optional<std::array<StyleBuild, kBuilds>> _kept;
     std::vector<Ref<quastel::Offensive>> _offensives;
     const std::shared_ptr<quastel::IHitCallback2> _dpsRecorder;
-    // The bonuses of the buff shop and of single dishes, in this order.
+    // The bonuses from the buff shop and from some dishes. They are applied in this order.
     const std::array<std::shared_ptr<quastel::IOffensivePipeNode>, 4> _bonuses;
 };
 

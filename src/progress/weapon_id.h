@@ -6,7 +6,7 @@
 
 namespace pellorin {
 
-// Names the weapons of the first generation. Old records of crafting still go by these names.
+// The weapons of the first generation. Old saved games use these names in their records of crafted weapons.
 enum class WeaponID : int {
     None,
     DesertEagle,

@@ -5,7 +5,8 @@
 
 namespace redev {
 
-// While this component exists, a scene that was started without the title gets no battle.
+// While this component exists, no battle is loaded when a scene is started directly, without the title
+// screen.
 class WithoutBattle : public Component {
 public:
     void Awake() override { QSManager::EnableLoadingBattleManager = false; }

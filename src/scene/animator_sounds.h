@@ -9,10 +9,11 @@
 
 namespace pellorin {
 
-// Sounds of animated objects: each time an object's animator enters a state, the sound event for that state
+// Sounds for animated objects. Each time the animator of an object enters a state, the sound for this state
 // plays at the object's position.
 struct AnimatorSfxBinder {
-    using Mapper = std::vector<std::pair<std::string, std::string>>;  // state, sound; the first match counts
+    // Names of a state and of its sound; the first entry for a state is used.
+    using Mapper = std::vector<std::pair<std::string, std::string>>;
 
     std::vector<std::string> AnimatorPathes;
     Mapper AnimatorStateSfxMapper;
@@ -20,7 +21,8 @@ struct AnimatorSfxBinder {
     void Bind() const;
 };
 
-// Plays the sounds of one animator. It is silent during the first second, while the stage is set up.
+// Plays the sounds of one animator. There is no sound in the first second, because the stage is still being
+// prepared.
 class AnimatorSfxBinderComponent : public Component {
 public:
     const AnimatorSfxBinder* Data = nullptr;
@@ -28,8 +30,10 @@ public:
     void Update(float dt) override;
 
 private:
-    float _delay = 1;           // seconds
-    std::string_view _playing;  // the last state; the animator's plan, which lives longer, owns the string
+    float _delay = 1;  // seconds until the sounds begin
+    // Name of the last state; the text belongs to the animator's plan, which exists longer than this
+    // component.
+    std::string_view _playing;
 };
 
 }  // namespace pellorin

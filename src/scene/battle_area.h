@@ -5,17 +5,18 @@
 
 namespace pellorin {
 
-// The field of play: a box around the camera that the battle refreshes in each fixed step. Monsters and
-// bullets outside take no part in the fight. Pools put their unused objects far outside.
+// The area in which a fight takes place: a box around the camera. The battle updates it in each physics step.
+// Monsters and bullets outside of it don't take part in the fight. Pools put their unused objects far away
+// from it.
 class BattleArea {
 public:
     static constexpr Vec2 kHalfSize{4, 3};
 
     static inline Vec2 DownLeft = -kHalfSize, UpRight = kHalfSize;
-    static inline bool IsEverywhere = false;  // true in the arena of the last fight, where nothing is outside
+    static inline bool IsEverywhere = false;  // true in the arena of the last fight, which has no limits
     Ref<Object> camera;
 
-    void Start();  // takes the main camera, if there is one
+    void Start();  // uses the main camera, if there is one
     void FixedUpdate();
 
     static Vec2 OuterSpace() { return UpRight * 32534236; }

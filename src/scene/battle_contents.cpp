@@ -24,8 +24,8 @@ namespace {
 constexpr std::string_view kCover = "CanvasCover";
 constexpr Vec3 kHidingPlace{34534636, 34534636, 0};
 
-// Makes a key item pale and impossible to pick up while the hero is locked in an arena, because the item's
-// panel would cover the fight.
+// While the hero is locked in an arena, makes a key item pale, and prevents him from picking it up. Otherwise
+// the panel for the new item would cover the fight.
 class PaleInFights : public Component {
 public:
     void Update(float) override {
@@ -47,8 +47,8 @@ private:
     bool _lies = true;
 };
 
-// Places the key items. The marker's sprite decides which item it is. Items that the player already has are
-// removed.
+// Places the key items in the stage. The sprite of each marker decides which item it is. If the player
+// already has the item, it is hidden.
 void CollectImportantItems() {
     for (Object* marker : FindTagged("[ImportantItem]", false)) {
         Sprite* look = marker->Get<Sprite>();
@@ -67,7 +67,7 @@ void CollectImportantItems() {
     }
 }
 
-// Copies the templates of the pages. The newest copy is drawn below all others.
+// Copies the templates of the pages. Each new copy is drawn behind the others.
 void PlaceTemplates(Object& canvas, const AssetManager& assets) {
     const std::vector<IPage*> pages = UiPages::Instance().All();
     for (const Ref<Object>& original : assets.UIAssets) {
@@ -83,7 +83,7 @@ void PlaceTemplates(Object& canvas, const AssetManager& assets) {
 }  // namespace
 
 void BattleManager2::Awake() {
-    // The scene may already be loading, if the previous stage was left in its first frame.
+    // If the hero left the previous stage in its first frame, this scene may already be loading.
     if (!FindScene(BattleManagerPelko2) && !IsSceneComing(BattleManagerPelko2)) {
         LoadSceneBeside(BattleManagerPelko2);
     }

@@ -11,16 +11,16 @@ namespace pellorin {
 class BattleManager2Component;
 class MainEngine;
 
-// Sets up the things that a stage marks by tags in its objects' names, and the pages of the battle's scene.
-// The battle's runtime owns this object and fills it at the stage's start.
+// Prepares the things that a stage marks by tags in the names of its objects, and the pages in the battle's
+// scene. BattleManager2Component owns this object, and calls Init when the stage starts.
 class BattleManager2 {
 public:
     static constexpr std::string_view BattleManagerPelko2 = "BattleManagerPelko2";  // the battle's scene
-    static inline Ref<Object> CanvasRoot;                                           // parent of its pages
+    static inline Ref<Object> CanvasRoot;  // parent object of the pages
 
     pellorin::SpawnersUpdater SpawnersUpdater;
 
-    // Loads the battle's scene beside the stage.
+    // Loads the battle's scene in addition to the stage.
     static void Awake();
     void Init(BattleManager2Component& runtime, MainEngine& engine);
 };

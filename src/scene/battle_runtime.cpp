@@ -46,7 +46,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kListenerFadePerSecond = 0.5f;  // fraction of the full volume
+constexpr float kListenerFadePerSecond = 0.5f;  // as a fraction of the full volume
 
 constexpr std::string_view kInventory = "CanvasInterative/TopRight/Inventory";
 constexpr std::string_view kHud = "CanvasInterative";
@@ -58,7 +58,7 @@ void GotoMainTitle() {
     }
 }
 
-// Opens the status page when it is clicked.
+// Opens the status page when the player clicks on its object.
 class ClickToOpenStatusUi : public Component {
 public:
     MainEngine* Engine = nullptr;
@@ -86,7 +86,7 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
     co_await NextFrame();
 
     UINavigatorInput::Instance().Init();
-    // `hero` is null in stages with the older game's hero. Only those may lack a SceneEvent.
+    // In stages with the older hero, `hero` is null. Only these stages may have no SceneEvent.
     const Ref<HeroManager> hero = HeroManager::Instance;
     SceneEvent* stage = SceneEvent::FindBy(ActiveScene().Name());
     if (!stage && hero) {
@@ -141,7 +141,7 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
 
     state->FadedOut = true;
     if (std::exchange(HeroManager::IsReviving, false)) {
-        const auto revived = HeroManager::Revived;  // a copy: callbacks may take themselves off the list
+        const auto revived = HeroManager::Revived;  // a copy, because callbacks may remove themselves
         for (const auto& callback : revived) {
             if (callback) {
                 callback();
@@ -150,7 +150,7 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
     }
 }
 
-// Replaces the older bag button, which would open the older page.
+// Replaces the older button for the bag, which would open an older page.
 void BattleManager2Component::MakeBagButton(MainEngine& engine) {
     Object* inventory = FindBelowActive(kInventory);
     Image* old = inventory ? inventory->Get<Image>() : nullptr;
@@ -185,8 +185,8 @@ void BattleManager2Component::Update(float dt, HeroControlState& state) {
     }
     GizmosPipi::Instance().Clear();
     if (_weapons && !_heroPlays) {
-        // Applies the hero's dishes while the screen is still black, so that an ally whom a dish summons is
-        // already beside him when it fades in.
+        // Applies the effects of the hero's dishes while the screen is still black. So if a dish summons an
+        // ally, the ally is already there when the stage appears.
         UserStatus::Current().Update(0);
         MonsterFormation::Instance().FixedUpdate(dt);
         MonsterList::Instance().Update(dt, true);
@@ -198,17 +198,18 @@ void BattleManager2Component::Update(float dt, HeroControlState& state) {
     SetTimeScale(NavQueue::Count() > 0 ? 0 : 1, "open menus");
 }
 
-// Updates the stage. Returns false if a menu takes the input; then nothing else is updated in this frame.
+// Updates the stage. Returns false if a menu has the player's input; then nothing else may be updated in this
+// frame.
 bool BattleManager2Component::Play(float dt, MainEngine& engine) {
     const bool hasUsedOlderThing = _scanner && _scanner->UpdateWith(dt);
     const bool isMenuOpen = !hasUsedOlderThing && UINavigatorInput::Instance().Current();
     HeroManager* hero = HeroManager::Instance.Get();
     if (hero) {
-        // The hero doesn't move in a frame in which something else takes the input.
+        // The hero can't move in a frame in which something else gets the input.
         hero->Locomotion->WillFixedUpdate = !hasUsedOlderThing && !isMenuOpen;
     }
     if (hasUsedOlderThing) {
-        return true;  // the older thing has used the input, so the stage isn't updated in this frame
+        return true;  // an older thing has used the input, so the stage isn't updated in this frame
     }
     if (isMenuOpen) {
         engine.SetNextInputState(std::make_shared<UINavi>());
@@ -224,7 +225,7 @@ bool BattleManager2Component::Play(float dt, MainEngine& engine) {
             chaser->Update(dt);
         }
     } else if (redev::Porting::IsMobile && QSManager::Instance->Pause()) {
-        engine.Input->Destroy();  // removes the touch controls, which would cover the scripted scene
+        engine.Input->Destroy();  // removes the on-screen controls, which would cover the scripted scene
     }
     HeroUpdate(dt);
     if (_sceneReady) {
@@ -274,7 +275,7 @@ void BattleManager2Component::ShowNewInBag() {
     }
 }
 
-// Updaters that are added during the loop are updated in the same frame.
+// If an updater is added during the loop, it is updated in the same frame.
 void BattleManager2Component::Update(const std::vector<std::shared_ptr<IUpdate>>& updates, float dt) {
     for (size_t i = 0; i < updates.size(); ++i) {
         if (std::shared_ptr<IUpdate> updater = updates[i]) {

@@ -21,18 +21,18 @@ class MainEngine;
 class PutruidChasing;
 class SceneEvent;
 
-// An object in the runtime's UpdateList is updated in each frame of the battle, until the stage ends. The
-// older battle has an IUpdate of its own (combat/battle_manager.h).
+// Objects in the UpdateList of BattleManager2Component are updated in each frame of the battle, until the
+// stage ends. The older battle has another class with this name (combat/battle_manager.h).
 class IUpdate {
 public:
     virtual ~IUpdate() = default;
     virtual void Update(float dt) = 0;
 };
 
-// Drives a stage. `HeroControlState` creates one as soon as the battle's scene is loaded beside the stage,
-// starts it, and updates it in each frame in which no page has the input. It is destroyed with the battle's
-// scene. It owns everything that lasts until the hero leaves the stage: the stage's contents, the things that
-// he can use, and the current script.
+// Updates a stage. `HeroControlState` creates this object as soon as the battle's scene is loaded, and starts
+// it. It then updates it in each frame in which no page has the input. The object is destroyed together with
+// the battle's scene. It owns everything that exists until the hero leaves the stage: the contents of the
+// stage, the things that he can use, and the current script.
 class BattleManager2Component : public BattleRuntime {
 public:
     static constexpr std::string_view PauseText = "遊戲暫停";
@@ -44,10 +44,10 @@ public:
     BattleManager2 Contents;
     pellorin::BattleArea BattleArea;
 
-    // `owner` belongs to the battle's scene.
+    // `owner` is an object in the battle's scene.
     BattleManager2Component(AssetManager& assets, Object& owner) : _assets(assets), _owner(owner) {}
 
-    // Returns the current one, or null outside a battle.
+    // Returns the current instance, or null if there is no battle.
     static BattleManager2Component* Instance() { return _instance; }
     Object& Owner() const { return *_owner; }
 
@@ -56,7 +56,7 @@ public:
     void FixedUpdate() override;
     void OnDestroy() override;
 
-    // Runs a script of the stage. It replaces the current script.
+    // Runs a script of the stage, and stops the previous script.
     static void StartTimeline(std::vector<TimelineNode2> nodes, Object* root, MainEngine* engine);
     static void ShowReturnTitleDialogue(MainEngine& engine);
     static void Update(const std::vector<std::shared_ptr<IUpdate>>& updates, float dt);
@@ -76,13 +76,13 @@ private:
     AssetManager& _assets;
     Ref<Object> _owner;
     Interactables _interactables;
-    Ref<InteracableUpdater> _scanner;  // finds older things that the hero can use; null until he arrives
+    Ref<InteracableUpdater> _scanner;  // finds older things to use; null until the hero has arrived
     Timeline _timeline;
     std::unique_ptr<quastel::HeroWeaponComponentRefresher> _weapons;
-    SceneEvent* _sceneReady = nullptr;  // the stage's description; null until the stage has started
+    SceneEvent* _sceneReady = nullptr;  // the data of the stage; null until the stage has started
     Ref<Object> _garbageBagNewHint;
     Ref<Image> _garbageButtonOnUi;
-    bool _heroPlays = false;  // true once the hero has arrived
+    bool _heroPlays = false;  // whether the hero has arrived in the stage
     bool _audioListneingFadeIn = false;
 };
 

@@ -16,25 +16,27 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kForcedFollowFraction = 0.1f;                  // per call
-constexpr float kTurnTime = 0.5f;                              // seconds
+constexpr float kForcedFollowFraction = 0.1f;  // fraction of the remaining distance in each call
+constexpr float kTurnTime = 0.5f;              // seconds
 constexpr float kMaxStandingSpeed = 0.1f, kFallingSpeed = -1;  // units per second
 constexpr float kMaxAttackInterval = 0.6f;                     // seconds between two attacks of a series
-constexpr float kTimeAfterAttack = 1.4f;  // seconds after an attack in which the view doesn't look down
-// Units; if there is no ground this far in front of the hero, he stands at an edge.
+constexpr float kTimeAfterAttack = 1.4f;  // seconds after an attack during which the view doesn't look down
+// Units; if there is no ground at this distance in front of the hero, he is standing at an edge.
 constexpr float kEdgeDistance = 0.4f;
-constexpr float kMinDropHeight = 1.6f;  // units; a smaller drop is only a jump, and in view anyway
+constexpr float kMinDropHeight = 1.6f;  // units; smaller drops are only jumps and already in view
 constexpr float kViewSmoothTime = 0.5f, kUsualSmoothTime = 1.2f;  // seconds
-constexpr float kSteepHeight = 1;        // units; from this difference, the ground doesn't count as level
-constexpr float kWallDistance = 2.5f;    // units from a wall at which the view begins to turn back
-constexpr float kObstacleHeight = 1.3f;  // units above the hero's middle; a lower one isn't a wall
+// units; with a greater difference in height the ground doesn't count as level
+constexpr float kSteepHeight = 1;
+constexpr float kWallDistance = 2.5f;  // units from a wall at which the view starts to move back
+// units above the hero's centre; lower obstacles don't count as walls
+constexpr float kObstacleHeight = 1.3f;
 
 bool HasGround(Vec2 from, float depth) {
     return static_cast<bool>(CastRay(from, {0, -1}, depth, GroundFilter));
 }
 
-// Returns the fraction of `Ahead` by which the view is ahead of the hero. The nearer he is to a wall, the
-// smaller it is, because there is less to see; right at a wall it is negative.
+// Returns the fraction of `Ahead` by which the view is ahead of the hero. Near a wall the fraction is
+// smaller, because there is less to see, and directly at the wall it is negative.
 float ShareAhead(Vec2 place, float side) {
     constexpr float kCeilingMargin = 0.1f;
     const RayHit ceiling = CastRay(place, {0, 1}, kObstacleHeight + kCeilingMargin, GroundFilter);
@@ -46,7 +48,7 @@ float ShareAhead(Vec2 place, float side) {
                : 1;
 }
 
-// Returns whether the ground ends in front of the hero. The end of the stage and a wall don't count, because
+// Returns true if the ground ends in front of the hero. Walls and the end of the stage don't count, because
 // he can't go down there.
 bool IsEdge(Vec2 place, float side) {
     const CameraPrisoner* room = CameraPrisoner::TheActive.Get();
@@ -56,18 +58,18 @@ bool IsEdge(Vec2 place, float side) {
            !(room && (ahead.x < room->BottomLeft.x || ahead.x > room->TopRight.x));
 }
 
-// Returns whether the hero stands at something that he can use. The view shouldn't look down then.
+// Returns true if the hero stands at something that he can use. The view shouldn't look down then.
 bool StandsAtSomething() {
     const pellorin::Interactables* things = pellorin::Interactables::Current;
     return (things && things->LastInteractable()) || Interactable::Current;
 }
 
-// Returns whether the hero attacks.
+// Returns true if the hero is attacking.
 bool Strikes(const HeroManager& hero) {
     return hero.HeroAnimationGraph && hero.HeroAnimationGraph->Attack.IsPlaying();
 }
 
-// Returns whether the hero stands still on the ground. On a lift or a moving platform that doesn't count.
+// Returns true if the hero stands still on the ground. Lifts and moving platforms don't count.
 bool StandsStill(const HeroManager& hero) {
     return HeroManager::IsGrounded() && hero.Velocity().Length() < kMaxStandingSpeed && !hero.StickedOnGround;
 }
@@ -102,8 +104,8 @@ void CameraController::LateUpdate(float dt) {
     Place(dt);
 }
 
-// On level ground the view is higher, because there is little to see below the hero. On slopes, in shafts and
-// among platforms there is as much to see below him as above.
+// Updates the height of the view. On level ground the view is higher, because there is little to see below
+// the hero. On slopes, in shafts and between platforms both directions are equally important.
 void CameraController::FollowHeight(float dt, bool looksDown) {
     const HeroManager* hero = HeroManager::Instance.Get();
     float level = looksDown ? 0 : 1;
@@ -118,9 +120,9 @@ void CameraController::FollowHeight(float dt, bool looksDown) {
     _rise = Smooth(_rise, Rise * level, _riseSpeed, kViewSmoothTime, dt);
 }
 
-// The view looks down when the hero falls deeper than from a jump, or when he waits at an edge or with the
-// down key held. It looks up in a lift. The down key doesn't count right after an attack, because it is also
-// part of attacks.
+// Returns how far the view is ahead of the hero. It looks down when he falls deeper than after a jump, or
+// when he waits at an edge or holds the down key. It looks up in a lift. The down key doesn't count directly
+// after an attack, because some attacks use it, too.
 Vec2 CameraController::WayAhead() const {
     const HeroManager* hero = HeroManager::Instance.Get();
     if (!hero || Target.Get() != &hero->Owner()) {
@@ -138,7 +140,8 @@ Vec2 CameraController::WayAhead() const {
     return {side * Ahead * ShareAhead(place, side), down ? -Down : rides ? Down : 0};
 }
 
-// If the room is smaller than the view, the view is aligned with the room's right and bottom edges.
+// Returns the closest position within the room. If the room is smaller than the view, the view is aligned
+// with the right and bottom edges of the room.
 Vec2 CameraController::InRoom(Vec2 middle) const {
     const CameraPrisoner* room = CameraPrisoner::TheActive.Get();
     if (!room || !Clamper) {
@@ -158,7 +161,7 @@ Vec2 CameraController::Middle() const {
     return InRoom(_position + Vec2{0, _rise} + _ahead) + _aside;
 }
 
-// Moves the view. During a glide, it changes gradually from its earlier movement to its new place.
+// Moves the view. During a glide the view changes gradually from its earlier movement to its new position.
 void CameraController::Place(float dt) {
     const Vec2 from = Owner().Position().XY(), to = Middle();
     _glides = std::max(_glides - dt, 0.0f);

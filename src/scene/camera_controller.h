@@ -8,24 +8,25 @@
 
 namespace redev::quastel {
 
-// The stage's camera: follows its target smoothly to the sides, and up and down to the ground on which the
-// target stands. A jump moves the camera only if the target leaves a band around the middle. The camera stays
-// within the current `CameraPrisoner`, if there is one.
+// The camera of a stage. It follows its target smoothly: horizontally always, vertically only to the ground
+// on which the target stands. When the target jumps, the camera only moves if the target gets too far from
+// the middle. The camera stays within the present `CameraPrisoner`, if there is one.
 class CameraController : public Component, public ICameraController {
 public:
-    static constexpr int kOrder = 1000;  // after everything that moves
+    static constexpr int kOrder = 1000;  // updated after everything that moves
 
     Ref<Object> Target;
-    Vec2 Position;         // the position to follow; the target's, as long as there is a target
-    float PaddingY = 1;    // units by which the target may jump or fall before the camera follows
-    float Lerping = 0.2f;  // fraction of the horizontal distance, per frame
-    float Rise = 0;        // units by which the view's middle is above the target, on level ground
-    // Units by which the view is ahead of the hero on the side that he faces, and up or down where his way
-    // leads.
+    Vec2 Position;         // the position to follow; equal to the target's position if there is a target
+    float PaddingY = 1;    // units by which the target can jump or fall before the camera follows
+    float Lerping = 0.2f;  // fraction of the horizontal distance that the camera moves in each frame
+    float Rise = 0;        // units by which the middle of the view is above the target on level ground
+    // Units by which the view is ahead of the hero: to the side that he faces, and up or down.
     float Ahead = 0, Down = 0;
-    float GlideSeconds = 0;  // seconds for the way to a place set by a script, and back; 0: none
+    // seconds in which the camera moves to a position set by a script, and back; 0: at once
+    float GlideSeconds = 0;
     Ref<ClampHeroInsideCamera> Clamper;
-    // If set, the view's middle comes to rest there instead of at the target, until there is another target.
+    // The position at which the middle of the view stays, until the camera gets another target. Empty: the
+    // view follows the target.
     std::optional<Vec2> Stays;
 
     void Fields(FieldList& fields) override;
@@ -37,12 +38,13 @@ public:
     }
     void Teleport(float x, float y, float z) override;
     std::string_view SceneName() const override { return Owner().InScene().Name(); }
-    // Moves the view towards the hero, by a fraction of the distance. Only used during a quick teleport.
+    // Moves the view towards the hero by a fraction of the distance. Only used during a quick teleport.
     void ForceUpdate() override;
     void Glide();
-    // Returns where the view's middle would come to rest without `Stays`, if the hero stays where he is.
+    // Returns the position at which the middle of the view would stop without `Stays`, if the hero doesn't
+    // move.
     Vec2 RestsAt() const { return InRoom(InRoom(Position) + Vec2{WayAhead().x, _rise}); }
-    Vec2 InRoom(Vec2 middle) const;  // the nearest place that the view's middle may have
+    Vec2 InRoom(Vec2 middle) const;  // returns the closest position that the middle of the view may have
 
 private:
     void FollowHeight(float dt, bool looksDown);
@@ -52,16 +54,18 @@ private:
     void Place(float dt);
 
     Vec2 _position;
-    // Height at which the hero stood last; speed at which the view moves to it.
+    // The height of the ground on which the hero stood last, and the speed at which the view moves there.
     float _stood = 0, _settles = 0;
-    float _usual = 0, _usualSpeed = 0;  // the hero's usual height, which follows `_stood` slowly
+    // the hero's usual height, which changes slowly to `_stood`, and the speed of this change
+    float _usual = 0, _usualSpeed = 0;
     float _rise = 0, _riseSpeed = 0;
     Vec2 _ahead, _aheadSpeed;
-    Vec2 _aside, _asideSpeed;  // offset of the view towards `Stays`
-    float _glides = 0;         // seconds of the glide that are left
-    Vec2 _before, _speed;      // where the view would be without the glide; its speed in units per second
-    float _looks = 0;          // seconds for which the hero has stood still; below 0 after he has attacked
-    bool _hasArrived = true;   // after a teleport: the view is ahead of the hero at once
+    Vec2 _aside, _asideSpeed;  // offset of the view towards `Stays`, and its speed
+    float _glides = 0;         // seconds until the glide ends
+    // the position of the view if there were no glide, and its speed in units per second
+    Vec2 _before, _speed;
+    float _looks = 0;         // seconds for which the hero has stood still; below 0 after an attack
+    bool _hasArrived = true;  // true after a teleport: the view is ahead of the hero at once
 };
 
 }  // namespace redev::quastel

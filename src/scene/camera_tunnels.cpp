@@ -14,7 +14,7 @@
 namespace pellorin {
 namespace {
 
-// One side of a tunnel, and the same side of the camera's room.
+// One side of a tunnel, and the matching side of the camera's room.
 struct SideKind {
     Side CameraTunnelNodeData::* Settings;
     Vec2 Area::* Corner;
@@ -22,7 +22,7 @@ struct SideKind {
     bool RightOrTop;
 
     float Of(const Area& area) const { return area.*Corner.*Axis; }
-    // Returns whether an edge at `a` is farther out than an edge at `b`.
+    // Returns true if an edge at `a` is further outside than an edge at `b`.
     bool IsBeyond(float a, float b) const { return RightOrTop ? a > b : a < b; }
     float& EdgeOf(CameraPrisoner& room) const { return (RightOrTop ? room.TopRight : room.BottomLeft).*Axis; }
     void Open(CameraPrisoner& room) const { EdgeOf(room) = Of(CameraPrisoner::kFree); }
@@ -34,7 +34,7 @@ constexpr SideKind kSides[] = {
     {&CameraTunnelNodeData::Left, &Area::min, &Vec2::x, false},
 };
 
-// Returns the area that the camera shows, or none without a `ClampHeroInsideCamera`.
+// Returns the area that the camera shows. Returns nothing if there is no `ClampHeroInsideCamera`.
 std::optional<Area> View() {
     const ClampHeroInsideCamera* corners = ClampHeroInsideCamera::Instance.Get();
     return corners ? std::optional(Area{corners->BotttomLeft(), corners->TopRight()}) : std::nullopt;
@@ -51,7 +51,8 @@ bool Leaves(const CameraTunnelNode& tunnel, Vec2 hero) {
     });
 }
 
-// Lets an edge of the room follow the view inwards until the view is within the tunnel, and never out again.
+// Moves an edge of the room inwards together with the view, until the view is within the tunnel. The edge
+// never moves outwards again.
 void CloseIn(const SideKind& side, const CameraTunnelNode& tunnel, const Area& view, CameraPrisoner& room) {
     const Side& settings = tunnel.Data->*side.Settings;
     const float seen = side.Of(view);
@@ -111,7 +112,7 @@ bool SceneData::IsOkay(const CameraTunnelNode& tunnel) {
            (!data.EnableAfter || IsTalked(*data.EnableAfter));
 }
 
-// Widens the room towards the tunnel, but never so that the camera would have to jump.
+// Extends the room to the tunnel, but only so far that the camera doesn't jump.
 void SceneData::Apply(const CameraTunnelNode& tunnel) {
     const std::optional<Area> view = View();
     if (!view || !_cameraPrisoner) {

@@ -7,46 +7,46 @@
 #include "scene/scene_start.h"
 #include "scene/script_nodes.h"
 
-// The part of a stage that the camera may show, which is called the camera's room. The stage's description
-// can define tunnels: areas, each marked by a sprite. While the hero is in a tunnel, the room closes in
-// around it, without a jump of the view. Scripts can also hold the camera on an arena.
+// The part of a stage that the camera may show, called the camera's room. A stage can define tunnels: areas
+// that are marked by a sprite. While the hero is in a tunnel, the room gets as small as the tunnel, without a
+// jump of the view. Scripts can also keep the camera in an arena.
 namespace pellorin {
 
 class Dialogues2;
 
-// How the camera's room behaves at one side of a tunnel.
+// The settings for one side of a tunnel.
 struct Side {
-    bool IsOpen = false;   // the view may pass this side, and a hero who goes out there leaves the tunnel
-    bool IsClamp = false;  // the room's edge follows the view inwards at once
+    bool IsOpen = false;   // true: the view may go beyond this side, and the hero can leave the tunnel here
+    bool IsClamp = false;  // true: the edge of the room follows the view inwards at once
 };
 
 struct CameraTunnelNodeData {
-    std::string Path;  // of the sprite that covers the tunnel
+    std::string Path;  // path of the sprite that covers the tunnel
     Side Up = {}, Right = {}, Down = {}, Left = {};
-    bool NoReturn = false;                     // tunnels earlier in the description don't replace this one
-    const Dialogues2* EnableAfter = nullptr;   // active after this conversation; null: always
-    const Dialogues2* DisableAfter = nullptr;  // inactive after this conversation
+    bool NoReturn = false;  // true: tunnels that are earlier in the list can't replace this one
+    const Dialogues2* EnableAfter = nullptr;   // the tunnel is active after this conversation; null: always
+    const Dialogues2* DisableAfter = nullptr;  // the tunnel is inactive after this conversation
 };
 
-// A tunnel of the loaded stage.
+// A tunnel of the present stage.
 struct CameraTunnelNode {
     const CameraTunnelNodeData* Data;
     Ref<Sprite> Marker;
-    Area InnerRect;  // the area of the marker's sprite
-    Area Padding;    // `InnerRect` with a border; a hero inside is in the tunnel
-    int Priority;    // index in the description; the highest wins
+    Area InnerRect;  // the area of the sprite
+    Area Padding;    // `InnerRect` with a border; the hero is in the tunnel if he is in this area
+    int Priority;    // index in the list of tunnels; tunnels with a higher index are preferred
     bool Active = true;
 };
 
 // --- In scripts ---
 
-// Holds the camera on an area until FreeCamera, or until another script takes over.
+// Keeps the camera in an area until FreeCamera, or until another script replaces this one.
 class DetainCamera : public Deed {
 public:
-    static bool Holds() { return _holder != nullptr; }  // true while the hero is locked in an arena
-    static bool ShutsOut(Vec2 place);  // whether the place is to the left or right of that arena
+    static bool Holds() { return _holder != nullptr; }  // returns true while the hero is locked in an arena
+    static bool ShutsOut(Vec2 place);  // returns true if the position is to the left or right of that arena
 
-    // The corners of the previous room.
+    // The corners of the camera's room before the camera was locked in the arena.
     static inline Vec2 LastBottomLeft = CameraPrisoner::kFree.min, LastTopRight = CameraPrisoner::kFree.max;
 
     void Enter(const TimelinePlace& place) override;
@@ -55,7 +55,7 @@ public:
 
 private:
     friend class FreeCamera;
-    static inline const DetainCamera* _holder = nullptr;  // null while the camera isn't held
+    static inline const DetainCamera* _holder = nullptr;  // null: the camera is free
 };
 
 class FreeCamera : public Deed {
@@ -64,7 +64,7 @@ public:
     static void Free();
 };
 
-// Makes the camera follow the given object instead of its current target.
+// Lets the camera follow this object instead of its present target.
 class Watch : public ITriggerTimelineNode {
 public:
     explicit Watch(Object& target) : _target(target) {}
@@ -77,7 +77,8 @@ private:
 
 // --- At a stage's start ---
 
-// Whenever the hero revives in this stage, stops the camera from going farther left than its current view.
+// Each time that the hero revives in this stage, the camera can no longer go further left than its present
+// view.
 class ReviveToCropCameraPrisonerLeft : public SceneStart {
 public:
     void Start(SceneData& scene) override;

@@ -28,9 +28,10 @@
 namespace pellorin {
 namespace {
 
-constexpr float kExitTime = 1;  // seconds in which the screen is covered and the music ends
+constexpr float kExitTime = 1;  // seconds in which the screen turns black and the music fades out
 constexpr float kWhiteTime = 15, kClosingScreenTime = 9;
-constexpr float kMaxStunTime = 2;  // seconds, after a quick teleport
+// seconds; the longest time for which the hero can't move after a quick teleport
+constexpr float kMaxStunTime = 2;
 
 constexpr std::string_view kVineRoom = "VineGolemBossRoom", kHardVineRoom = "VineGolemBossRoom_Hard";
 
@@ -40,8 +41,8 @@ void SetPause(bool pause) {
     }
 }
 
-// Switches the camera's usual movement on or off, and the limits that keep the hero in view. Both are off
-// during a quick teleport.
+// Switches the camera's usual movement on or off, together with the limits that keep the hero in view. Both
+// are off during a quick teleport.
 void SwitchCamera(bool on) {
     if (auto* camera = dynamic_cast<Component*>(BattleManager::Instance().CameraController.Get())) {
         camera->SetEnabled(on);
@@ -51,7 +52,7 @@ void SwitchCamera(bool on) {
     }
 }
 
-// Ends any exit or quick teleport that is under way when a stage ends.
+// Cancels any exit or quick teleport that isn't complete when the stage ends.
 const AtScenesEnd forgetWays([] {
     QuickTeleportTo::ExitTeleportingMode();
     ExitTo::Pending = nullptr;
@@ -79,7 +80,7 @@ void ExitTo::Execute() {
     if (quastel::BattleUiManager* display = quastel::BattleUiManager::Instance()) {
         display->BlackCover();
     }
-    // Null if a script uses the exit, because the exit has no object then.
+    // Null if a script uses the exit, because there is no object then.
     if (const Collider* doorway = GetCollider()) {
         PlayOnce("event:/Stage/Curtain", doorway->Owner().Position().XY());
     }
@@ -135,7 +136,8 @@ void ExitTo::Interact(MainEngine&) {
 void ExitTo::Execute(IF& from, MainEngine* engine) {
     if (!engine || !DetainCamera::Holds()) {
         if (Collider* doorway = from.GetCollider()) {
-            // Only tells the exit where to play its sound; the IF shows the hint.
+            // This call only tells the exit where to play its sound. The `IF` that contains the exit shows
+            // the hint.
             ITrigger::SetCollider(*doorway);
         }
         Execute();

@@ -7,18 +7,18 @@
 
 #include "scene/scene_triggers.h"
 
-// Ways out of a stage, and jumps within one.
+// Exits of a stage, and teleports within a stage.
 namespace pellorin {
 
-// An exit to an entrance of another stage, or of the same one. When it is used, the screen turns black and
-// the music ends; a second later the target is loaded. While the hero is locked in an arena, only scripts can
-// use exits.
+// An exit to an entrance of another stage or the same one. When it is used, the screen turns black and the
+// music ends. One second later the new stage is loaded. While the hero is locked in an arena, only scripts
+// can use exits.
 class ExitTo : public ITrigger, public IStatement {
 public:
-    static inline ExitTo* Pending = nullptr;  // the exit that was used last; the battle's runtime updates it
+    static inline ExitTo* Pending = nullptr;  // the exit that was used last; the battle updates it
 
     std::string SceneName;
-    std::string EntranceName;  // name of an object in that stage; empty when the same stage starts again
+    std::string EntranceName;  // name of an object in the new stage; empty if the same stage starts again
 
     ExitTo(std::string sceneName, std::string entranceName)
         : SceneName(std::move(sceneName)), EntranceName(std::move(entranceName)) {}
@@ -40,10 +40,10 @@ private:
     std::string Target() const;
 
     std::optional<HoverHintInteractable> _hint;
-    float _counter = 0;  // seconds until the target is loaded
+    float _counter = 0;  // seconds until the new stage is loaded
 };
 
-// The exit to the stage after the drone boss, which several stages share.
+// The exit to the stage after the drone boss. Several stages have it.
 const std::shared_ptr<ExitTo>& ExitToNickleRoom();
 
 // --- In scripts ---
@@ -65,7 +65,7 @@ public:
         : NodeExit(std::make_shared<ExitTo>(std::move(sceneName), std::move(objectName))) {}
 };
 
-// Turns the screen white for a while, and then uses the exit.
+// Turns the screen white for some time, then uses the exit.
 class PlayWhiteOut : public ITriggerTimelineNode {
 public:
     explicit PlayWhiteOut(std::shared_ptr<ExitTo> exit) : _exit(std::move(exit)) {}
@@ -75,10 +75,10 @@ public:
 
 private:
     std::shared_ptr<ExitTo> _exit;
-    float _counter = 0;  // seconds
+    float _counter = 0;  // seconds until the exit is used
 };
 
-// Reloads the stage. The script never continues after it.
+// Loads the stage again. The script doesn't continue.
 class ReloadScene : public ITriggerTimelineNode {
 public:
     void Enter(const TimelinePlace& place) override;
@@ -88,10 +88,10 @@ private:
     std::shared_ptr<ExitTo> _exit;
 };
 
-// Asks the player for confirmation, and then uses the exit.
+// Asks the player to confirm, then uses the exit.
 class ShowConfirmingDialouge : public ITrigger, public IStatement {
 public:
-    std::string Text;  // the question, as source text
+    std::string Text;  // the question, as untranslated text
     std::shared_ptr<ExitTo> TheExit;
 
     ShowConfirmingDialouge();
@@ -107,7 +107,8 @@ protected:
     virtual void Confirmed(MainEngine& engine);
 };
 
-// Asks for confirmation, and then starts a script instead of using an exit. Confirming means giving up.
+// Asks the player to confirm, then starts a script instead of using an exit. By confirming, the player gives
+// up.
 class ShowConfirmingDialougeThenTimeline : public ShowConfirmingDialouge {
 public:
     std::vector<TimelineNode2> Timeline;
@@ -117,8 +118,8 @@ protected:
     void Confirmed(MainEngine& engine) override;
 };
 
-// Shows a "to be continued" screen for a while, and then uses the exit. The stage's first start action has
-// hidden that screen. No stage uses it.
+// Shows a "to be continued" screen for some time, then uses the exit. The stage's first start action must
+// have hidden that screen. Not used by any stage.
 class ShowToBeContinued : public ITrigger {
 public:
     std::shared_ptr<pellorin::ExitTo> ExitTo;
@@ -130,9 +131,9 @@ public:
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 };
 
-// Moves the hero who touches it elsewhere in the same stage. He can't move until the camera has followed him.
-// Only one quick teleport runs at a time. The hero arrives in another portal. It takes him back when he
-// leaves it and touches it again, or when he presses the interact key.
+// Teleports the hero within the stage when he touches this object. He can't move until the camera has
+// followed. Only one quick teleport runs at a time. The hero arrives in another portal, which takes him back
+// if he leaves and touches it again, or if he presses the interact key.
 class QuickTeleportTo : public ITrigger {
 public:
     static constexpr std::string_view TeleportSfx = "event:/_Chpt03_00_DeepRuin_1/PortalTransport";
@@ -141,20 +142,21 @@ public:
     QuickTeleportTo(const QuickTeleportTo&) = delete;
     ~QuickTeleportTo() override;
 
-    // Ends the quick teleport. Called when the camera has the hero in view again, or when the stage ends.
+    // Ends the quick teleport. Called when the hero is in view again, or when the stage ends.
     static void ExitTeleportingMode();
 
     void Enter(MainEngine& engine) override;
     void Exit() override {}
-    void Interact(MainEngine&) override {}  // `Enter` is called after the key press anyway
+    // does nothing, because `Enter` is also called after the key was pressed
+    void Interact(MainEngine&) override {}
     std::string_view Verb() const override { return _instance ? "" : "前往"; }
     void SetCollider(Collider& collider) override;
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 
 private:
-    static inline QuickTeleportTo* _instance = nullptr;  // the teleport that runs now, or null
+    static inline QuickTeleportTo* _instance = nullptr;  // the present quick teleport, or null
 
-    std::string _telport;  // name of the destination's object
+    std::string _telport;  // name of the object at which the hero arrives
     Ref<Object> _target, _fx;
     MainEngine* _engine = nullptr;
 };

@@ -13,7 +13,8 @@ constexpr float kMaxBurstSpeed = 3;     // units per second
 constexpr float kDrag = 0.93f;          // fraction of the speed that is left after each frame of drifting
 constexpr float kPullAcceleration = 2;  // units per second squared
 constexpr float kHomingSeconds = 5;
-constexpr float kCatchUpFraction = 0.2f;  // fraction of the remaining way per frame, after `kHomingSeconds`
+// fraction of the remaining distance that an orb moves in each frame after `kHomingSeconds`
+constexpr float kCatchUpFraction = 0.2f;
 constexpr float kArrivalDistanceSquared = 0.1f;  // square units
 
 }  // namespace

@@ -7,14 +7,14 @@
 
 namespace pellorin {
 
-// Small orbs that burst out of the hero, drift, then fly back to him and restore one health point each. They
-// are reused in turn. An orb that is still flying when it is reused arrives at once. The battle's runtime
-// updates them.
+// Small orbs that burst out of the hero, drift, and fly back to him. Each orb restores one health point. The
+// orbs are reused in turn: an orb that is still flying when it is needed again reaches the hero at once. The
+// battle updates them.
 class HealthSoulManager {
 public:
     static constexpr int Size = 10;
 
-    void Initialize();  // called anew in each stage
+    void Initialize();  // called again in each stage
     void Generate();
     void Update(float dt);
     void Destroy();
@@ -23,7 +23,7 @@ private:
     struct HealInstance {
         Ref<Object> Root, Target;
         bool Active = false;
-        float DelayCounter = 0;  // seconds of drifting that are left
+        float DelayCounter = 0;  // seconds until the orb stops drifting
         Vec2 Position, Velocity;
     };
     void Update(HealInstance& soul, float dt);

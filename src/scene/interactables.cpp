@@ -30,7 +30,7 @@ namespace {
 constexpr Vec3 kHintPlace{0, 0.63f, 0};
 constexpr Vec3 kNewHintPlace{-0.53f, 0.71f, 0};
 constexpr Vec3 kNewHintPicturePlace{0, -0.0628f, 0};
-constexpr int kHintOrder = 100;  // drawn in front of the scenery
+constexpr int kHintOrder = 100;  // in front of the scenery
 
 constexpr std::string_view kCuisineStation = "[CuisineUIOpener]";
 constexpr std::string_view kWeaponStation = "[WeaponUIOpener]";
@@ -63,7 +63,7 @@ Object* FindPlaceholder(const Object& root, const Picture* picture) {
     return nullptr;
 }
 
-// Creates an animated object with a sprite below the root, at the place of the placeholder if there is one.
+// Creates an animated sprite as a child of the root. If there is a placeholder, the sprite gets its position.
 Animator& MakeHint(Object& root, std::string_view name, Vec3 place, const Object* placeholder) {
     Object& hint = CreateObject(name, &root);
     hint.SetLocalPosition(placeholder ? placeholder->LocalPosition() : place);
@@ -78,14 +78,15 @@ Sprite& AddPicture(Animator& hint, const Picture* picture) {
     return sprite;
 }
 
-// A text that nobody speaks. The prompt says "read" instead of "talk".
+// A text without a speaker. The prompt says "read" instead of "talk".
 class Notice : public SimpleTalkerTrigger {
 public:
     using SimpleTalkerTrigger::SimpleTalkerTrigger;
     std::string_view Verb() const override { return "閱讀"; }
 };
 
-// Returns whether the hero is in a hit stop. His body isn't simulated then, so it touches nothing.
+// Returns true if the hero's movement is stopped for a moment after a hit. His body isn't simulated then, so
+// it touches nothing.
 bool IsStopped(const IHero& hero) {
     const Body* body = hero.Trigger() ? hero.Trigger()->OwnBody() : nullptr;
     return body && !body->Simulated;
@@ -100,8 +101,8 @@ std::string Without(std::string_view tag, std::string name) {
 
 }  // namespace
 
-// Collects all objects before it returns, because the callers add objects to the tree while they use the
-// list.
+// Returns all objects with this tag in their names. They are collected first, because callers add objects
+// while they go through the list.
 std::vector<Object*> FindTagged(std::string_view tag, bool inactiveToo) {
     std::vector<Object*> found;
     auto collect = [&](auto&& self, Object& object) -> void {
@@ -201,7 +202,7 @@ void TelportingUIOPener2::Enter(MainEngine& engine) {
 }
 
 void TelportingUIOPener2::Interact(MainEngine& engine) {
-    // While the hero leaves the stage, no page opens, because it couldn't be closed any more.
+    // No page opens while the hero leaves the stage, because the player couldn't close it any more.
     if (!quastel::DelayToTelport::IsPending()) {
         TeleportingUiRemake::Open(engine, Datum);
     }
@@ -292,7 +293,8 @@ IInteractable* Interactables::Touched() {
     IInteractable* nearest = nullptr;
     float least = std::numeric_limits<float>::infinity();
     for (const Collider* collider : _overlapping) {
-        // A new collider may have the address of a destroyed one.
+        // Also compares the stored reference, because a new collider may have the same address as a destroyed
+        // one.
         auto found = _items.find(collider);
         if (found == _items.end() || found->second.Area.Get() != collider) {
             continue;
@@ -331,12 +333,13 @@ void Interactables::CheckInteracable(MainEngine& engine) {
 
 void Interactables::Interact(MainEngine& engine) {
     const QSManager* game = QSManager::Instance;
-    const bool isElsewhere = game && (game->Pause() || game->AnyUIOpened());  // a page is open over the stage
+    // true: a page is open in front of the stage
+    const bool isElsewhere = game && (game->Pause() || game->AnyUIOpened());
     if (!_last || isElsewhere || !quastel::keys::Down(InputName::Interact)) {
         return;
     }
     _last->Interact(engine);
-    _last = nullptr;  // makes the next check call `Enter` again if the hero still touches the thing
+    _last = nullptr;  // lets the next check call `Enter` again if the hero still touches the object
 }
 
 }  // namespace pellorin

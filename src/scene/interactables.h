@@ -11,9 +11,9 @@
 #include "host/physics/collider.h"
 #include "host/scene/ref.h"
 
-// Things that the hero can use in a stage: people to talk to, stations, exits, triggers. Touching a thing's
-// collider shows a hint, the interact key uses it. The battle's runtime owns the stage's list and checks it
-// in each frame.
+// Objects of a stage that the hero can use: people, cooking places, exits, triggers. When he touches the
+// object's collider, a hint appears, and the interact key uses the object. The battle owns the stage's list
+// and checks it in each frame.
 namespace pellorin {
 
 class Dialogues2;
@@ -23,18 +23,19 @@ class TelportingStopData;
 class IInteractable {
 public:
     virtual ~IInteractable() = default;
-    virtual void Enter(MainEngine& engine) = 0;  // called when the hero comes to touch the thing
-    virtual void Exit() = 0;                     // called when he leaves, or another thing takes over
+    virtual void Enter(MainEngine& engine) = 0;  // called when the hero begins to touch the object
+    virtual void Exit() = 0;  // called when the hero leaves the object, or touches a closer one
     virtual void Interact(MainEngine& engine) = 0;
-    // The key's action here, as a source text for the prompt above the hero. Empty: there is no prompt.
+    // Returns what the interact key does here, as untranslated text for the prompt above the hero. Empty:
+    // there is no prompt.
     virtual std::string_view Verb() const = 0;
 };
 
-// The icon that floats above a thing while the hero touches it.
+// The icon that floats above an object while the hero touches it.
 class HoverHintInteractable {
 public:
-    // The icon is shown at the place of the child "InteracteeHint", or else of the first sprite below the
-    // root that shows `picture`. Without either, it floats above the root.
+    // Creates the icon at the child "InteracteeHint", or else at the first sprite among the root's children
+    // that shows `picture`. If there is neither, the icon floats above the root.
     HoverHintInteractable(Object& root, const Picture* picture);
     virtual ~HoverHintInteractable() = default;
 
@@ -42,10 +43,11 @@ public:
     virtual void Exit();
 
     Ref<Animator> InteraceeHint;
-    static inline Ref<Animator> Latest;  // the hint of the thing that the hero touched last
+    static inline Ref<Animator> Latest;  // the hint of the object that the hero has touched last
 };
 
-// A station, such as a stove: a hint, a collider, and an icon that is shown while there are new recipes.
+// A station, such as a stove, with a hint and a collider. Another icon is visible while there are new
+// recipes.
 class UIOpenerComponent : public HoverHintInteractable, public IInteractable {
 public:
     UIOpenerComponent(Object& root, const Picture* picture);
@@ -62,17 +64,17 @@ public:
 
 class SimpleTalkerTrigger : public UIOpenerComponent {
 public:
-    Dialogues2* Data = nullptr;  // what the talker has to say
+    Dialogues2* Data = nullptr;  // what the person says
 
     explicit SimpleTalkerTrigger(Object& root);
     void Interact(MainEngine& engine) override;
     std::string_view Verb() const override { return "交談"; }
 };
 
-// A stop from which the hero can travel to other stops. His first touch unlocks it.
+// A stop from which the hero can travel to other stops. It is unlocked when he touches it for the first time.
 class TelportingUIOPener2 : public UIOpenerComponent {
 public:
-    TelportingStopData* Datum = nullptr;  // the stop's row in the table
+    TelportingStopData* Datum = nullptr;  // the data of the stop
 
     explicit TelportingUIOPener2(Object& root);
     void Enter(MainEngine& engine) override;
@@ -80,7 +82,7 @@ public:
     std::string_view Verb() const override { return "旅行"; }
 };
 
-// The stations where the hero changes weapons, and where he cooks.
+// The stations where the hero changes weapons or cooks.
 class WeaponUiOpenerComponent : public UIOpenerComponent {
 public:
     explicit WeaponUiOpenerComponent(Object& root);
@@ -94,37 +96,38 @@ public:
     std::string_view Verb() const override { return "下廚"; }
 };
 
-// Returns the objects in the active scene that have the tag in their names, in the order of the scene's tree.
+// Returns the objects of the active scene with this tag in their names, in the order of the scene.
 std::vector<Object*> FindTagged(std::string_view tag, bool inactiveToo);
 
-// The interactables of one stage. It ends with the stage, and nothing that was touched there outlives it.
+// The objects of one stage that the hero can use. The list ends with the stage.
 class Interactables {
 public:
-    static inline Interactables* Current = nullptr;  // of the running stage
+    static inline Interactables* Current = nullptr;  // the list of the present stage
 
     Interactables() { Current = this; }
     Interactables(const Interactables&) = delete;
     ~Interactables();
 
-    // Makes the collider a trigger for the item, in place of any older one. The item must live until it is
-    // removed or the stage ends.
+    // Makes the collider a trigger for the item. If the collider already has an item, the new item replaces
+    // it. The item must exist until it is removed or the stage ends.
     void Add(Collider& collider, IInteractable& item);
-    // Like the other `Add`, but this object owns the item.
+    // Like the other `Add`, but the list owns the item.
     void Add(Collider& collider, std::unique_ptr<IInteractable> item);
     void Remove(const Collider& collider);
 
-    // Collects the stations of the active scene, by "[CuisineUIOpener]" or "[WeaponUIOpener]" in their names.
+    // Adds the stations of the active scene. Their names contain "[CuisineUIOpener]" or "[WeaponUIOpener]".
     void CollectOpeners();
-    // Collects the active scene's visible teleport stops and talkers. Their names contain the key of their
-    // data after "[TelportingStop]" or "[Talker]".
+    // Adds the visible teleport stops and people of the active scene. Their names contain "[TelportingStop]"
+    // or "[Talker]", followed by the key of their data.
     void CollectStopsAndTalkers();
 
-    // The runtime calls the next three functions in each frame, in this order.
+    // The battle calls the next three functions in each frame, in this order.
     void UpdateOpeners(bool anyNewRecipe);
-    // Finds the nearest thing that the hero touches, and calls `Enter` or `Exit` if it has changed. A dead
-    // hero touches nothing.
+    // Finds the closest object that the hero touches. If it has changed, `Exit` and `Enter` are called. A
+    // dead hero touches nothing.
     void CheckInteracable(MainEngine& engine);
-    // Uses the touched thing if the key went down, the game isn't paused and no page has the input.
+    // Uses the object that the hero touches, if the interact key was just pressed, the game isn't paused and
+    // no page is open.
     void Interact(MainEngine& engine);
 
     IInteractable* LastInteractable() const { return _last; }
@@ -143,7 +146,7 @@ private:
     std::unordered_map<const Collider*, Entry> _items;
     Openers _stations, _others;
     std::vector<std::unique_ptr<IInteractable>> _kept;
-    std::vector<Collider*> _overlapping;  // kept to save allocations
+    std::vector<Collider*> _overlapping;  // kept between calls, to reuse its memory
     IInteractable* _last = nullptr;
 };
 

@@ -8,20 +8,21 @@
 
 namespace pellorin {
 
-// A stove or a forge of a stage's description, where the hero cooks or makes weapons. An icon above it shows
-// that something new can be made.
+// A stove or a forge, where the hero cooks or makes weapons. An icon above it is visible when something new
+// can be made.
 class UiOpener : public ITrigger {
 public:
     static constexpr std::string_view WeaponUiOpenerSfx = "event:/Utilities/WeaponCrafting",
                                       CuisineUiOpenerSfx = "event:/Utilities/Kitchen",
                                       CookBookOpenSfx = "event:/UISfx/CookBookOpen";
-    static constexpr std::string_view FirstBook = "the first chapter's";  // stove or forge of chapter 1
+    static constexpr std::string_view FirstBook = "the first chapter's";  // a stove or forge of chapter 1
     enum class Menu { Dishes, Weapons };
     struct Settings {
         Menu What;
-        // The chapter whose recipes the page shows, and the chapter whose new recipes the icon announces.
+        // The chapter whose recipes the page shows, and the chapter for whose new recipes the icon appears.
         int Chapter, NewOf;
-        std::string_view Sound = {};  // played when the hero is near; if set, the page opens with a sound
+        // played when the hero is near; if this isn't empty, the page also opens with a sound
+        std::string_view Sound = {};
     };
 
     explicit UiOpener(const Settings& settings) : _settings(settings) {}
@@ -41,7 +42,7 @@ private:
     std::optional<HoverHintInteractable> _hint;
 };
 
-// A stall that sells bonuses. It is there after the hero has died, until he has beaten the next boss.
+// A stall that sells bonuses. It appears when the hero has died, and stays until he has beaten the next boss.
 class BuffShopStall : public ITrigger {
 public:
     void Enter(MainEngine& engine) override;
@@ -64,7 +65,7 @@ public:
     void Exit() override { _hint->Exit(); }
     void Interact(MainEngine& engine) override;
     std::string_view Verb() const override { return "使用"; }
-    void EndOfDialogue() override;  // afterwards asks whether to reset the bosses
+    void EndOfDialogue() override;  // asks whether to reset the bosses
     void SetCollider(Collider& collider) override;
     void AddNeeds(StageNeeds& needs, std::string_view path) const override { needs.Add(Use::Refight, path); }
 

@@ -23,7 +23,7 @@ void CollectMarkers(Object& object, std::vector<Sprite*>& markers) {
     }
 }
 
-// Returns whether a monster that appears there would be in view. The view reaches farther than `BattleArea`.
+// Returns true if a monster at this position would be in view. The view is larger than `BattleArea`.
 bool IsAboutToBeSeen(Vec2 place) {
     constexpr Vec2 kBodyMargin{0.8f, 0.8f};
     const Camera* camera = Camera::Main();
@@ -74,7 +74,7 @@ void Spawner::Spawn() {
         }
         _monster->RotatingRoot->SetLocalAngles({0, EulerAnglesY, 0});
         if (EulerAnglesY == 0) {
-            // Turns the monster to the hero now, because some kinds never turn later.
+            // Turns the monster to the hero at once, because some kinds never turn later.
             _monster->FaceToTarget(0);
         }
     }

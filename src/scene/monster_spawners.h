@@ -7,17 +7,17 @@
 
 namespace pellorin {
 
-// A place in the stage where a monster appears as soon as the hero or the edge of the view comes near. A boss
-// who was beaten there doesn't appear again: the saved game stores this as a trigger.
+// A position at which a monster appears when the hero or the edge of the view gets near. A beaten boss
+// doesn't appear again: saved games store this like a trigger.
 class Spawner {
 public:
     static constexpr float kSpawnDistance = 4;  // units
 
     Vec2 Position;
     MonsterData2& Data;
-    Ref<Sprite> Marker;           // its sprite decides the kind of monster; never shown
-    float EulerAnglesY = 0;       // the direction in which the monster looks first
-    Ingredient3* Drop = nullptr;  // replaces the drop of the monster's kind
+    Ref<Sprite> Marker;           // its sprite tells the kind of monster; never visible
+    float EulerAnglesY = 0;       // the direction in which the monster looks at first
+    Ingredient3* Drop = nullptr;  // replaces the usual item that this kind drops
     bool Active = true;
 
     Spawner(MonsterData2& data, Vec2 position, std::string name)
@@ -36,12 +36,12 @@ private:
     bool _hasSpawned = false;
 };
 
-// All spawners of a stage. `BattleManager2` owns it; the battle updates it each frame.
+// All spawners of a stage. `BattleManager2` owns this list, and the battle updates it in each frame.
 class SpawnersUpdater {
 public:
     std::vector<std::shared_ptr<Spawner>> Spanwers;
 
-    void Collect();  // finds the stage's objects that are marked "[Spawner]"
+    void Collect();  // finds the objects of the stage with "[Spawner]" in their names
     void Update();
     void Stop(const Object& marker);
     void Destory() { Spanwers.clear(); }

@@ -5,11 +5,12 @@
 
 namespace pellorin {
 
-// The newer temple. Its fire burns once the hero has visited it. Using it opens the older list of temples.
+// The newer temple. Its fire burns after the hero's first visit. Using the temple opens the older list of
+// temples.
 class TelportingTemple : public HoverHintInteractable, public IInteractable {
 public:
     const redev::TelportingTempleID ID;
-    const Ref<Object> FxActivated;  // the temple's fire
+    const Ref<Object> FxActivated;  // the fire of the temple
 
     TelportingTemple(redev::TelportingTempleID id, Object& root);
     void Enter(MainEngine& engine) override;

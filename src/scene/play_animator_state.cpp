@@ -14,7 +14,7 @@ void OnEnableToShakeCamera::OnEnable(PlayAnimatorState&, Object&) {
 
 class PlayAnimatorState::OnEnableCallback : public Component {
 public:
-    Hook Callback;  // null while the component is being added
+    Hook Callback;  // null until the component was completely added
     PlayAnimatorState* Manager = nullptr;
 
     void OnEnable() override {

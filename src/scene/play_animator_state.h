@@ -8,7 +8,7 @@ namespace pellorin {
 
 class PlayAnimatorState;
 
-// Is called when the clip that a PlayAnimatorState plays switches an object on.
+// Is called when a clip, played by PlayAnimatorState, switches on an object.
 class ScenePlayOnEnableCallback {
 public:
     virtual ~ScenePlayOnEnableCallback() = default;
@@ -27,14 +27,15 @@ public:
     ScenePlayOnEnableShakeCamera() : OnEnableToShakeCamera("CameraShakeExplode") {}
 };
 
-// Plays a state of an object's animator, as a node of a script or as a statement of an IF.
+// Plays a state of an object's animator. Used as a step of a script or as a statement of an IF.
 class PlayAnimatorState : public ITriggerTimelineNode, public IStatement {
 public:
     using Hook = std::shared_ptr<ScenePlayOnEnableCallback>;
 
-    std::string Path;                       // path of the object; only used by an IF
-    std::map<std::string, Hook> OnEnables;  // by the path of the child whose appearance calls them
-    std::string Sfx;                        // a sound that plays with the state
+    std::string Path;  // path of the object; only used in an IF
+    // by the path of the child; called when a clip switches on this child
+    std::map<std::string, Hook> OnEnables;
+    std::string Sfx;  // a sound that is played together with the state
 
     PlayAnimatorState() = default;
     explicit PlayAnimatorState(std::string stateName) : _stateName(std::move(stateName)) {}
@@ -49,7 +50,8 @@ private:
     void Install(Object& parent);
 
     std::string _stateName;
-    std::map<Hook, Ref<OnEnableCallback>> _installed;  // components that call the hooks in the loaded stage
+    // the components in the present stage that call the hooks
+    std::map<Hook, Ref<OnEnableCallback>> _installed;
 };
 
 }  // namespace pellorin

@@ -47,7 +47,7 @@ void SceneData::SetSceneName(std::string_view name) {
 }
 
 Routine SceneData::Init(BattleManager2Component&) {
-    // Both scenes stay loaded until `Bind` has run, because it uses their objects.
+    // Both scenes must stay loaded until `Bind` has run, because it uses their objects.
     SceneLoad ui = LoadSceneBeside("uiScene");
     SceneLoad fx = LoadSceneBeside("Fx");
     co_await ui;
@@ -71,7 +71,7 @@ void SceneData::Bind() {
         area->Initialize(*this, path);
     }
     BindSpikes();
-    for (const auto& action : Starts) {  // the stage starts even if an action throws
+    for (const auto& action : Starts) {  // the stage starts even if one of these actions throws an exception
         Guarded("a start action of the stage", [&] { action->Start(*this); });
     }
     HideWhatIsOver();
@@ -115,7 +115,7 @@ StageNeeds SceneData::Needs() const {
     }
     for (const auto& [path, attack] : Spikes) {
         needs.Add(Use::Spike, path);
-        if (attack->ControlFx) {  // the templates of its effects are objects of the stage
+        if (attack->ControlFx) {  // the templates of these effects are objects of the stage
             needs.Add(Use::Object, attack->ControlFx->Controlling->Path->Path);
             needs.Add(Use::Object, attack->ControlFx->Break->Path->Path);
         }
@@ -190,7 +190,7 @@ void SceneData::BindFloors() {
 }
 
 void SceneData::BindSpikes() {
-    // Attacks that are already initialized; several spikes may share one.
+    // Attacks that are already initialized. Several spikes may share an attack.
     std::vector<const AttackData2*> ready;
     for (const auto& [path, attack] : Spikes) {
         Object* spike = FindDescribed(path);
@@ -227,7 +227,7 @@ void SceneData::ShowWhatHasHappened() {
         Object* object = FindDescribed(path);
         auto* animator = object ? object->Get<Animator>() : nullptr;
         if (animator && state.If(*this)) {
-            // Only shows the clip's end, so that nobody is seen leaving.
+            // Only shows the end of the clip, so that nobody is seen leaving.
             animator->Play(state.StateName, Animator::kAnyLayer, 1);
         }
     }
@@ -262,7 +262,7 @@ void SceneData::Update(float dt) {
     }
 }
 
-// Breaks the floor on which the hero stands. If he stands on several, only one breaks in each frame.
+// Breaks the floor on which the hero stands. If he stands on several floors, only one breaks in each frame.
 void SceneData::BreakFloor(const Collider& heroTrigger) {
     const auto breaks = std::ranges::find_if(_stepToBreak, [&](const pellorin::StepToBreak& floor) {
         return floor.Collider && SpellBreaks >= floor.Data->SpellBreaksGreaterThan &&
@@ -280,7 +280,7 @@ void SceneData::Destroy() {
 }
 
 bool SceneData::IsOverlapping(const Collider& collider, const Collider& heroTrigger) {
-    // Has no maximum length, because the hero could be missing from a shortened list.
+    // The number of colliders isn't limited, because the hero might be missing from a shorter list.
     static std::vector<Collider*> found;
     found.clear();
     Overlap(collider, found);

@@ -17,7 +17,7 @@ namespace pellorin {
 
 class MonsterData2;
 
-// Computes a parameter of the stage's music in each frame.
+// Calculates a parameter of the stage's music in each frame.
 class AudioParamterUpdater {
 public:
     virtual ~AudioParamterUpdater() = default;
@@ -26,7 +26,7 @@ public:
     virtual void AddNeeds(StageNeeds& /*needs*/) const {}
 };
 
-// The hero's horizontal position between two objects, from 0 to 1.
+// The horizontal position of the hero between two objects, from 0 to 1.
 class DistanceBetween : public AudioParamterUpdater {
 public:
     std::string Left, Right;
@@ -49,41 +49,42 @@ private:
     float _counter = 0;
 };
 
-// The description of a stage: what its objects do, by their paths. The scene table holds one for each stage
-// for the whole run. Whenever the stage is loaded, `Bind` connects it to the loaded objects, in the order of
-// the fields here.
+// The description of a stage: what its objects do, by their paths. It exists for as long as the program runs.
+// Each time the stage is loaded, `Bind` connects the description with the loaded objects, in the order of the
+// fields here.
 class SceneData : public SceneEvent {
 public:
     template <class T>
-    using ByPath = std::vector<std::pair<std::string, T>>;  // in the order in which they are bound
+    // in the order in which they are connected with their objects
+    using ByPath = std::vector<std::pair<std::string, T>>;
 
-    // The border around each camera tunnel, in units.
+    // The size of the border around each camera tunnel in units.
     static constexpr Vec2 Border{1.7f * 16 / 9, 1.7f};
 
     ByPath<std::shared_ptr<pellorin::Crop>> Crop;
     ByPath<std::shared_ptr<ITrigger>> Triggers;
-    std::vector<CameraTunnelNodeData> CameraTunnel;  // the last has priority
+    std::vector<CameraTunnelNodeData> CameraTunnel;  // later tunnels are preferred
     ByPath<StepToBreakData> StepToBreak;
     ByPath<StepToPlayAnimaotr> StepToPlayAnimator;
     ByPath<std::shared_ptr<SceneTrigger>> TriggerEnter;
     ByPath<std::shared_ptr<AttackData2>> Spikes;  // the attack of each spike
     std::vector<std::shared_ptr<SceneStart>> Starts;
-    // Objects that are hidden after a conversation.
+    // Objects that are hidden after the conversation.
     std::vector<std::pair<const Dialogues2*, std::vector<std::string>>> DisableAfter;
     ByPath<pellorin::PlayAnimatorStateIf> PlayAnimatorStateIf;
     std::vector<AnimatorSfxBinder> AnimatorSfxBinders;
-    // By the name of the parameter, not by a path.
+    // Here the text is the name of the parameter, not a path.
     ByPath<std::shared_ptr<AudioParamterUpdater>> BgmParameter;
     SpeedUp SpeedUps;
 
-    bool SpawningAlly = true;  // whether allies join the hero when he is near their places
+    bool SpawningAlly = true;  // true: allies join the hero when he is near them
 
-    // Sets the keys of the triggers. Triggers that are added later have none.
+    // Also sets the keys of all triggers. Triggers that are added later have no key.
     void SetSceneName(std::string_view name) override;
     std::string TriggerKey(std::string_view path) const { return SceneName() + ":" + std::string(path); }
 
     Routine Init(BattleManager2Component& runtime) override;
-    void Bind();  // connects the description to the loaded objects
+    void Bind();  // connects the description with the loaded objects
     void Update(float dt) override;
     void Destroy() override;
 
@@ -92,16 +93,17 @@ public:
     void InitializeCameraTunnel();
     void CameraTunnelUpdate(Vec2 hero);
     void Apply(const CameraTunnelNode& tunnel);
-    static bool IsOkay(const CameraTunnelNode& tunnel);  // whether the conversations so far allow this tunnel
+    // returns true if the conversations so far allow this tunnel
+    static bool IsOkay(const CameraTunnelNode& tunnel);
     void Free();
-    void LeaveCameraTunnel();  // removes the current tunnel, so that the hero can go on
+    void LeaveCameraTunnel();  // removes the present tunnel, so that the hero can continue
 
-    // Conversations and monsters that only the code of this stage uses.
+    // These functions return conversations and monsters that only this stage's own code uses.
     virtual std::vector<const Dialogues2*> CustomeDias() const { return {}; }
     virtual std::vector<const MonsterData2*> CustomMonsterData() const { return {}; }
 
-    // Returns everything that the stage's scene must contain. Entrances are added by the stages that lead
-    // there.
+    // Returns everything that the stage's scene must contain. Entrances are added by the stages with exits to
+    // them.
     virtual StageNeeds Needs() const;
 
     static bool IsOverlapping(const Collider& collider, const Collider& heroTrigger);
@@ -116,7 +118,7 @@ private:
     void BreakFloor(const Collider& heroTrigger);
 
     std::vector<CameraTunnelNode> _cameraTunnels;
-    Ref<CameraPrisoner> _cameraPrisoner;              // the room that follows the tunnels
+    Ref<CameraPrisoner> _cameraPrisoner;              // the camera's room, which follows the tunnels
     std::vector<pellorin::StepToBreak> _stepToBreak;  // the floors that haven't broken yet
 };
 

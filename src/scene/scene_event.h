@@ -17,9 +17,9 @@ namespace pellorin {
 class AssetManager;
 class BattleManager2Component;
 
-// The base of a stage's description, which has the name of its scene. The scene table holds them all for the
-// whole run. The battle's runtime starts the one of the active scene, updates it each frame and ends it. It
-// also plays the stage's music.
+// Base class for the description of a stage. All descriptions exist for as long as the program runs. The
+// battle starts the description of the active scene, updates it in each frame and ends it. This class also
+// plays the stage's music.
 class SceneEvent {
 public:
     struct Named {
@@ -27,30 +27,30 @@ public:
         SceneEvent* Event;
     };
 
-    std::string Name;       // the stage's name for players, as a source text; see GetName
-    bool ShowsName = true;  // shows the name when the hero arrives
-    int SpellBreaks = 0;    // spell cards broken since the stage was loaded
+    std::string Name;       // the stage's name for players, as untranslated text; see GetName
+    bool ShowsName = true;  // true: the name is shown when the hero arrives
+    int SpellBreaks = 0;    // number of spell cards that were broken since the stage was loaded
     bool Log = false;
-    std::vector<std::string> RequiredScenes;  // loaded beside the stage
-    std::string BGM;                          // the stage's own piece; empty: a sound source plays
+    std::vector<std::string> RequiredScenes;  // scenes that are loaded together with the stage
+    std::string BGM;  // the music of the stage; empty: a sound source in the stage plays the music
     static inline SceneEvent* Current = nullptr;
 
     virtual ~SceneEvent() = default;
 
-    // Registers the descriptions of all stages. Called once at the program's start. Throws if two have the
-    // same name.
+    // Adds the descriptions of all stages. Called once when the program starts. Throws an exception if two
+    // have the same name.
     static void Initialize(std::span<const Named> events);
     static SceneEvent* FindBy(std::string_view name);
-    // Makes the active scene's event the current one, and returns its start-up. Empty if the scene has no
-    // event.
+    // Makes the description of the active scene the current one, and returns the function that starts this
+    // description. The result is empty if the scene has no description.
     static std::function<Routine()> Start(BattleManager2Component& runtime);
 
-    // Loads the stage's monster assets, which stay in a scene of their own, and the scenes in
+    // Loads the bodies of the stage's monsters, which stay in their own scene, and the scenes in
     // `RequiredScenes`, whose objects move into the stage.
     Routine LoadRequiredScenes();
 
     const std::string& SceneName() const { return _sceneName; }
-    // Returns `Name`, or else the scene's name in the older list. Empty if there is neither.
+    // Returns `Name`. If that is empty, returns the scene's name in the older list, which may be empty, too.
     const std::string& GetName(const AssetManager& assets);
     virtual void SetSceneName(std::string_view name) { _sceneName = name; }
     virtual void Reset() { SpellBreaks = 0; }
@@ -59,10 +59,10 @@ public:
     virtual void Destroy() { StopBgm(); }
 
     // --- Music ---
-    virtual void StopBgm();  // fades the music out
+    virtual void StopBgm();  // fades out the music
     void CutBgm();
-    // Plays a piece of music. An empty or unknown path means silence. The stage's sound source fades out over
-    // `duration` seconds, and comes back when the stage's own piece is requested again.
+    // Plays a piece of music. An empty or unknown path means silence. The sound source in the stage fades out
+    // within `duration` seconds, and returns when the stage's own music is requested again.
     void CrossFadeBgm(std::string_view path, float duration);
     void BGMFadeIn() { _bgmFadeInCounter = 1; }
     void SetBGMVolume(float volume) { _bgm.SetVolume(volume); }

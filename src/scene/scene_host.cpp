@@ -18,7 +18,8 @@ namespace {
 
 constexpr float kDebugToolsDelay = 0.4f;  // seconds until missing debug tools are created
 
-// Turns the hero towards the middle of the stage if he arrives at an exit, because behind him is only a wall.
+// Turns the hero to the middle of the stage if he arrives at an exit, because there is only a wall behind
+// him.
 void LookIntoStage() {
     const HeroManager* hero = HeroManager::Instance.Get();
     const CameraPrisoner* room = CameraPrisoner::TheActive.Get();
@@ -67,7 +68,7 @@ void ComponentBattleManager::BringHero() {
     _battleManager.SetHero(IHero::Instance.Get());
 }
 
-// Restores the hero from the saved game. If he was dead, he gets full health.
+// Restores the hero from the saved game. If he was dead, he gets his full health.
 void ComponentBattleManager::Load() {
     UserData& record = QSManager::Instance->UserData;
     record.Cache();

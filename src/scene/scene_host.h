@@ -7,8 +7,9 @@
 
 namespace redev::quastel {
 
-// Each stage has one. It creates the hero from the saved game, unless he already exists, runs the older
-// battle, and loads the scene of the newer one beside the stage. It saves when the stage ends.
+// Starts the battle in a stage; each stage has one. It creates the hero from the saved game if he doesn't
+// exist yet, runs the older battle, and loads the scene of the newer battle. When the stage ends, the game is
+// saved.
 class ComponentBattleManager : public Component {
 public:
     Ref<Object> MainHeroPrefab;
@@ -23,7 +24,7 @@ public:
     void FixedUpdate(float dt) override { _battleManager.FixedUpdate(dt); }
     void OnDestroy() override;
 
-    // If the hero comes by a teleport, puts him at its destination.
+    // Moves the hero to his destination if he comes by a teleport.
     void Teleported();
     void PlayTeleported();
 
@@ -34,13 +35,13 @@ private:
     void Save();
 
     quastel::BattleManager _battleManager;
-    // The hero's last known values, because he may be destroyed before this component.
+    // The hero's last known values. They are needed because he may be destroyed before this component.
     float _healthRate = 1;
     int _will = 0;
     bool _begun = false;
 };
 
-// A handful of effects that are launched in turn. No stage uses it.
+// A pool of effects, which are started in turn. Not used by any stage.
 class ComponentPoolFx : public Component {
 public:
     std::vector<Ref<Fx>> _fxs;

@@ -6,12 +6,12 @@ namespace pellorin {
 
 class SceneData;
 
-// An action that a stage runs each time it starts. The scene table holds it for the whole run.
+// An action that runs each time a stage starts. It exists for as long as the program runs.
 class SceneStart {
 public:
     virtual ~SceneStart() = default;
     virtual void Start(SceneData& scene) = 0;
-    virtual void Update(SceneData& /*scene*/, Vec2 /*hero*/) {}  // called in each frame in the stage
+    virtual void Update(SceneData& /*scene*/, Vec2 /*hero*/) {}  // called in each frame of the stage
     virtual void AddNeeds(StageNeeds& /*needs*/, std::string_view /*path*/) const {}
 };
 

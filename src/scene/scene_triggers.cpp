@@ -116,8 +116,8 @@ void IF::Exit() {
     }
 }
 
-// Returns what the chosen statement does. The hint's icon may promise something else, for instance a talk
-// where there is a door. A statement that starts by touch has no prompt.
+// Returns what the interact key does here. The icon may suggest something else, for example a talk at a door.
+// A statement that starts by touch has no prompt.
 std::string_view IF::Verb() const {
     const IStatement* chosen = Chosen();
     if (!chosen || chosen->StartsByTouch()) {

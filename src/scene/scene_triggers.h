@@ -10,9 +10,8 @@
 #include "scene/scene_start.h"
 #include "scene/timeline.h"
 
-// Objects of a stage that react to the hero: a touch starts a script, or the interact key starts something.
-// The scene table holds them for the whole run. Whenever the stage is loaded, they are connected to its
-// colliders.
+// Objects of a stage that react to the hero: when he touches them, or when he presses the interact key. They
+// exist for as long as the program runs, and are connected with colliders each time the stage is loaded.
 namespace pellorin {
 
 class Dialogues2;
@@ -21,10 +20,11 @@ class ITrigger : public IInteractable {
 public:
     virtual Collider* GetCollider() const { return _collider.Get(); }
     virtual void SetCollider(Collider& collider) { _collider = &collider; }
-    // "scene:path", the key in saved games.
+    // Returns "scene:path", the key in saved games.
     virtual const std::string& Key() const { return _key; }
     virtual void SetKey(std::string_view key) { _key = key; }
-    virtual bool IsDisabled() { return false; }  // whether the trigger does nothing in this visit
+    // returns true if the trigger does nothing until the stage is loaded again
+    virtual bool IsDisabled() { return false; }
     virtual void AddNeeds(StageNeeds& needs, std::string_view path) const { needs.Add(Use::Trigger, path); }
 
 protected:
@@ -34,13 +34,13 @@ private:
     std::string _key;
 };
 
-// Starts its script when the hero touches it for the first time since the stage was loaded.
+// Starts a script when the hero touches the object. This happens once each time the stage is loaded.
 class Trigger : public ITrigger {
 public:
-    static inline Trigger* Current = nullptr;  // the trigger whose script was started last
+    static inline Trigger* Current = nullptr;  // the trigger that has started a script last
 
     std::vector<TimelineNode2> timelines;
-    const Dialogues2* DisableAfter = nullptr;  // after this conversation the trigger does nothing
+    const Dialogues2* DisableAfter = nullptr;  // the trigger does nothing after this conversation
 
     ~Trigger() override {
         if (Current == this) {
@@ -58,14 +58,15 @@ public:
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 };
 
-// A script step that stores in the saved game that the script's trigger is done for good.
+// A step of a script. It stores in the saved game that the script's trigger never has to start again.
 class MarkThisTriggerHasBeenTriggered : public ITriggerTimelineNode {
 public:
     void Enter(const TimelinePlace& place) override;
     bool CanNext(float) override { return true; }
 };
 
-// Acts as `ConditionTrue` after the conversation `Condition`, and as `CondtionFalse` before.
+// Behaves like `CondtionFalse` until the hero has had the conversation `Condition`, then like
+// `ConditionTrue`.
 class ConditionTrigger : public ITrigger {
 public:
     const Dialogues2* Condition = nullptr;
@@ -86,7 +87,7 @@ private:
     ITrigger& Chosen() const;
 };
 
-// Starts its script when the hero uses it.
+// Starts a script when the hero uses the object.
 class Interaction : public ITrigger {
 public:
     pellorin::Trigger Script;
@@ -103,7 +104,7 @@ public:
     void AddNeeds(StageNeeds& needs, std::string_view path) const override { Script.AddNeeds(needs, path); }
 
 private:
-    // The hint; created when the hero first touches the object.
+    // Created when the hero touches the object for the first time.
     std::optional<HoverHintInteractable> _hoverHint;
 };
 
@@ -113,17 +114,18 @@ class IStatement {
 public:
     virtual ~IStatement() = default;
     virtual void Execute(IF& from, MainEngine* engine) = 0;  // `engine` is null while the stage starts
-    virtual bool StartsByTouch() const { return false; }     // otherwise it waits for the interact key
+    // true: starts when the hero touches the object; false: starts with the interact key
+    virtual bool StartsByTouch() const { return false; }
     virtual void AddNeeds(StageNeeds& /*needs*/, std::string_view /*path*/) const {}
 };
 
-// Runs `Then` or `Else`. The condition is checked again at each use.
+// Runs `Then` or `Else`. The condition is checked again each time.
 class IF : public ITrigger, public SceneStart {
 public:
     using Predicate = std::function<bool(const IF&)>;
 
-    std::shared_ptr<IStatement> Then, Else;  // either may be missing
-    bool DialoguesHint = false;              // shows the hint for talking, not that for an exit
+    std::shared_ptr<IStatement> Then, Else;  // each of them may be null
+    bool DialoguesHint = false;              // true: shows the icon for a talk; false: the one for an exit
 
     explicit IF(Predicate p) : _p(std::move(p)) {}
 
@@ -159,12 +161,12 @@ private:
 class SetActive : public IStatement {
 public:
     bool OnOff = true;
-    std::string Path;  // empty: the trigger's own object
+    std::string Path;  // empty: the object of the trigger itself
     void Execute(IF& from, MainEngine* engine) override;
     void AddNeeds(StageNeeds& needs, std::string_view) const override { needs.Add(Use::Object, Path); }
 };
 
-// An area that acts in each frame in which the hero is inside.
+// An area that does something in each frame while the hero is inside.
 class SceneTrigger {
 public:
     Ref<pellorin::Collider> Collider;
@@ -175,7 +177,7 @@ public:
     virtual void AddNeeds(StageNeeds& needs, std::string_view path) const { needs.Add(Use::Area, path); }
 };
 
-// Removes the drone boss's barrier when the hero enters.
+// Removes the barrier of the drone boss when the hero enters.
 class DisableBossBarrier : public SceneTrigger {
 public:
     void Initialize(SceneData& scene, std::string_view path) override;

@@ -9,7 +9,7 @@ namespace pellorin {
 
 struct PotToDefence;
 
-// Finds an object of the stage by its name, and ignores the template.
+// Finds an object of the stage by its name. Templates are ignored.
 class RelativeToScene : public PathBase {
 public:
     using PathBase::PathBase;
@@ -17,25 +17,25 @@ public:
     bool CanGetChild(Object& prefab) const override;
 };
 
-// Returns an object that the stage's description names, even if it is hidden. If it is missing, logs that and
-// returns null, and the stage goes on without it.
+// Returns an object that the stage's description uses, even if the object is hidden. If it doesn't exist,
+// that is logged, null is returned, and the stage continues without it.
 Object* FindDescribed(std::string_view path);
 
-// Returns the object's collider. If it has none, adds a trigger as large as its sprite.
+// Returns the object's collider. If there is none, adds a trigger with the size of the object's sprite.
 Collider& AreaOf(Object& object);
 
-// Returns whether the collider is the hero himself, and not his weapon or anybody else.
+// Returns true if the collider belongs to the hero himself, not to his weapon or anybody else.
 bool IsHero(const Collider& other);
 
-// Gets copies of objects that live in other scenes.
+// Creates copies of objects from other scenes.
 struct CoroutineRunner {
-    // Unless the scene is already loaded, loads it only while the object is copied. If the object is missing,
-    // the log says so, and the callback isn't called.
+    // Copies an object from another scene. If that scene isn't loaded yet, it is only loaded for the copy. If
+    // the object doesn't exist, that is logged, and the callback isn't called.
     static RoutineHandle InstantiateFrom(std::string scene, std::string path,
                                          std::function<void(Object&)> callback);
 };
 
-// Belongs on a pot's sprite, and sets `IsVisible` in the pot.
+// Belongs on a pot's sprite, and updates `IsVisible` of the pot.
 class Visible : public Component {
 public:
     PotToDefence* Pot = nullptr;

@@ -20,10 +20,10 @@
 namespace pellorin {
 namespace {
 
-constexpr float kMusicFadeTime = 2;  // seconds
+constexpr float kMusicFadeTime = 2;  // seconds in which the music fades
 
-// Returns a component that a script needs. If it is missing, logs that and returns null, and the script goes
-// on.
+// Returns a component that a script needs. If it doesn't exist, that is logged, null is returned, and the
+// script continues.
 template <class T>
 T* PartOf(const Object* object, std::string_view path) {
     T* part = object ? object->Get<T>() : nullptr;
@@ -37,9 +37,9 @@ bool IsFoe(const Monster& monster) {
     return monster.IsValid() && !monster.IsDead() && !monster.isHeroFaction();
 }
 
-// Counts the enemies in the fight, except those outside the arena in which the hero is locked, because he
-// can't hit them. Also counts enemies that the script has created, wherever they are, because running away
-// from them mustn't end the fight. Doesn't count those that have fallen out of the stage.
+// Returns true if there is still an enemy. Enemies outside of the arena in which the hero is locked don't
+// count, because he can't hit them, and neither do those who fell out of the stage. Enemies that the script
+// has created always count, so that the hero can't end the fight by running away.
 bool AnyFoeLeft() {
     const auto inPlay = [](const Ref<Monster>& monster) {
         return monster && IsFoe(*monster) && !DetainCamera::ShutsOut(monster->WorldPosition()) &&
@@ -58,8 +58,8 @@ void SwitchHero(bool on) {
     }
 }
 
-// Returns a free place for a monster, so that monsters that appear together don't stand inside each other.
-// The places are in turn behind and in front of the first monster.
+// Returns a free position for a monster, so that monsters that appear together don't overlap. The positions
+// are behind and in front of the first monster in turn.
 Vec2 BesideOthers(Vec2 place, const std::vector<Ref<Monster>>& others) {
     constexpr float kMonsterSpacing = 0.6f;  // units
     const auto isThere = [&place](const Ref<Monster>& other) {
@@ -85,7 +85,7 @@ bool AnyKeyDown::CanNext(float) {
     return true;
 }
 
-// Keeps waiting if the hero has died in the fight: he has lost it, even if the last enemy dies before he
+// Continues to wait if the hero has died. He has lost the fight then, even if the last enemy dies before he
 // revives.
 bool WaitForClear::CanNext(float) {
     if (!HeroManager::Instance || HeroManager::Instance->IsDead() || HeroManager::IsReviving ||

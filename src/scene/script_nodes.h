@@ -8,10 +8,10 @@
 #include "progress/achievements.h"
 #include "scene/timeline.h"
 
-// The nodes of stages' scripts that do something. Nodes that wait are in timeline.h, exits in exits.h.
+// The steps of scripts that do something. Steps that wait are in timeline.h, exits in exits.h.
 namespace pellorin {
 
-// A step that acts at once, and doesn't make the script wait.
+// A step for which the script doesn't wait.
 class Deed : public ITriggerTimelineNode {
 public:
     void Enter(const TimelinePlace& place) override = 0;
@@ -22,7 +22,7 @@ public:
 
 class AnyKeyDown : public ITriggerTimelineNode {
 public:
-    // Given to the player when he presses a key.
+    // The player gets this achievement after pressing a key.
     pellorin::Achievement Achievement = pellorin::Achievement::None;
 
     explicit AnyKeyDown(pellorin::Achievement achievement = pellorin::Achievement::None)
@@ -34,15 +34,14 @@ public:
 // Waits until all enemies are dead and the hero is alive.
 class WaitForClear : public ITriggerTimelineNode {
 public:
-    // Given to the player when all enemies are dead.
+    // The player gets this achievement when all enemies are dead.
     pellorin::Achievement Achievement = pellorin::Achievement::None;
 
     void Enter(const TimelinePlace&) override {}
     bool CanNext(float dt) override;
 };
 
-// Stores that a boss is beaten before he has said his last words, so that he won't fight again if the player
-// quits now.
+// Stores that a boss is beaten even before his last words. So he doesn't fight again if the player quits now.
 class HasFallen : public Deed {
 public:
     explicit HasFallen(const Dialogues2& lastWords) : _lastWords(lastWords) {}
@@ -52,7 +51,7 @@ private:
     const Dialogues2& _lastWords;
 };
 
-// Makes a monster appear at the step's object, or else at the script's root.
+// Lets a monster appear at the object of this step, or else at the object of the script.
 class SpawnMonster : public Deed {
 public:
     explicit SpawnMonster(std::string key) : _monster(std::move(key)) {}
@@ -60,7 +59,7 @@ public:
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 
 private:
-    std::string _monster;  // key of the monster's kind
+    std::string _monster;  // key of the kind of monster
 };
 
 // Creates an ally of the hero.
@@ -105,7 +104,7 @@ private:
     std::string _name;
 };
 
-// Plays a state of any object's animator.
+// Plays a state of an animator, on any object.
 class Play : public Deed {
 public:
     std::string Animator, State;
@@ -116,7 +115,7 @@ public:
     }
 };
 
-// Plays a state of an animator below the script's root, from the beginning.
+// Plays a state from its beginning. The animator is a child of the script's object.
 class PlayAnimatorState2 : public Deed {
 public:
     std::string SubPath, State;
@@ -128,7 +127,7 @@ public:
     }
 };
 
-// Plays a cutscene below the script's root. The script waits for its end.
+// Plays a cut-scene, which is a child of the script's object. The script waits until the cut-scene ends.
 class PlayPlayableDirector : public ITriggerTimelineNode {
 public:
     std::string Path;
@@ -169,7 +168,7 @@ public:
     void Enter(const TimelinePlace& place) override;
 };
 
-// Shows the panel of a cutscene, behind which the game is paused.
+// Pauses the game and shows the panel of a cut-scene.
 class PauseUI : public Deed {
 public:
     void Enter(const TimelinePlace& place) override;

@@ -3,13 +3,13 @@
 #include "scene/scene_data.h"
 #include "scene/talk.h"
 
-// Ways to start a script, besides a touch.
+// Ways to start a script other than by touching an object.
 namespace pellorin {
 
-// A person who starts a script when the hero talks to him, once in each visit to the stage.
+// A person who starts a script when the hero talks to them. This happens once each time the stage is loaded.
 class TalkToStartTimeline : public ITrigger {
 public:
-    std::vector<std::shared_ptr<ITriggerTimelineNode>> Timeline;  // only steps that need no object
+    std::vector<std::shared_ptr<ITriggerTimelineNode>> Timeline;  // only steps that don't need an object
 
     void Enter(MainEngine& engine) override;
     void Exit() override;
@@ -20,10 +20,10 @@ public:
 
 private:
     std::optional<HoverHintInteractable> _uiOener;
-    bool _disable = false;  // true once the script has started
+    bool _disable = false;  // true: the script has started
 };
 
-// A photograph. A script starts when the hero looks at it.
+// A photograph that starts a script when the hero looks at it.
 class PlayTimeline : public Talk {
 public:
     std::vector<TimelineNode2> Timeline;
@@ -33,22 +33,22 @@ public:
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 };
 
-// A talk that ends the game: the result screen follows.
+// A talk that ends the game. The result screen follows.
 class TalkResult : public Talk {
 public:
-    // "examine", because everybody there sleeps and can't talk.
+    // The prompt says "examine", because everybody there is asleep and can't talk.
     std::string_view Verb() const override { return "調查"; }
 
 protected:
     void EndOfDialogue() override;
 };
 
-// A stage that begins with a script.
+// Starts a script at the beginning of a stage.
 class Scenario : public SceneStart {
 public:
     std::vector<TimelineNode2> Timeline;
-    // After this conversation, the stage begins without the script. Null stands for the talk in the ruin of
-    // the government's base.
+    // After this conversation the script no longer starts. Null: the talk in the ruin of the government's
+    // base.
     const Dialogues2* DiaToSkip = nullptr;
 
     void Start(SceneData& scene) override;

@@ -31,15 +31,16 @@ bool IsHeard(std::string_view talk) {
     return dialogue && dialogue->IsTalked();
 }
 
-// The ending comes once in a game. If the player replays the story, he can travel here before he has won.
-// Then the ending waits until he has won.
+// Returns true if the ending should start. It only comes once in a game. A player who replays the story can
+// already travel here before winning; the ending then waits until the game is won.
 bool IsEndDue() {
     const ISavedGame* game = ISavedGame::Instance;
     const bool isAgain = game && game->HasTriggered(redev::UserData::StoryAgain);
     return !IsHeard("_Chpt03_GameEnd") && (!isAgain || IsHeard("_Chpt03_EndGame"));
 }
 
-// Hides the hero and pauses the game if `on`, and undoes both otherwise. The player only watches this stage.
+// With true, hides the hero and pauses the game, because the player only watches this stage. With false,
+// undoes both.
 void LetWatch(bool on) {
     if (BattleUiManager* display = BattleUiManager::Instance()) {
         on ? display->Pause() : display->UnPause();
@@ -52,7 +53,7 @@ void LetWatch(bool on) {
 }  // namespace
 
 Routine SceneDataEndingArk::Init(BattleManager2Component& runtime) {
-    // Gives the dishes and weapons back that the hero lost to the last boss.
+    // Returns the dishes and weapons that the hero has lost to the last boss.
     UserStatus::Current().GiveBackBuilds();
     _counter = kWhiteFadeTime;
     _bool = false;

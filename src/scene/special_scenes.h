@@ -4,10 +4,11 @@
 #include "scene/scene_data.h"
 #include "weapons/attack_data2.h"
 
-// Code for a few stages that need more than a description. The tutorial's is in tutorial.h.
+// A few stages that need code of their own. The tutorial is in tutorial.h.
 namespace pellorin {
 
-// The last stage. The screen fades in from white, and then the closing script runs, once per game.
+// The last stage. The screen changes from white to the view of the stage, then the closing script runs, once
+// in each game.
 class SceneDataEndingArk : public SceneData {
 public:
     std::vector<TimelineNode2> Timeline;
@@ -15,15 +16,16 @@ public:
     Routine Init(BattleManager2Component& runtime) override;
     void Update(float dt) override;
     StageNeeds Needs() const override;
-    std::vector<const Dialogues2*> CustomeDias() const override;  // the conversations of the script
+    std::vector<const Dialogues2*> CustomeDias() const override;  // returns the conversations of the script
 
 private:
-    Ref<Image> _image;   // the white cover
-    float _counter = 0;  // seconds until the white is gone
-    bool _bool = false;  // true once the closing script has started
+    Ref<Image> _image;   // the white image in front of the screen
+    float _counter = 0;  // seconds until the white image has disappeared
+    bool _bool = false;  // true: the closing script has started
 };
 
-// Makes the platforms below the root that a boss can crack. Their names begin with "MidAirPlatform".
+// Creates the platforms that a boss can break. They are children of this root, with names that begin with
+// "MidAirPlatform".
 class SoulWallCrackMechanicGenerator : public SceneStart {
 public:
     std::string MidAirPlatformRootName;
@@ -34,7 +36,7 @@ public:
     }
 };
 
-// Turns the areas below the root into storms and hot sand, by their names.
+// Turns the children of this root into storms and hot sand, depending on their names.
 class DesertMechanicGenerator : public SceneStart {
 public:
     std::string ObjectRootName;
@@ -43,12 +45,12 @@ public:
     void AddNeeds(StageNeeds& needs, std::string_view) const override {
         needs.Add(Use::Object, ObjectRootName);
     }
-    // Returns the direction of the wind that an area's name gives, or zero if it gives none.
+    // Returns the direction of the wind that is part of an area's name, or zero if there is none.
     static Vec2 WindOf(std::string_view name);
 };
 
 struct SceneDataAsset {
-    // Returns the attack that all ice spikes share.
+    // Returns the attack of all ice spikes.
     static const std::shared_ptr<AttackData2>& IceSpike();
 };
 

@@ -30,7 +30,7 @@ Object* Hide(std::string_view path) {
 
 class StopsMusic : public Component {
 public:
-    SceneData* Stage = nullptr;  // null while the component is being added
+    SceneData* Stage = nullptr;  // null until the component was completely added
 
     void OnEnable() override {
         if (Stage) {

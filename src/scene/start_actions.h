@@ -5,8 +5,8 @@
 #include "progress/achievements.h"
 #include "scene/scene_data.h"
 
-// Actions that stages run when they start. Objects are found by name and must be active then; a missing one
-// is logged.
+// Actions that run when a stage starts. They find their objects by name, and only if these are active. A
+// missing object is logged.
 namespace pellorin {
 
 class ObjectStart : public SceneStart {
@@ -19,14 +19,14 @@ public:
 
 // --- Objects that are hidden ---
 
-// No stage uses it.
+// Not used by any stage.
 class HideObjectOnStart : public ObjectStart {
 public:
     using ObjectStart::ObjectStart;
     void Start(SceneData& scene) override;
 };
 
-// Hides the object, and keeps a reference to it for later. No stage uses it.
+// Hides the object, and keeps a reference to it for later. Not used by any stage.
 class DeactiveAndKeep : public ObjectStart {
 public:
     Ref<Object> ToDeactive;
@@ -35,7 +35,7 @@ public:
     void Start(SceneData& scene) override;
 };
 
-// Hides the object until Putrid has awoken.
+// Hides the object until Putrid has woken up.
 class DisableButTriggerAfterActivatingPutrid : public ObjectStart {
 public:
     Ref<Object> Nickle;
@@ -53,7 +53,7 @@ public:
     void Start(SceneData& scene) override;
 };
 
-// Hides the object once a conversation was heard.
+// Hides the object after a conversation.
 class DisableIf : public ObjectStart {
 public:
     DisableIf(std::string path, const Dialogues2& dialogue) : ObjectStart(std::move(path)), _dia(dialogue) {}
@@ -65,7 +65,7 @@ private:
 
 // --- Other preparations ---
 
-// Allies who wait at these objects. Each ally comes when the hero is near, as long as the stage allows it.
+// Allies who wait at these objects. An ally joins when the hero is near, if the stage allows allies.
 class Ally : public SceneStart {
 public:
     std::string Monster;  // key of the ally's kind
@@ -81,7 +81,7 @@ private:
     std::vector<std::string> _path;
 };
 
-// Attaches a sound to the object.
+// Adds a sound to the object.
 class AttatchSfx : public ObjectStart {
 public:
     std::string Sfx;
@@ -89,14 +89,14 @@ public:
     void Start(SceneData& scene) override;
 };
 
-// Stops the stage's music whenever the object is switched on. It may be hidden at first.
+// Stops the stage's music each time that the object is switched on. The object may be hidden at first.
 class OnEnableToStopBgm : public ObjectStart {
 public:
     using ObjectStart::ObjectStart;
     void Start(SceneData& scene) override;
 };
 
-// A platform that carries the hero along.
+// A platform that carries the hero.
 class MovingPlate : public ObjectStart {
 public:
     using ObjectStart::ObjectStart;
@@ -104,7 +104,7 @@ public:
     void AddNeeds(StageNeeds& needs, std::string_view) const override { needs.Add(Use::Platform, Path); }
 };
 
-// Makes the canvas that covers the screen ignore the mouse pointer.
+// Lets the mouse pointer ignore the canvas that covers the screen.
 class AddCanvasGroup : public SceneStart {
 public:
     void Start(SceneData& scene) override;

@@ -15,7 +15,7 @@ namespace {
 constexpr float kSpeedUpSeconds = 30;
 constexpr std::string_view kSpeedUpSfx = "event:/_Chpt03_00_DeepRuin_1/SpeedupItem_Obtain";
 
-// Shows the speed-up effect at the hero's place. Its template is in the stage.
+// Shows the speed-up effect at the hero's position. Its template is an object of the stage.
 void ShowSpeedUp(Vec2 place) {
     static Ref<Object> fx;
     if (!fx) {

@@ -12,8 +12,8 @@
 #include "scene/interactables.h"
 #include "scene/stage_needs.h"
 
-// Things that react to the hero's feet or weapon without being a trigger. The stage's description lists them,
-// connects them to the loaded objects, and checks in each frame where the hero stands.
+// Objects that react to the hero's feet or weapon. The stage's description lists them, connects them with the
+// loaded objects, and checks in each frame where the hero stands.
 namespace pellorin {
 
 class Dialogues2;
@@ -24,8 +24,8 @@ class SceneData;
 
 // A floor that breaks when the hero stands on it.
 struct StepToBreakData {
-    std::string ParticlePath;        // path of the dust effect; empty: there is no dust
-    int SpellBreaksGreaterThan = 0;  // it can't break until this many spell cards are broken
+    std::string ParticlePath;        // path of the dust effect; empty: no dust
+    int SpellBreaksGreaterThan = 0;  // number of spell cards that must be broken before this floor can break
     std::string Sfx;
 };
 struct StepToBreak {
@@ -37,7 +37,8 @@ struct StepToBreak {
     void Break(Vec2 hero) const;
 };
 
-// Plays a state of the object's animator when the hero first steps on the object in a visit.
+// Plays a state of the object's animator when the hero steps on the object. This happens once each time the
+// stage is loaded.
 class StepToPlayAnimaotr {
 public:
     std::string StateName;
@@ -64,7 +65,7 @@ public:
     virtual void AddNeeds(StageNeeds& needs, std::string_view path) const = 0;
 };
 
-// Shows whether the crop is harvested by states of its animator.
+// Shows by the state of an animator whether the crop was harvested.
 class AnimatorStates : public ICropStatus {
 public:
     std::string Normal, Dead;
@@ -78,7 +79,7 @@ private:
     Ref<Animator> _animator;
 };
 
-// Shows whether the crop is harvested by two children, only one of which is on.
+// Shows by two children whether the crop was harvested. Only one of them is visible.
 class ObjectActivation : public ICropStatus {
 public:
     std::string Normal, Dead;
@@ -94,7 +95,7 @@ private:
     void Show(bool alive);
 };
 
-// A crop. The first hit drops its ingredient; after that it can't be hit any more.
+// A crop. The first hit drops its ingredient, further hits do nothing.
 class Crop : public DefensiveModule, public std::enable_shared_from_this<Crop> {
 public:
     Ingredient3* Ingredient = nullptr;
@@ -108,7 +109,7 @@ public:
     void HitCallback(const AttackFormulaBelt& belt) override;
 };
 
-// An object that disappears at the first hit, but only while the hero stands within its width.
+// An object that disappears after one hit. The hit only counts if the hero's x is within the object's width.
 class HitToBreak : public DefensiveModule {
 public:
     Ref<Object> Root;
@@ -120,7 +121,7 @@ public:
 
 // --- Depending on the story ---
 
-// Decides whether an animator plays its state. Checked once, when the stage starts.
+// Decides whether an animator plays its state. Called once when the stage starts.
 using PlayAnimatorStateCondition = std::function<bool(const SceneData& scene)>;
 PlayAnimatorStateCondition Talked(const Dialogues2& dialogue);
 

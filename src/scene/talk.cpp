@@ -9,8 +9,8 @@
 namespace pellorin {
 namespace {
 
-// Returns whether the player has heard none of the conversations in this playthrough. He may have heard them
-// in an earlier one, or in another saved game.
+// Returns true if the hero has had none of the conversations in this playthrough. The player may know them
+// from an earlier one, or from another saved game.
 bool AreNews(const std::vector<const Dialogues2*>& dialogues) {
     return ISavedGame::Instance && std::ranges::none_of(dialogues, [](const Dialogues2* dialogue) {
                return dialogue && ISavedGame::Instance->IsTalked(*dialogue);

@@ -10,9 +10,9 @@
 
 namespace pellorin {
 
-// A person with several conversations. Each talk is the next one of them; after the last one, and in a new
-// playthrough, they begin again with the first. The hero starts a talk with the interact key. A talk can also
-// be a script step, which waits until it is over, or a statement of an IF.
+// A person with several conversations. Each talk is the next conversation; after the last one, and in a new
+// playthrough, they start again with the first. The hero starts a talk with the interact key. A talk can also
+// be a step of a script, which waits until the talk ends, or a statement of an IF.
 class Talk : public ITrigger,
              public IStatement,
              public ITriggerTimelineNode,
@@ -21,7 +21,7 @@ public:
     static constexpr std::string_view CanTalkSfx = "event:/Utilities/BuffHint";
 
     std::vector<const Dialogues2*> Dialogues;
-    std::string CustomHintPath;  // path of a sprite below the speaker, which replaces the usual hint
+    std::string CustomHintPath;  // path of a sprite that replaces the usual hint, relative to the person
 
     Talk() = default;
     explicit Talk(const Dialogues2& dialogue) : Dialogues{&dialogue} {}
@@ -44,10 +44,10 @@ public:
 private:
     void DoTalk();
 
-    quastel::SureTalk _talk;  // the conversation that runs now
+    quastel::SureTalk _talk;  // the present conversation
     size_t _index = 0;        // index of the next conversation
     Ref<Sprite> _customeHint;
-    // The hint; created when the hero first touches the speaker.
+    // Created when the hero touches the person for the first time.
     std::optional<HoverHintInteractable> _uiOpener;
 };
 

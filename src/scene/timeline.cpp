@@ -29,7 +29,7 @@ void Timeline::Start(std::vector<TimelineNode2> nodes, Object* root, MainEngine*
 }
 
 void Timeline::Execute(MainEngine* engine) {
-    // A copy, because the node may start another script, which replaces `_list`.
+    // A copy, because the step may start another script, which replaces `_list`.
     const TimelineNode2 node = _list.at(static_cast<size_t>(_index));
     Object* target = _root                             ? _root->Find(node.Path)
                      : !_hasRoot && !node.Path.empty() ? host::Find(node.Path)

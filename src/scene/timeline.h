@@ -9,18 +9,18 @@
 #include "host/scene/object.h"
 #include "scene/stage_needs.h"
 
-// Scripts of stages: lists of steps, called nodes, which run one after the other. The scene table holds the
-// nodes for the whole run. The battle's runtime owns the only `Timeline`, which runs them.
+// Scripts of stages: lists of steps that run one after the other. The steps exist for as long as the program
+// runs. The battle owns the only `Timeline`, which runs them.
 namespace pellorin {
 
 class MainEngine;
 class Monster;
 class Timeline;
 
-// The arguments that a node gets when it begins.
+// What a step receives when it begins.
 struct TimelinePlace {
-    Object* target;  // at the node's path; may be null
-    Object* root;    // of the whole script; may be null
+    Object* target;  // the object at the path of the step, or null
+    Object* root;    // the object of the whole script, or null
     int index;
     Timeline& runner;
     MainEngine* engine;
@@ -30,38 +30,39 @@ class ITriggerTimelineNode {
 public:
     virtual ~ITriggerTimelineNode() = default;
     virtual void Enter(const TimelinePlace& place) = 0;
-    // Called once a frame; returns true to let the script go on.
+    // Called in each frame. Returns true when the script can continue.
     virtual bool CanNext(float dt) = 0;
-    // Called when another script replaces this node's script before its end. The node undoes what it still
-    // holds, such as the camera.
+    // Called when another script replaces this one during this step. The step must undo what is still in
+    // effect, for example release the camera.
     virtual void Abandon() {}
-    // `path` is the object that the node gets as its target.
+    // Adds what the step needs. `path` leads to the object that the step receives as its target.
     virtual void AddNeeds(StageNeeds& /*needs*/, std::string_view /*path*/) const {}
 };
 
-// One entry of a script.
+// A step of a script, with the path of its object.
 struct TimelineNode2 {
-    std::string Path;  // path below the script's root; without a root, the name of any object; may be empty
+    // relative to the script's object; without such an object, the name of any object; may be empty
+    std::string Path;
     std::shared_ptr<ITriggerTimelineNode> Content;
 };
 
-// Runs one script at a time. Starting another script ends the current one.
+// Runs one script at a time. Starting another script ends the present one.
 class Timeline {
 public:
-    static inline Timeline* Running = nullptr;  // the current stage's `Timeline`
+    static inline Timeline* Running = nullptr;  // the `Timeline` of the present stage
     static bool IsAnyPlaying() { return Running && !Running->IsDone(); }
 
-    // Monsters that nodes have created. The list is cleared when a script ends and no other script replaces
-    // it.
+    // Monsters that steps have created. The list is cleared when a script ends, unless another script
+    // replaces it.
     std::vector<Ref<Monster>> Monsters;
 
     Timeline() { Running = this; }
     Timeline(const Timeline&) = delete;
     ~Timeline();
 
-    // An empty script only ends the current one.
+    // Starts a script. An empty script only ends the present one.
     void Start(std::vector<TimelineNode2> nodes, Object* root, MainEngine* engine);
-    // Returns true when there is nothing more to do: one frame after the last node has ended.
+    // Returns true when the script is complete, one frame after the end of its last step.
     bool UpdateWith(float dt, MainEngine* engine);
     bool IsDone() const { return _index >= static_cast<int>(_list.size()); }
     const TimelineNode2* Current() const { return IsDone() ? nullptr : &_list[static_cast<size_t>(_index)]; }
@@ -88,7 +89,7 @@ private:
     float _counter = 0;
 };
 
-// Waits until any one of its nodes is over.
+// Waits until at least one of these steps has ended.
 class WaitForOr : public ITriggerTimelineNode {
 public:
     explicit WaitForOr(std::vector<std::shared_ptr<ITriggerTimelineNode>> waits) : _waits(std::move(waits)) {}

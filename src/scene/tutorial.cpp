@@ -29,9 +29,9 @@ constexpr Sign kSigns[] = {
     {"Tutorial/Attack", "Tutorial/Attack/MouseAttaack", InputName::SubAttack},
 };
 
-constexpr size_t kMaxBytesOnCap = 3;  // one symbol, or three letters
+constexpr size_t kMaxBytesOnCap = 3;  // one symbol or three letters
 constexpr float kCapWidth = 0.47f, kWideCapWidth = 0.68f, kMouseWidth = 0.37f, kKeySpacing = 0.16f;
-constexpr float kButtonScale = 2;  // enlarges the images of buttons, which are made for menus
+constexpr float kButtonScale = 2;  // factor for the images of buttons, which are made for menus
 
 bool IsOnMouse(KeyCode key) {
     return key == KeyCode::Mouse0 || key == KeyCode::Mouse1;
@@ -121,12 +121,12 @@ void TutorialButton::Update() {
 
 Routine SceneDataTutorial::Init(BattleManager2Component& runtime) {
     if (UserData::Current().SavePointName.empty()) {
-        // Asks for the saved game's screenshot, because there is no save point here that takes it.
+        // Requests the screenshot for the saved game, because no save point in this stage takes one.
         SaveSlotsUi::IsPictureDue = true;
     }
     _buttons.clear();
     for (const Sign& sign : kSigns) {
-        // Shows the right button before the screen fades in.
+        // Lets the sign show the right button before the screen becomes visible.
         _buttons.emplace_back(sign.Path, sign.Keyboard, sign.Input).Update();
     }
     return SceneData::Init(runtime);

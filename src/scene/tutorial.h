@@ -9,20 +9,20 @@
 #include "host/input/key_code.h"
 #include "scene/scene_data.h"
 
-// The first stage, whose signs show which keys to press.
+// The first stage. Its signs show which keys to press.
 namespace pellorin {
 
-// Draws the key to which an input is bound now: a key cap with the key's name, or a mouse. If an input has
-// two keys, two of these objects stand side by side, with a slash between them.
+// Shows the key or mouse button that belongs to an input at present. If an input has two keys, two of these
+// objects are next to each other, with a slash between them.
 class ShownKey : public Component {
 public:
     InputName Input = InputName::None;
-    int Which = 0;      // 0: shows the input's first key; 1: shows its second key
-    bool Alone = true;  // no other object shows the input's second key
-    Ref<Label> Name;    // the key's name, on the cap
-    Ref<Sprite> Cap;    // the image of a keycap
-    Ref<Sprite> Mouse;  // the image of a mouse with its left button marked
-    Ref<Label> Slash;   // between two keys; only the object of the second key has it
+    int Which = 0;      // 0: shows the first key of the input; 1: the second one
+    bool Alone = true;  // true: there is no object for the second key
+    Ref<Label> Name;    // the name of the key
+    Ref<Sprite> Cap;    // the image of a key
+    Ref<Sprite> Mouse;  // the image of a mouse with a marked left button
+    Ref<Label> Slash;   // the slash between two keys; null except for the second key
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Show(); }
@@ -35,13 +35,13 @@ private:
     void Show();
 
     Keys _shown{};
-    std::string _language;  // the language of the text on the cap
+    std::string _language;  // the language of the key's name
 };
 
-// Shows the controller's button on a sign instead of the key, while the player uses a controller.
+// Shows a controller's button on a sign instead of a key, while the player uses a controller.
 class TutorialButton {
 public:
-    // All references are null if the stage has no such sign.
+    // If the stage doesn't have this sign, all references are null.
     TutorialButton(std::string_view sign, std::string_view keyboard, quastel::InputName input);
     void Update();
 

@@ -41,9 +41,9 @@ constexpr const char* kChaser = "CancerSythe";
 constexpr const char* kWreckClip = "_Chpt02_MissionSaveingGrill_Dead";
 
 constexpr int kCarHealth = 200, kRamDamage = 2000;
-constexpr float kHealthPerSecond = 0.5f;  // fraction of the car's health
-// Units from the car to the limits of the camera: to the left and lower ones, and to the right and upper
-// ones. With these limits the road stays in view while the hero is on the roof.
+constexpr float kHealthPerSecond = 0.5f;  // fraction of the car's health that is restored in each second
+// Units from the car to the limits of the camera: first to the left and bottom, then to the right and top.
+// They keep the road in view while the hero is on the roof.
 constexpr Vec2 kBelowCar{5, 4.6f}, kAboveCar{5, 4}, kBelowStart{10, 10}, kAboveStart{10, 4};
 
 std::string BelowDrive(std::string_view part) {
@@ -54,7 +54,7 @@ HeroManager& Hero() {
     return *HeroManager::Instance;
 }
 
-// Starts the escort as soon as a cutscene switches the car on.
+// Starts the escort when a cut-scene switches on the car.
 class OnEnablToStarEscorting : public Component {
 public:
     pellorin::Stage_Chpt02_mountain_C04::_Chpt02_mountain_C04* _Chpt02_mountain_C04 = nullptr;
@@ -81,8 +81,8 @@ private:
     _Chpt02_mountain_C04& _stage;
 };
 
-// Belongs to the stage and ends with it. Meanwhile it notifies the stage of monsters that begin to act, and
-// handles the hero's death as the escort's defeat.
+// Belongs to the stage and ends with it. Tells the stage about monsters that wake up, and treats the hero's
+// death as a lost escort.
 class Listener : public Component, public IMonsterActivated {
 public:
     _Chpt02_mountain_C04* Stage = nullptr;
@@ -160,7 +160,8 @@ Routine _Chpt02_mountain_C04::Init(BattleManager2Component& runtime) {
     co_await NextFrame();
 }
 
-// If the hero has driven before, tells him where the car waits, because he arrives at his last save point.
+// Tells the hero where the car is waiting, if he has already driven before. This is necessary because he
+// arrives at his last save point.
 void _Chpt02_mountain_C04::TellWhereCarWaits() const {
     constexpr float kReadingTime = 8, kVisibleDistance = 5;  // seconds; units
     const Vec2 car = talkingTrigger_SavingGrillStart->Owner().Position().XY();
@@ -170,7 +171,7 @@ void _Chpt02_mountain_C04::TellWhereCarWaits() const {
     }
 }
 
-// Removes the car, and opens the whole road.
+// Removes the car and opens the whole road.
 void _Chpt02_mountain_C04::ShowAfterWin() {
     if (Object* mission = Find(kMission)) {
         mission->SetActive(false);
@@ -211,14 +212,14 @@ void _Chpt02_mountain_C04::ArmCar() {
         *Turret, Turret->GetBelow<Sprite>(true), *Turret->Get<Collider>(), 1, false);
     gun.ShowingNumber = false;
     gun.AddModuleDistinctly(turretHitPipelineNode);
-    // The ram reaches up to the gun. Without this, the ram would hit the gun, which shoots at each hit.
+    // The ram extends up to the gun. Without this line it would hit the gun, which shoots after each hit.
     ram.Owner().Get<quastel::TriggerAttack_2>()->Exculdes.emplace_back(gun);
 
     Object& holder = *Locator->Parent();
     defensive = quastel::Defensive::CreateDefensiveStructure(
         holder, Locator->Get<Sprite>(), *drive.Find(kReceiver)->Get<Collider>(), kCarHealth, true);
     healthBar = HealthBarUpdater::CreateHealthBar(holder);
-    constexpr float kBarHeightAboveRoof = 0.85f;  // units; the hero stands on the roof
+    constexpr float kBarHeightAboveRoof = 0.85f;  // units above the roof, because the hero stands there
     Object& bar = *holder.Find("HealthBar");
     bar.SetPosition({bar.Position().x, drive.Find(kRoof)->Position().y + kBarHeightAboveRoof, 0});
     bar.Add<HangsLevel>().Body = *drive.Find(kReceiver)->Get<Collider>();
@@ -230,7 +231,7 @@ void _Chpt02_mountain_C04::StartEscort() {
     escorting = true;
     HealthUI->Show();
     defensive->CurrentHealth.value = 1;
-    // The car can't be hit until its health has filled up, because one hit would wreck it now.
+    // The car can't be hit until its health bar is full, because now a single hit would destroy it.
     defensive->SetEnabled(false);
     Full = false;
     if (!_cameraRoom) {
@@ -250,19 +251,19 @@ void _Chpt02_mountain_C04::StopEscort() {
     }
 }
 
-// Lets the camera follow a hero who has left the roof. With the usual limits, the road and everybody on it
-// would be below the view.
+// Lets the camera follow the hero after he has left the roof. With the usual limits he and the road would be
+// below the view.
 void _Chpt02_mountain_C04::FreeCameraOffRoof() {
-    constexpr float kStopDepth = 0.5f;  // units below the roof; a hero who is lower has left the roof
+    constexpr float kStopDepth = 0.5f;  // units below the roof; if the hero is lower, he has left the roof
     if (_cameraRoom && Hero().WorldPosition().y < ToStop->Owner().Position().y - kStopDepth) {
         _cameraRoom->TopRight = CameraPrisoner::kFree.max;
     }
 }
 
-// Puts the hero back on the car: otherwise the car might drive on without him, and the escort would never
+// Moves the hero back to the car. Otherwise the car might drive on without him, and the escort would never
 // end.
 void _Chpt02_mountain_C04::FetchHero() {
-    constexpr float kMaxDistanceOnRoof = 1.4f;  // units from the roof's middle
+    constexpr float kMaxDistanceOnRoof = 1.4f;  // units from the middle of the roof
     if ((Hero().WorldPosition() - ToStop->Owner().Position().XY()).Length() > kMaxDistanceOnRoof &&
         escorting) {
         PutHeroOnCar();
@@ -270,10 +271,11 @@ void _Chpt02_mountain_C04::FetchHero() {
     }
 }
 
-// Puts the hero back on the car if it has left him behind. The road climbs from storey to storey, so he
-// couldn't follow the car after a fall.
+// Moves the hero back to the car if he was left behind. The road goes up several levels, so he couldn't
+// follow after a fall.
 void _Chpt02_mountain_C04::FetchWhoIsLeftBehind(float dt) {
-    constexpr Vec2 kReach{4, 2.4f};  // units from the hero's place on the roof; the road is within this
+    // units from the hero's position on the roof; the road is within this distance
+    constexpr Vec2 kReach{4, 2.4f};
     constexpr float kMaxTimeLeftBehind = 1;  // seconds
     const Vec2 away = Hero().WorldPosition() - ToStop->Owner().Position().XY();
     const bool isFar = std::abs(away.x) > kReach.x || std::abs(away.y) > kReach.y;
@@ -290,7 +292,7 @@ void _Chpt02_mountain_C04::PlayEscortBgm() {
 }
 
 void _Chpt02_mountain_C04::Pause() {
-    // Removes the shots, because they would hang in the air during the pause.
+    // Removes the bullets, because they would stop in the air during the pause.
     turretHitPipelineNode->TakeShotsAway();
     defensive->SetEnabled(false);
     quastel::BattleUiManager::Instance()->Pause();
@@ -360,7 +362,7 @@ void _Chpt02_mountain_C04::UpdateChase(float dt) {
     CameraClamp();
     for (const Ref<Monster>& monster : Monster::monsters) {
         if (monster && monster->MonsterData.Key() == kChaser) {
-            // Includes the monsters of this kind that live along the road.
+            // Includes monsters of this kind that live at the road.
             monster->SetChasingTarget(&ToStop->Owner());
         }
     }
@@ -426,10 +428,11 @@ void _Chpt02_mountain_C04::UpdateSection(float dt) {
         EnterSection(sectionIndex + 1);
         grillCar->SpeedUpAnew();
     } else {
-        // The car can't be hit any more, because no section is left that could begin again.
+        // The car can't be hit any more, because there is no section left that could start again.
         defensive->SetEnabled(false);
         turretHitPipelineNode->Rest();
-        CrossFadeBgm(BGM, 0);  // starts the stage's usual music, because the crash has stopped the other one
+        // starts the stage's usual music, because the crash has stopped the other music
+        CrossFadeBgm(BGM, 0);
     }
 }
 
@@ -444,7 +447,7 @@ Routine _Chpt02_mountain_C04::DefeatingPerformance() {
     quastel::BattleManager::Instance().CameraController->SetTarget(Locator.Get());
     ToStop->SetEnabled(false);
     defensive->SetEnabled(false);
-    // Keeps the hero alive, because his death would count as a second defeat.
+    // Prevents the hero from dying, because his death would count as a second defeat.
     Hero().Defender()->isSandBag = true;
     carFlying->SetActive(false);
     Locator->Parent()->Parent()->SetActive(true);
@@ -470,7 +473,7 @@ void _Chpt02_mountain_C04::Fail() {
     dead = false;
 }
 
-// Begins the section's drive again. Sections in which people talk have none.
+// Starts the section's drive again. Sections in which people talk have no drive.
 void _Chpt02_mountain_C04::RollbackAnimation() {
     const std::string& state = sections[static_cast<size_t>(sectionIndex)]->StateName;
     if (!state.empty()) {
@@ -479,8 +482,8 @@ void _Chpt02_mountain_C04::RollbackAnimation() {
     ToStop->SetEnabled(true);
 }
 
-// Monsters of the road begin again where they live. Monsters that had chased the car are dropped, and new
-// ones chase it: otherwise all of them would sit on the car at once, and more with each try.
+// Monsters at the road start again at their own positions. Monsters that were chasing the car are removed,
+// and new ones appear. Otherwise there would be more monsters on the car after each try.
 void _Chpt02_mountain_C04::RollbackMonsters() {
     chasingMonsters.fill(nullptr);
     for (const auto& [monster, place] : std::exchange(monsterSpawningDatas, {})) {
@@ -523,10 +526,10 @@ void _Chpt02_mountain_C04::Rollback() {
     QSManager::Instance->SetPause(false);
 }
 
-// Puts the hero on the car and protects him for a second, so that he sees monsters on the roof before they
-// can hurt him.
+// Moves the hero to the car and protects him for one second, so that he can see monsters on the roof before
+// they hurt him.
 void _Chpt02_mountain_C04::PutHeroOnCar() {
-    constexpr float kUntouchableTime = 1;  // second
+    constexpr float kUntouchableTime = 1;  // seconds
     CameraClamp();
     Hero().Teleport(ToStop->Owner().Position().XY());
     if (auto* untouchable = Hero().Owner().GetBelow<quastel::HeroUntouchableCounter>()) {

@@ -18,20 +18,20 @@
 
 namespace pellorin::Stage_Chpt02_mountain_C04 {
 
-// The stage in which a car takes a sick friend up a mountain while monsters attack it. Clips drive the car,
-// one for each section. If the car is wrecked or the hero dies, the section begins again, at most three
-// times. Once the friend has arrived, this is an ordinary stage.
+// The stage in which a car takes a sick friend up a mountain while monsters attack. A clip for each section
+// moves the car. If the car is destroyed or the hero dies, the section starts again, at most three times.
+// After the friend has arrived, this is an ordinary stage.
 class _Chpt02_mountain_C04 : public SceneData {
 public:
     static constexpr const char* CarDriving = "CarDriving";
-    static constexpr int kMaxRollbacks = 3;  // for each section
+    static constexpr int kMaxRollbacks = 3;  // greatest number of new starts for each section
 
     // --- Read and changed by the car and the sections ---
-    Ref<Animator> ToStop;  // drives the car along the road
+    Ref<Animator> ToStop;  // moves the car along the road
     Ref<Animator> CarAnimator;
     Ref<Object> Turret;
-    Ref<Object> Locator;  // the car's sprite
-    bool dead = false;    // the car is wrecked, and its explosion is shown
+    Ref<Object> Locator;  // the sprite of the car
+    bool dead = false;    // true: the car was destroyed, and its explosion is visible
 
     _Chpt02_mountain_C04();
 
@@ -44,7 +44,7 @@ public:
     void StopEscort();
     void Pause();
     void UnPause();
-    void FetchHero();  // puts the hero on the car's roof, unless he is near it
+    void FetchHero();  // moves the hero to the roof of the car, unless he is near it
     void PlayEscortBgm();
     void MonsterActivated(IMonster& monster);
 
@@ -88,23 +88,23 @@ private:
 
     static inline bool escorting = false;
     static inline int sectionIndex = 0;
-    static inline int _rollingBackCount = 0;  // how often the current section has begun again
-    static inline float normalizedRote = 0;   // progress of the drive when the hero last saved
-    static inline std::string savePoint;      // the last save point that the escort has noticed
+    static inline int _rollingBackCount = 0;  // how often the present section was started again
+    static inline float normalizedRote = 0;   // progress of the drive at the last save, from 0 to 1
+    static inline std::string savePoint;      // the hero's last save point during the escort
 
-    bool _won = false;               // the escort was won in an earlier visit to the stage
-    bool Full = false;               // the car's health bar has filled up after the start
-    float chasingEnemyCounter = 30;  // seconds until monsters come from behind
-    float _leftBehind = 0;           // seconds for which the car has been out of the hero's reach
+    bool _won = false;               // true: the escort was won before the stage was loaded
+    bool Full = false;               // true: the car's health bar was filled after the start
+    float chasingEnemyCounter = 30;  // seconds until monsters appear behind the car
+    float _leftBehind = 0;           // seconds for which the hero couldn't reach the car
     std::vector<std::pair<Ref<IMonster>, Vec2>>
-        monsterSpawningDatas;  // monsters that woke up in this section, and where
+        monsterSpawningDatas;  // monsters that woke up in this section, with their positions
     std::array<std::shared_ptr<Monster>, 5> chasingMonsters;
     size_t chsingMonsterIndex = 0;
     std::vector<std::unique_ptr<Section>> sections;
     Section* _current = nullptr;
 
     Ref<quastel::TalkingTrigger_SavingGrillStart> talkingTrigger_SavingGrillStart;
-    Ref<CameraPrisoner> _cameraRoom;  // camera limits around the car
+    Ref<CameraPrisoner> _cameraRoom;  // the limits of the camera around the car
     std::unique_ptr<pellorin::Stage_Chpt02_mountain_C04::HealthUI> HealthUI;
     std::shared_ptr<HealthBarUpdater> healthBar;
     std::shared_ptr<GrillCar> grillCar;

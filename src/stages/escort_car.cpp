@@ -20,10 +20,10 @@
 namespace pellorin::Stage_Chpt02_mountain_C04 {
 namespace {
 
-constexpr float kStopTime = 1;  // seconds for which the car stands after a hit
+constexpr float kStopTime = 1;  // seconds for which the car stops after a hit
 constexpr float kMinClipSpeed = 0.8f, kMaxClipSpeed = 1.5f;
 constexpr float kSpeedUpTime = 10;  // seconds until the car has its full speed again
-// Seconds until the bar of the lost health shrinks, and how fast it does so.
+// Seconds until the bar of the lost health begins to shrink, and the time in which it does so.
 constexpr float kBarDelay = 1, kBarSmoothTime = 0.01f;
 
 constexpr int kShotDamage = 500;
@@ -66,7 +66,7 @@ void GrillCar::HitCallback(const quastel::AttackFormulaBelt& belt) {
     if (attack && attack->ToHeroMinions) {
         AchievementManager::GainAchievement(Achievement::NEW_ACHIEVEMENT_GOFaster);
     }
-    // Null if a shot hit the car.
+    // Null if the car was hit by a bullet.
     const Monster* biter = belt.offensive ? belt.offensive->Monster.Get() : nullptr;
     if (biter && biter->WorldPosition().y < chpt02_mountain_C04.Locator->Position().y) {
         FeelBite();
@@ -74,7 +74,7 @@ void GrillCar::HitCallback(const quastel::AttackFormulaBelt& belt) {
 }
 
 void GrillCar::FeelBite() {
-    constexpr float kMaxBites = 1.5f, kReadingTime = 3;  // seconds
+    constexpr float kMaxBites = 1.5f, kReadingTime = 3;  // number of recent bites before the warning; seconds
     if (++_bites > kMaxBites) {
         BossAdvice::SayAbove("「有人咬我的輪子！下面！」", kReadingTime, BossAdvice::kBelowBar);
     }

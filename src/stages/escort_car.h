@@ -10,13 +10,14 @@
 #include "host/animation/animator.h"
 #include "host/ui/rect.h"
 
-// The car that takes a sick friend up the mountain: its reaction to hits, the gun on its roof, and its health
-// on the display.
+// The car that takes a sick friend up the mountain: how it reacts to hits, the gun on its roof, and its
+// health bar.
 namespace pellorin::Stage_Chpt02_mountain_C04 {
 
 class _Chpt02_mountain_C04;
 
-// The car's health bar. A second bar behind it shrinks later, and so shows the health that was just lost.
+// The health bar of the car. A second bar behind it shrinks later, and so shows the health that was just
+// lost.
 class HealthUI {
 public:
     HealthUI(Object& root, Rect& value, Rect& delta, Animator& shaker);
@@ -28,15 +29,15 @@ private:
     Ref<Animator> shaker;
     Ref<Object> root;
     Ref<Rect> value, delta;
-    Vec2 max;  // the size of a full bar
-    // Fraction of health in the previous frame; seconds until the second bar shrinks.
+    Vec2 max;  // size of the full bar
+    // The fraction of health in the last frame, and the seconds until the second bar shrinks.
     float LastRate = 0, counterDelay = 0;
     float deltaRate = 0, vel = 0;
     std::array<const char*, 2> shakes{"UIHealthBarShake", "Shake2"};
 };
 
-// Each hit stops the car for a second; then it speeds up again. After several bites into the wheels, a text
-// warns the hero, because he can't see the wheels from the roof.
+// Stops the car for one second after each hit; then the car gets faster again. After several bites into the
+// wheels a text warns the hero, because he can't see the wheels from the roof.
 class GrillCar : public quastel::DefensiveModule {
 public:
     explicit GrillCar(_Chpt02_mountain_C04& stage) : chpt02_mountain_C04(stage) {}
@@ -48,9 +49,9 @@ private:
     void FeelBite();
 
     _Chpt02_mountain_C04& chpt02_mountain_C04;
-    float _bites = 0;          // recent bites into the wheels
-    float delay = 0;           // seconds until the car goes on
-    float speedUpCounter = 0;  // seconds since the car last began to roll
+    float _bites = 0;          // number of recent bites into the wheels
+    float delay = 0;           // seconds until the car continues
+    float speedUpCounter = 0;  // seconds since the car has last started to move
 };
 
 struct TurretBullet {
@@ -59,7 +60,8 @@ struct TurretBullet {
     Ref<Object> Transform;
 };
 
-// The gun on the roof. Each hit by the hero makes it turn and shoot to where he aims. Nothing hurts it.
+// The gun on the roof. When the hero hits the gun, it turns and shoots to where he aims. Nothing can damage
+// it.
 class TurretControl : public quastel::DefensiveModule {
 public:
     explicit TurretControl(Object& turret);
@@ -69,20 +71,20 @@ public:
     void HitCallback(const quastel::AttackFormulaBelt& belt) override;
     void UpdateWith(float dt);
     void TakeShotsAway();
-    void Rest();  // stops its shooting, even if a burning effect still hits it
+    void Rest();  // stops the gun, even if an effect such as burning continues to hit it
 
 private:
     void Burst(TurretBullet& bullet);
     static void Park(TurretBullet& bullet);
 
     Ref<Object> gunpoint;
-    float cooldown = 0;  // seconds
+    float cooldown = 0;  // seconds until the next shot
     std::unique_ptr<Fx> fxEnd;
     std::array<TurretBullet, 10> bullets;
     size_t bulletIndex = 0;
 };
 
-// Plays a sound when the car runs somebody over.
+// Plays a sound when the car hits somebody.
 class HitSfx : public quastel::IHitCallback2 {
 public:
     std::string Sfx;
@@ -90,10 +92,10 @@ public:
     void Callback(const quastel::AttackFormulaBelt& belt) override;
 };
 
-// Closes the end of the road until the car comes through.
+// Blocks the end of the road until the car breaks through.
 class Roadblock : public Component {
 public:
-    Ref<Collider> Ram;  // the car's collider that opens the road
+    Ref<Collider> Ram;  // the collider of the car that opens the road
 
     void Fields(FieldList& fields) override { fields.Add("Ram", Ram); }
     void Update(float dt) override;

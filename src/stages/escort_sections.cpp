@@ -26,17 +26,18 @@ constexpr const char *kCrash = "SfxExplode", *kExplosion = "GrillTruckExplode";
 
 constexpr int kChaserCount = 3;
 constexpr float kSpawnDistanceBehind = 3;  // units behind the hero or the car at which monsters appear
-// Seconds for which the view gets narrower, and units by which it does so.
+// Seconds in which the limit of the view moves in, and the units by which it moves.
 constexpr float kNarrowingTime = 10, kNarrowingWidth = 2;
-// Units from the edge of the view in which the hero is hurt, and the fraction of his health that he loses.
+// Distance in units from the edge of the view at which the hero is hurt, and the fraction of his health that
+// he loses in each second.
 constexpr float kEdgeMargin = 0.3f, kEdgeDamagePerSecond = 0.5f;
-constexpr float kTalkDelay = 2;  // seconds
+constexpr float kTalkDelay = 2;  // seconds that the car waits before people talk
 
 Collider& Receiver(const _Chpt02_mountain_C04& stage) {
     return *stage.ToStop->Owner().Find(kReceiver)->Get<Collider>();
 }
 
-// Stops the music and plays the sound of a crash when it is switched on.
+// Stops the music and plays the sound of a crash when this is switched on.
 class PlaySfx : public Component {
 public:
     void OnEnable() override {
@@ -64,7 +65,7 @@ public:
     }
 };
 
-// Throws dead monsters upwards, because otherwise those that the car has run over would lie on its roof.
+// Throws dead monsters upwards. Otherwise those that the car has hit would lie on its roof.
 void ThrowOffTheDead() {
     constexpr Vec2 kLeavingVelocity{0, 7};  // units per second
     for (const Ref<Monster>& monster : Monster::monsters) {
@@ -75,7 +76,7 @@ void ThrowOffTheDead() {
 }
 
 std::shared_ptr<LinnerShoot2> ShotOfCameraFollower() {
-    MonsterDataList::Table();  // loads the monsters' data, which the next line reads
+    MonsterDataList::Table();  // loads the data of all monsters, which the next line needs
     const auto& actions = MonsterDataList::CameraFollwerShooter.Actions;
     if (actions.empty() || actions.front()->OnEnableToCallback.empty()) {
         return nullptr;
@@ -98,9 +99,9 @@ void PlayAnimation::Enter() {
     _carX = Scene->ToStop->Owner().Position().x;
 }
 
-// Moves a hero who jumps on the roof along with the car, so that he comes down on it again.
+// Moves a hero who jumps on the roof together with the car, so that he lands on the roof again.
 void PlayAnimation::Update(float) {
-    // Units per frame; the car moves farther only when the section begins again.
+    // Units in one frame. The car only moves further than this when the section starts again.
     constexpr float kMinRollbackDistance = 0.5f;
     HeroManager& hero = *HeroManager::Instance;
     const float x = Scene->ToStop->Owner().Position().x, moved = x - std::exchange(_carX, x);
@@ -190,9 +191,9 @@ void PlayAnimationHighSpeed::Update(float dt) {
     MoveBullets(dt);
 }
 
-// Hurts the hero at the edges of the view. As no enemy is there, a text tells the player the reason.
+// Hurts the hero at the edges of the view. A text tells the reason, because there is no enemy.
 void PlayAnimationHighSpeed::HurtAtEdges(float dt) {
-    constexpr float kWarningDistance = 0.8f, kReadingTime = 2;  // units before the edge; seconds
+    constexpr float kWarningDistance = 0.8f, kReadingTime = 2;  // units from the edge; seconds
     const CameraPrisoner* room = CameraPrisoner::TheActive.Get();
     HeroManager& hero = *HeroManager::Instance;
     if (!room || hero.IsDead()) {
@@ -208,7 +209,8 @@ void PlayAnimationHighSpeed::HurtAtEdges(float dt) {
     }
 }
 
-// Moves the hero along with the car while he jumps or is beside it. On the roof he is carried anyway.
+// Moves the hero together with the car while he jumps or is beside it. On the roof this happens
+// automatically.
 void PlayAnimationHighSpeed::CarryHero() {
     HeroManager& hero = *HeroManager::Instance;
     if (!stickTo) {

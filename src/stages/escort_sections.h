@@ -12,8 +12,8 @@ namespace pellorin {
 class LinnerShoot2;
 }
 
-// The escort, one section after another: the car drives, or people talk. The stage owns all sections for the
-// whole run, and updates the current one.
+// The sections of the escort: the car drives, or people talk. The stage owns all sections and updates the
+// present one.
 namespace pellorin::Stage_Chpt02_mountain_C04 {
 
 class _Chpt02_mountain_C04;
@@ -30,7 +30,7 @@ public:
     virtual void Enter() = 0;
     virtual void Update(float /*dt*/) {}
     virtual void Destroy() {}   // called when the stage ends
-    virtual void Rollbacked();  // called when the section begins again after a defeat
+    virtual void Rollbacked();  // called when the section starts again after a defeat
 };
 
 // A section in which the car drives until its clip ends.
@@ -43,11 +43,11 @@ public:
     void Update(float dt) override;
 
 private:
-    float _carX = 0;  // the car's position in the previous frame
+    float _carX = 0;  // the car's position in the last frame
     bool _rides = false;
 };
 
-// A drive with the gun on the roof, and with music of its own.
+// A drive with the gun on the roof and with its own music.
 class PlayAnimationDash : public PlayAnimation {
 public:
     std::string ReplaceBGM;
@@ -57,7 +57,7 @@ public:
     void Rollbacked() override;
 };
 
-// Monsters that appear again behind the hero whenever they have been beaten.
+// Monsters that appear behind the hero again each time they were beaten.
 class CameraFollowerMonsterPool {
 public:
     std::vector<std::shared_ptr<Monster>> chasingMonsters;
@@ -70,12 +70,12 @@ private:
     size_t chsingMonsterIndex = 0;
 };
 
-// The last drive. Nothing can stop the car any more, but a hero who falls behind it dies.
+// The last drive. Nothing can stop the car any more, but the hero dies if he falls behind.
 class PlayAnimationHighSpeed : public PlayAnimation {
 public:
     std::string Bgm;
     std::unique_ptr<pellorin::Stage_Chpt02_mountain_C04::CameraFollowerMonsterPool> CameraFollowerMonsterPool;
-    // The shot of the monsters behind the car; its bullets move along with the car.
+    // The bullets of the monsters behind the car. They move together with the car.
     std::shared_ptr<pellorin::LinnerShoot2> LinnerShoot2;
 
     PlayAnimationHighSpeed(std::string state, std::string music);
@@ -89,14 +89,14 @@ private:
     void CarryHero();
     void MoveBullets(float dt);
 
-    float spawningCounter = 0, time = 0;  // seconds
+    float spawningCounter = 0, time = 0;  // seconds until the next monster, and since the start
     Vec2 lastPos;
     bool _hasLastPos = false;
-    Ref<Object> stickTo;  // the car's roof, once the hero has stood on it
-    float _stickToX = 0;  // the roof's position in the previous frame
+    Ref<Object> stickTo;  // the roof of the car; null until the hero has stood on it
+    float _stickToX = 0;  // the position of the roof in the last frame
 };
 
-// The car waits, and after a while people talk.
+// The car waits, and people talk after some time.
 class SectionTalk : public Section, public quastel::ITalkingCallback {
 public:
     const Dialogues2* Dialogue;
@@ -125,7 +125,7 @@ private:
     Ref<Object> _lower;  // the camera's target during the talk, because the speaker stands below the roof
 };
 
-// All nine sections, in their order.
+// Returns all nine sections in their order.
 std::vector<std::unique_ptr<Section>> MakeSections();
 
 }  // namespace pellorin::Stage_Chpt02_mountain_C04

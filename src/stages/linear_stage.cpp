@@ -30,9 +30,12 @@ namespace {
 
 constexpr float kGroundMiddleDepth = 1.3f, kGroundHeight = 2;  // units
 constexpr float kPlankHeight = 0.32f;
-constexpr float kUpdateDistance = 5;  // units to the left or right of the hero within which nodes are updated
+// In units; parts of the stage are only updated if they are at most this far to the left or right of the
+// hero.
+constexpr float kUpdateDistance = 5;
 constexpr Vec2 kHeroStart{0.5f, 1.5f};
-constexpr float kStationHeight = 0.4f, kThornHitScale = 0.8f;  // units; relative to the crop
+// in units; fraction of a crop's size in which the crop can be hit
+constexpr float kStationHeight = 0.4f, kThornHitScale = 0.8f;
 
 // Scales the object so that its sprite covers the area.
 void Cover(Object& object, Vec2 middle, Vec2 size) {
@@ -42,7 +45,7 @@ void Cover(Object& object, Vec2 middle, Vec2 size) {
     object.SetPosition(middle - drawn.Center() * scale);
 }
 
-// Makes a dead crop drop its ingredient and look dead.
+// When a crop is destroyed, drops its ingredient and changes its look.
 class DieToDrop : public DefensiveModule {
 public:
     DieToDrop(Ingredient3& ingredient, Sprite& look) : _ingredient(ingredient), _look(look) {}
@@ -73,7 +76,7 @@ public:
     }
 };
 
-// A person to whom the hero can talk only once.
+// Somebody to whom the hero can talk only once.
 class HoverTalker : public Talk {
 public:
     using Talk::Talk;
@@ -97,7 +100,7 @@ private:
     BossFight& _fight;
 };
 
-// Stops the camera at the end of the fight's area.
+// Stops the camera at the end of the area for the fight when the hero enters this area.
 class TriggerToClampCameraRight : public Component {
 public:
     float End = 0;

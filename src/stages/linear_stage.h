@@ -10,15 +10,15 @@
 #include "scene/scene_event.h"
 #include "scene/talk.h"
 
-// A stage that code lays out: a row of nodes, each of which builds its part where the previous node has
-// ended. A prototype that only a test scene uses.
+// A stage that is built by code from a row of nodes. Each node builds its part of the stage where the
+// previous one ends. This is a prototype, which only a test scene uses.
 namespace redev {
 class ItemData;
 }
 
 namespace pellorin::linear {
 
-// Templates and images that the nodes use. The code that builds the stage's scene fills it.
+// Templates and images for the nodes. The code that builds the scene fills this object.
 struct LinearAssets {
     Ref<Object> SavePoint;
     const Picture *OneWay = nullptr, *WeaponStation = nullptr, *CookingStation = nullptr,
@@ -28,23 +28,23 @@ struct LinearAssets {
 class LinnerNode {
 public:
     enum class Kind { Air = 0, Water = 1 };
-    static inline Kind Walkable = Kind::Air;  // whether the next nodes are in air or water; nothing reads it
+    static inline Kind Walkable = Kind::Air;  // whether the next nodes are in air or water; unused
     static inline LinearAssets Assets;
 
     Vec2 Position;                         // where the node begins
-    const Sprite* GroundPrefab = nullptr;  // the template of the stage's ground
-    // Only set in a node that the hero can use.
+    const Sprite* GroundPrefab = nullptr;  // template of the ground
+    // Only set for nodes that the hero can use.
     Ref<pellorin::Collider> Collider;
     std::shared_ptr<pellorin::IInteractable> IInteractable;
 
     virtual ~LinnerNode() = default;
-    // Builds the node. Returns where the next one begins.
+    // Builds the node. Returns the position at which the next node begins.
     virtual Vec2 Execute(Vec2 start) = 0;
     virtual void UpdateWith(float /*dt*/) {}  // called while the hero is near
 
 protected:
     Vec2 GroundRight(Vec2 start, float width = 1) const;
-    // Creates an object that the hero can use, with a trigger as large as its sprite.
+    // Creates an object that the hero can use. Its trigger is as large as its sprite.
     Object& PlaceUsable(std::string_view name, const Picture* picture, Vec2 place);
     void Use(std::shared_ptr<ITrigger> trigger, Object& object);
 };
@@ -106,7 +106,7 @@ struct SavePoint : LinnerNode {
     Vec2 Execute(Vec2 start) override;
 };
 
-// A person who has several conversations, and begins the next one each time.
+// A person with several conversations. Each time the hero comes, the next one begins.
 class Talker : public LinnerNode {
 public:
     explicit Talker(std::vector<const Dialogues2*> dialogues) : _dialogues(std::move(dialogues)) {}
@@ -133,7 +133,7 @@ private:
     TelportingStopData& _stop;
 };
 
-// A key item that is there until the hero has it.
+// A key item. It is there until the player has it.
 class NodeImportantItem : public LinnerNode {
 public:
     explicit NodeImportantItem(std::shared_ptr<redev::ItemData> item) : _item(std::move(item)) {}
@@ -145,7 +145,7 @@ private:
 
 // --- Things that the hero hits ---
 
-// A plant that drops its ingredient when it dies.
+// A plant that drops its ingredient when it is destroyed.
 class Crop : public LinnerNode {
 public:
     explicit Crop(Ingredient3& ingredient, int health = 1) : _ingredient(ingredient), _health(health) {}
@@ -159,7 +159,7 @@ private:
     int _health;
 };
 
-// A plant that hurts by touch.
+// A plant that hurts everybody who touches it.
 class HurtingCrop : public Crop {
 public:
     HurtingCrop(int damage, int health, Ingredient3& ingredient)
@@ -194,7 +194,7 @@ private:
 
 // --- Scenes ---
 
-// A person who becomes a boss after a talk. The camera can't go beyond the fight until he is beaten.
+// A person who becomes a boss after a dialogue. The camera stops at the fight until the boss is beaten.
 class BossFight : public LinnerNode {
 public:
     BossFight(std::string boss, std::vector<const Dialogues2*> dialogues)
@@ -209,16 +209,16 @@ private:
     std::string _boss;
     std::vector<const Dialogues2*> _dialogues;
     Ref<Monster> _monster;
-    float _delay = 4;  // seconds from the boss's death until the camera can go on
+    float _delay = 4;  // seconds from the boss's death until the camera is free again
 };
 
-// The conversation of an event: in the older format, or by its key.
+// The conversation for an event. It is given in the older format or by its key.
 struct DialoguesData {
     std::shared_ptr<redev::Dialogues> OldData;
     std::string Key, Text;
 };
 
-// Pauses the game when the hero comes through, until a talk is over.
+// When the hero passes, pauses the game for a dialogue.
 class TriggerEvent : public LinnerNode {
 public:
     DialoguesData Data;

@@ -21,23 +21,25 @@ constexpr Vec3 kOverHead{0, 0.4f, 0};
 constexpr int kMinCookingTime = 20, kMaxCookingTime = 40;  // seconds
 
 // --- The trailing bar ---
-constexpr float kRedBarDelay = 2;        // seconds from a hit until the red bar shrinks
-constexpr float kRedBarFraction = 0.2f;  // fraction of the remaining way, in each frame
+constexpr float kRedBarDelay = 2;        // seconds after a hit until the red bar begins to shrink
+constexpr float kRedBarFraction = 0.2f;  // fraction of the remaining difference, in each frame
 
 // --- Healing ---
-constexpr float kHealthPerSpark = 0.025f;  // fraction of the pot's health
-// A spark's speed at first, and its acceleration towards the pot; in units and seconds.
+constexpr float kHealthPerSpark = 0.025f;  // how much a spark heals, as a fraction of the pot's health
+// The speed of a spark when it is thrown, in units per second, and its acceleration towards the pot, in units
+// per second squared.
 constexpr float kThrowSpeed = 7, kPullAcceleration = 10;
 constexpr float kSpeedKeptPerFrame = 0.95f;
-// Seconds before a spark may heal; units from the pot at which it has arrived.
+// Seconds for which a spark flies before it can heal; distance in units at which the spark reaches the pot.
 constexpr float kSparkDelay = 0.5f, kArrivalDistance = 0.1f;
 
-// Lets only one hit per second count, because a pot can't dodge the hits of a crowd or a ring of shots.
+// After a hit, the pot takes no damage from other hits for a second, because it can't dodge the attacks of a
+// crowd or a ring of bullets.
 class TakesOneAtATime : public quastel::DefensiveModule {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes input, quastel::Offensive&,
                                    quastel::Defensive&) override {
-        constexpr float kSparedTime = 1;  // seconds after a hit in which others don't count
+        constexpr float kSparedTime = 1;  // how long other hits are ignored after a hit, in seconds
         const bool counts = host::Time().Now >= _spared;
         if (counts) {
             _spared = host::Time().Now + kSparedTime;
@@ -46,7 +48,7 @@ public:
     }
 
 private:
-    double _spared = 0;  // game time until which further hits don't count
+    double _spared = 0;  // hits are ignored until this time (game time)
 };
 
 void GiveDishToHero(const Sprite& dish) {
@@ -89,7 +91,7 @@ void PotToDefence::Bind() {
     Defensive = quastel::Defensive::CreateDefensiveStructure(*Root, &look, *Root->GetBelow<Collider>(),
                                                              kHealth, true);
     Defensive->AddModuleDistinctly(std::make_shared<TakesOneAtATime>());
-    Defensive->CurrentHealth.value = 1;  // nearly empty, because the bars fill up when the siege begins
+    Defensive->CurrentHealth.value = 1;  // almost empty, because the bars fill up when the siege begins
     auto& sight = look.Owner().Add<Visible>();
     sight.Pot = this;
     IsVisible = look.IsVisible();

@@ -9,7 +9,7 @@
 #include "host/physics/collider.h"
 #include "host/ui/graphics.h"
 
-// The pots of the tower defence, and the dishes that the hero carries.
+// The cooking pots that the hero defends in SceneDataTowerDefence, and the dishes that he carries.
 namespace redev::quastel {
 class Defensive;
 }
@@ -18,16 +18,16 @@ namespace pellorin {
 
 // The elements of the display that show a pot's state.
 struct PotUi {
-    Ref<Object> Root;  // the root of the pot's bars
+    Ref<Object> Root;  // parent object of the pot's bars
     Ref<Image> BarRed, BarGreen;
-    Ref<Rect> WarnMark;  // at the edge of the screen, in the direction of the attacked pot
+    Ref<Rect> WarnMark;  // at the edge of the screen; points to the pot that is attacked
 
     PotUi() = default;
     PotUi(Object& bars, Rect& warnMark);
 };
 
-// A pot that the hero defends. It cooks a dish, waits until he takes it, and begins the next. The stage
-// creates the pots anew for each visit, and updates them.
+// A pot that the hero defends. It cooks a dish, waits until the hero takes the dish, and then cooks the next
+// one. The stage creates the pots each time the hero enters, and updates them.
 struct PotToDefence {
     static constexpr int kHealth = 650;
 
@@ -39,14 +39,14 @@ struct PotToDefence {
     Ref<pellorin::Animator> Animator;
     Ref<quastel::Defensive> Defensive;
     Ref<Object> Root;
-    std::vector<Ref<Object>> Points;  // where monsters appear
-    Ref<Collider> Prouction;          // the dish
-    Ref<Rect> ReadySymbol;            // at the edge of the screen; shown while the dish is ready
+    std::vector<Ref<Object>> Points;  // places where monsters appear
+    Ref<Collider> Prouction;          // the dish that the pot has cooked
+    Ref<Rect> ReadySymbol;            // at the edge of the screen; visible while the dish is ready
     PotUi Ui;
 
-    bool IsVisible = false;  // whether its sprite is in view
-    float RedRate = 0;       // length of the red bar, which shrinks later than the health
-    float DelayRed = 0;      // seconds until `RedRate` follows
+    bool IsVisible = false;  // whether the pot is in view
+    float RedRate = 0;       // length of the red bar, which shrinks some time after the health
+    float DelayRed = 0;      // seconds until the red bar begins to shrink
     int LastHealth = std::numeric_limits<int>::max();
 
     void Bind();
@@ -61,14 +61,14 @@ struct PotToDefence {
 struct HealingFx {
     Ref<Object> Root;
     Vec3 Velocity;
-    const PotToDefence* Pot = nullptr;  // null while the spark isn't used
-    float Delay = 0;                    // seconds before it may heal
+    const PotToDefence* Pot = nullptr;  // null while this spark isn't used
+    float Delay = 0;                    // seconds until the spark can heal
 
     void Launch(Vec2 from, const PotToDefence& pot);
     void Update(float dt);
 };
 
-// Belongs on a pot's dish: the hero takes the dish by touching it, if his hands are free.
+// A component on a pot's dish. When the hero touches the dish and doesn't carry another dish, he takes it.
 class TriggerProduction : public Component {
 public:
     PotToDefence* Pot = nullptr;
@@ -77,7 +77,7 @@ public:
     void OnTriggerEnter(Collider& other) override;
 };
 
-// Belongs on the hero's own pot. When the hero touches it, he delivers the dish that he carries.
+// A component on the hero's own pot. When the hero touches the pot, he puts the dish that he carries into it.
 class MyPotTrigger : public Component {
 public:
     void OnTriggerEnter(Collider& other) override;

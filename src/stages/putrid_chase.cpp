@@ -27,12 +27,14 @@ constexpr const char* kCoffin = "Putrid_Revive/Putrid_Revive/Putrid_Revive_Coffe
 
 constexpr int kDeadlyDamage = 4444, kBulletDamage = 10;
 constexpr float kAcceleration = 0.03f;       // units per second squared
-constexpr float kMaxDistanceBehindHero = 3;  // units
-// Units per second: away from the hero, and at most up or down.
+constexpr float kMaxDistanceBehindHero = 3;  // in units; Putrid never stays farther behind the hero than this
+// In units per second: how fast a bullet first flies away from the hero, and how fast it can fly up or down.
 constexpr float kThrowSpeed = 7, kMaxSideSpeed = 3;
-// Factor for the interval after each shot; seconds.
+// After each shot the interval is multiplied by the first value. It never becomes shorter than the second
+// value, in seconds.
 constexpr float kShotIntervalScale = 0.93f, kMinShotInterval = 0.6f;
-constexpr float kSpeedKeptPerFrame = 0.85f;  // by a bullet, while it turns to the hero
+// The fraction of its speed that a bullet keeps in each frame while it turns towards the hero.
+constexpr float kSpeedKeptPerFrame = 0.85f;
 
 void Push(Object& object, Vec2 way) {
     object.SetPosition(object.Position() + Vec3(way.x, way.y, 0));
@@ -105,7 +107,7 @@ void PutruidChasing::Update(float dt) {
         BossAdvice::SayAbove("打不死它，往左跑到升降梯！");
     }
     const Vec2 hero = IHero::Instance->WorldPosition();
-    const Vec2 way = Root->Position().XY() - hero;  // from the hero to Putrid
+    const Vec2 way = Root->Position().XY() - hero;  // vector from the hero to Putrid
     Follow(dt, way);
     _shootingCounter -= dt;
     if (_shootingCounter <= 0) {

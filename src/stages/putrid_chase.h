@@ -7,10 +7,10 @@
 #include "scene/scene_data.h"
 #include "scene/script_nodes.h"
 
-// The boss Putrid rises from his coffin in the deep ruins. He can't be hurt, so the hero has to run.
+// The boss Putrid rises from his coffin in the deep ruins. He can't be hurt, so the hero has to run away.
 namespace pellorin {
 
-// For a boss who can't be hurt: shows where a hit has landed.
+// For a boss who can't be hurt: shows the place that a hit has reached.
 class PutridFx : public quastel::DefensiveModule {
 public:
     static std::shared_ptr<PutridFx> Create(Object& effect) { return std::make_shared<PutridFx>(effect); }
@@ -21,8 +21,8 @@ private:
     Fx _fx;
 };
 
-// A bullet that Putrid throws at the hero. It brakes and turns to him for two seconds, then flies to where he
-// was, faster and faster.
+// A bullet that Putrid throws at the hero. For two seconds it becomes slower and turns towards the hero. Then
+// it flies faster and faster to the place where he was at that moment.
 struct PutridBullet {
     Ref<Object> Root;
     Vec2 Velocity;
@@ -31,12 +31,12 @@ struct PutridBullet {
     void Update(float dt, Vec2 hero);
 
 private:
-    float _counter = 0;  // seconds for which the bullet still turns to the hero
-    Vec2 _direction;     // towards the place where the hero was at the end of that time
+    float _counter = 0;  // how many more seconds the bullet turns towards the hero
+    Vec2 _direction;     // direction to the place where the hero was when the bullet stopped turning
 };
 
-// The putrid boss drifts towards the hero, faster each second, and never falls far behind. The battle's
-// runtime drives the chase as long as the hero can be controlled.
+// Putrid floats towards the hero. He becomes faster each second, and never stays far behind.
+// BattleManager2Component updates the chase while the player can control the hero.
 class PutruidChasing {
 public:
     Ref<Object> Root;
@@ -52,13 +52,13 @@ private:
     std::array<PutridBullet, 30> _bullets;
     size_t _indexBullet = 0;
     Ref<Object> _gunPoint;
-    float _shootingCounter = 5, _duration = 2;  // seconds until the next shot, and from shot to shot
+    float _shootingCounter = 5, _duration = 2;  // seconds until the next shot, and seconds between two shots
     float _speed = 0.74f;                       // units per second
-    float _reads = 6;                           // seconds for which a text tells the player where to run
+    float _reads = 6;                           // how many more seconds a text tells the player where to run
 };
 
-// The node in the stage's script in which Putrid begins the chase. Also shows the hero's allies and all
-// objects that were hidden until then.
+// A step in the stage's script in which Putrid begins to chase the hero. It also shows the hero's allies and
+// all objects that were hidden before.
 class PutridComing : public Deed {
 public:
     void Enter(const TimelinePlace& place) override;
@@ -68,7 +68,7 @@ private:
     Ref<Object> _root;
 };
 
-// Putrid's room. In each visit, nothing attacks the hero there until he wakes the boss.
+// Putrid's room. Each time the hero enters, nothing attacks him there until he wakes the boss.
 class PutridsRoom : public SceneData {
 public:
     PutridsRoom() { SpawningAlly = false; }

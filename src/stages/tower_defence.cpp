@@ -30,22 +30,27 @@ namespace {
 // --- A wave ---
 // Seconds between two waves; seconds after which the next wave comes in any case.
 constexpr float kWavePause = 2, kMaxWaveTime = 30;
-// Seconds until the attacked pot first loses health, and then each time, while it is out of view.
+// While the attacked pot is out of view, it loses health again and again. The first value is the time in
+// seconds until the first loss, the second value the time between two losses.
 constexpr float kFirstDamageDelay = 5, kNextDamageDelay = 3;
-constexpr float kDamageFraction = 0.05f;  // fraction of the pot's health that it loses each time
-constexpr float kMaxDistanceFromPot = 4;  // units; a monster farther from the pot counts as gone
-constexpr const char* kMinions[] = {"NewTypeCrawler", "NewTypePolyp", "Ruin_WallClimber"};  // in each wave
+// how much health the pot loses each time, as a fraction of its full health
+constexpr float kDamageFraction = 0.05f;
+// in units; the wave is over when no living monster is nearer to the pot than this
+constexpr float kMaxDistanceFromPot = 4;
+// These monsters appear in each wave.
+constexpr const char* kMinions[] = {"NewTypeCrawler", "NewTypePolyp", "Ruin_WallClimber"};
 constexpr int kMinionsPerWave = 3;
 
-// Seconds in which the pots' health fills up at the start, and the fraction that each second adds.
+// Seconds for which the health of the pots fills up at the start, and the fraction that is added per second.
 constexpr float kFillingTime = 5, kHealthPerSecond = 0.3f;
-// Square units between the hero and a pot within which he heals it.
+// In square units. The hero heals a pot if the square of his distance from it is at most this.
 constexpr float kHealingDistanceSquared = 0.3f;
 constexpr Vec2 kSparkInterval{0.1f, 0.2f};  // shortest and longest time between two sparks, in seconds
 
-// Size of the view during the siege, relative to the usual one; fraction of the remaining way in each frame.
+// How large the view is during the siege, compared with the usual view. In each frame the camera zooms by the
+// second value, a fraction of the remaining difference.
 constexpr float kSiegeViewScale = 2.5f / 2.25f, kZoomFraction = 0.05f;
-constexpr float kMarkPadding = 150;  // screen points between a mark and the edge of the screen
+constexpr float kMarkPadding = 150;  // from a mark to the edge of the screen, in points
 
 constexpr std::string_view kCanvas = "CanvasTowerDefence", kWarn = "CanvasTowerDefence/Warn",
                            kBars = "CanvasTowerDefence/Pots", kDisplay = "_myPotUiRoot",
@@ -64,9 +69,9 @@ std::array<PotToDefence, 3> MakePots() {
              {"PotRight", "TDSpawningPoint (13)", "_WarnRight", "_GrillProduction", "_ReadyRight", 30}}};
 }
 
-// Stuns all enemies during a script. Otherwise a crowd would gather around the hero, who can't move.
+// Stuns all enemies while a script runs. Otherwise they would gather around the hero, who can't move.
 void HoldFoes() {
-    constexpr float kMoveDelay = 0.5f;  // seconds for which enemies stay stunned after the script
+    constexpr float kMoveDelay = 0.5f;  // how many seconds the enemies stay stunned after the script
     for (const Ref<Monster>& monster : Monster::monsters) {
         if (monster && !monster->isHeroFaction() && !monster->IsDead()) {
             monster->Defensive->StunDuration = kMoveDelay;
@@ -141,7 +146,7 @@ StageNeeds SceneDataTowerDefence::Needs() const {
     needs.Add(Use::Object, kAlliesPlace);
     needs.Add(Use::Animator, kAllies, "Reenforce");
     needs.Add(Use::Animator, kAllies, "Clear");
-    needs.Add(Use::Object, "SeeedUpFx");  // the effect of the candy that speeds the hero up
+    needs.Add(Use::Object, "SeeedUpFx");  // the effect of the sweet that makes the hero faster
     return needs;
 }
 
@@ -225,7 +230,8 @@ void SceneDataTowerDefence::Start() {
     _uiMyPotRoot->SetActive(true);
 }
 
-// Returns the pot that is attacked next: a random one among those out of view, or among all if none is.
+// Returns the pot that will be attacked next. It is a random pot that is out of view or, if all are in view,
+// any pot.
 PotToDefence& SceneDataTowerDefence::GetPot() {
     std::vector<PotToDefence*> hidden;
     for (PotToDefence& pot : _pots) {
@@ -277,7 +283,7 @@ void SceneDataTowerDefence::Update(float dt) {
     SceneData::Update(dt);
 }
 
-// Zooms by one step. The area in which the hero is kept grows with the view.
+// Zooms by one step. The area in which the hero must stay grows together with the view.
 void SceneDataTowerDefence::ZoomTo(float size) {
     _camera->OrthographicSize += (size - _camera->OrthographicSize) * kZoomFraction;
     if (const ClampHeroInsideCamera* view = ClampHeroInsideCamera::Instance.Get()) {
@@ -320,7 +326,7 @@ std::string_view SceneDataTowerDefence::GetState(float currentHealthRate) {
 }
 
 Vec2 SceneDataTowerDefence::GetAnchordPosition(Vec3 rootPosition, const Rect& canvasRoot, float padding) {
-    constexpr float kCardsHeight = 60;  // screen points at the upper edge, where the pots' bars are
+    constexpr float kCardsHeight = 60;  // height of the pots' bars at the upper edge of the screen, in points
     const Vec2 place = Camera::Main()->WorldToScreen(rootPosition);
     return Vec2{std::clamp(place.x, padding, kScreenSize.x - padding) / kScreenSize.x,
                 std::clamp(place.y, padding, kScreenSize.y - padding - kCardsHeight) / kScreenSize.y} *
@@ -428,7 +434,7 @@ bool SceneDataTowerDefence::AnyNear(const TDTimeNode& wave) const {
 
 // --- Deliveries, and how it ends ---
 
-// Ignores a dish that the hero delivers while the loss of a pot is shown: he has already lost.
+// If a script is running, the hero has just lost a pot and with it the fight, so the dish is ignored.
 void SceneDataTowerDefence::Deliver() {
     if (_won || Timeline::IsAnyPlaying()) {
         return;
@@ -446,7 +452,7 @@ void SceneDataTowerDefence::Deliver() {
     _putingFx->SetActive(true);
 }
 
-// Brings the allies in a script, during which nothing can hurt the hero.
+// Runs a script in which the allies arrive. Nothing can hurt the hero meanwhile.
 void SceneDataTowerDefence::Reinforce() {
     const auto spare = [](bool on) { return [on] { HeroManager::Instance->Defender()->isSandBag = on; }; };
     Object& place = *host::Find(kAlliesPlace);
@@ -462,7 +468,7 @@ void SceneDataTowerDefence::Reinforce() {
     Begin(script, host::Find(kAlliesCall));
 }
 
-// Ends the siege: removes enemies and allies, and begins the final talk.
+// Ends the siege: removes all enemies and allies, and starts the last dialogue.
 void SceneDataTowerDefence::End() {
     LastWords::Begin(*CustomeDias().front());
     Monster::KillAllEnemy();
@@ -475,7 +481,7 @@ void SceneDataTowerDefence::End() {
     _won = true;
     for (const PotToDefence& pot : _pots) {
         pot.Animator->Play(kWinningClip);
-        pot.Prouction->Owner().SetActive(false);  // the hero needn't fetch this dish any more
+        pot.Prouction->Owner().SetActive(false);  // the hero doesn't need this dish any more
         GetOff(pot.Ui.WarnMark->Owner());
     }
     Script script;
@@ -490,7 +496,7 @@ void SceneDataTowerDefence::End() {
 
 void SceneDataTowerDefence::Lose(const PotToDefence& pot) {
     if (ClampHeroInsideCamera* view = ClampHeroInsideCamera::Instance.Get()) {
-        view->SetEnabled(false);  // because the camera leaves the hero
+        view->SetEnabled(false);  // the camera no longer follows the hero
     }
     constexpr float kReadingTime = 5;  // seconds
     BossAdvice::SayAbove("鍋子翻了！三口都要守住！", kReadingTime, BossAdvice::kBelowCards);

@@ -10,15 +10,18 @@
 
 namespace pellorin {
 
-// The capital's gate: three pots cook while monsters attack in waves. Each wave attacks one pot, out of the
-// hero's view if possible. The hero defends them, and carries their dishes to his own pot; enough dishes win.
-// The scene table holds the stage for the whole run, and each visit begins it anew.
+// The gate of the capital. Three pots cook dishes while monsters attack in waves. Each wave attacks one pot,
+// if possible one that is out of view. The hero defends the pots, and carries their dishes to his own pot.
+// When he has delivered enough dishes, he wins. The scene table keeps this object until the program ends, and
+// each time the hero enters, the fight begins again.
 class SceneDataTowerDefence : public SceneData {
 public:
-    static constexpr int ReinforceProgress = 10, MyPotProgressMax = 21;  // delivered dishes
+    // How many dishes must be delivered: until the allies come, and to win.
+    static constexpr int ReinforceProgress = 10, MyPotProgressMax = 21;
     static constexpr int kSparkCount = 10;
 
-    // Begins the siege after a talk. The stage itself starts this as soon as it is loaded.
+    // Returns a dialogue after which the siege begins. The stage starts this dialogue itself as soon as it is
+    // loaded.
     static const std::shared_ptr<TalkToStartTimeline>& TalkToStart();
 
     Routine Init(BattleManager2Component& runtime) override;
@@ -28,7 +31,7 @@ public:
     std::vector<const Dialogues2*> CustomeDias() const override;
     std::vector<const MonsterData2*> CustomMonsterData() const override;
 
-    void Start();    // begins the siege
+    void Start();    // starts the siege
     void Deliver();  // takes the dish that the hero carries
     void End();      // ends the siege after the hero's victory
 
@@ -37,10 +40,10 @@ public:
     int Wave() const { return static_cast<int>(_currentIndex); }
     std::span<const PotToDefence> Pots() const { return _pots; }
 
-    // Returns the animator state that shows how much health a pot has left.
+    // Returns the name of the animator state that shows how much health a pot has.
     static std::string_view GetState(float currentHealthRate);
-    // Returns the canvas position for an icon that points to a place in the world. It is at least `padding`
-    // points from the edges of the screen.
+    // Returns the position on the canvas for an icon that points to a place in the world. The icon is at
+    // least `padding` points away from the edges of the screen.
     static Vec2 GetAnchordPosition(Vec3 rootPosition, const Rect& canvasRoot, float padding);
 
 private:
@@ -61,27 +64,27 @@ private:
     void Lose(const PotToDefence& pot);
 
     bool _won = false;
-    int _myPotProgress = 0;             // dishes that the hero has delivered
-    std::vector<TDTimeNode> _timeline;  // empty before the siege
+    int _myPotProgress = 0;             // how many dishes the hero has delivered
+    std::vector<TDTimeNode> _timeline;  // all waves; empty before the siege
     std::array<PotToDefence, 3> _pots;
     PotToDefence* _lastPot = nullptr;  // the pot that the current wave attacks
     std::array<HealingFx, kSparkCount> _healingFx;
 
-    size_t _currentIndex = 0;   // of the current wave
-    float _starFxDuration = 0;  // seconds left in which the pots regain health by themselves
+    size_t _currentIndex = 0;   // index of the current wave
+    float _starFxDuration = 0;  // how many more seconds the pots heal by themselves
     float _delayBetween = 0;    // seconds until the wave begins
-    float _nextDuration = 0;    // seconds until the wave is over at the latest
+    float _nextDuration = 0;    // seconds until the next wave begins, even if this one isn't beaten
     size_t _indexHealing = 0;
     float _nextHealCounter = 0;  // seconds until the next healing spark
 
     Ref<Camera> _camera;
     float _originalSize = 0;
-    Vec2 _originalCorner;  // of the camera's limits
+    Vec2 _originalCorner;  // corner of the area for the hero, before the camera zooms out
     Ref<Rect> _canvasRoot, _myPotProgressUi;
     Ref<Object> _uiMyPotRoot, _putingFx, _talkToExit, _speedUpPoint, _speedPrefab;
 };
 
-// A script step that begins the siege, and stops the person who started the script from starting it again.
+// A step in a script that starts the siege. The person who has started the script then can't start it again.
 class StartTowerDefence : public Deed {
 public:
     void Enter(const TimelinePlace& place) override;

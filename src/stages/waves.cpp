@@ -5,12 +5,12 @@
 namespace pellorin {
 namespace {
 
-// A number of monsters of one kind in a row.
+// Several monsters of the same kind, one after the other.
 struct Troop {
     std::string_view Monster;
     int Count = 1;
 };
-// Troops that come one after the other; the whole is repeated `Times` times.
+// Groups of monsters that appear one after the other. The whole sequence is repeated `Times` times.
 struct March {
     std::vector<Troop> Troops;
     int Times = 1;
@@ -24,24 +24,24 @@ constexpr std::string_view kCrawler = "NewTypeCrawler", kPolyp = "NewTypePolyp",
                            kScythe = "CancerSythe", kCentipede = "C04_Centipede";
 
 const Wave kWaves[] = {
-    // Crawlers, until the player knows the way to each pot.
+    // Only crawlers, so that the player can learn the way to each pot.
     {{{{kCrawler, 14}}}},
     {{{{kCrawler, 2}, {kPolyp, 2}}, 3}},
     {{{{kCrawler, 4}, {kPolyp, 3}}}, {{{kCrawler, 2}, {kPolyp, 2}}, 4}},
     {{{{kPolyp, 21}}}},
-    // Climbers on the walls, and hands that reach out of the ground.
+    // Climbers on the walls, and hands that come out of the ground.
     {{{{kCrawler, 2}, {kPolyp}, {kClimber, 18}}}},
     {{{{kCrawler, 2}, {kPolyp}, {kClimber, 3}, {kSnatcher}, {kClimber}}, 4}},
     {{{{kCrawler}, {kPolyp}, {kClimber, 20}, {kSnatcher, 2}}}},
     {{{{kClimber, 21}, {kSnatcher, 2}, {kClimber}, {kSnatcher, 2}}}},
     {{{{kClimber}, {kSnatcher}, {kClimber}, {kSnatcher}, {kAngel}, {kSnatcher, 14}}}},
     {{{{kAngel, 3}, {kClimber, 22}}}},
-    // Few, but fast monsters.
+    // Only a few monsters, but fast ones.
     {{{{kRunner, 8}}}},
     {{{{kChild, 2}, {kRunner, 6}, {kChild, 4}}}},
     {{{{kChild, 3}}}, {{{kClimber, 2}, {kSnatcher, 2}, {kClimber}, {kSnatcher, 2}}}, {{{kRunner, 6}}}},
     {{{{kAngel, 4}, {kChild, 4}, {kClimber, 11}}}},
-    // Even fewer, but strong monsters.
+    // Even fewer monsters, but strong ones.
     {{{{kClimber, 2}, {kSnatcher, 2}, {kClimber}, {kSnatcher, 2}, {kGrabber}}}},
     {{{{kClimber, 2}, {kSnatcher, 2}, {kClimber}, {kSnatcher, 2}, {kGrabber, 2}}}},
     {{{{kGrabber, 5}}}},

@@ -13,17 +13,17 @@ namespace pellorin {
 class Monster;
 class MonsterData2;
 
-// One wave of the siege: its monsters, and those of them that are there now. The stage chooses the pot that
-// they attack.
+// One wave of the siege: a list of all its monsters, and those that are alive at the moment. The stage
+// chooses the pot that they attack.
 struct TDTimeNode {
     std::vector<MonsterData2*> Monsters;                    // in the order in which they appear
-    std::optional<std::vector<Ref<Monster>>> LiveMonsters;  // null until the wave begins
+    std::optional<std::vector<Ref<Monster>>> LiveMonsters;  // null until the wave has begun
     bool IsDone = false;
-    float DamageDelay = 0;  // seconds until the pot loses health again while it is out of view
+    float DamageDelay = 0;  // seconds until the attacked pot loses health again while it is out of view
 };
 
-// Returns all waves in their order. None of their monsters exists yet. After the last wave, the first one
-// comes again.
+// Returns all waves in their order, without any living monsters. After the last wave, the first one begins
+// again.
 std::vector<TDTimeNode> TdTimeNodes();
 
 }  // namespace pellorin

@@ -10,11 +10,11 @@
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "ui/remake/page_frame.h"
 
-// Logs mistakes in the tables of dishes and weapons.
+// Functions that report mistakes in the tables of dishes and weapons.
 namespace pellorin {
 
-// Logs an error if a chapter has more dishes or weapons than its page has cells, because the player couldn't
-// make the others.
+// Logs an error if a chapter has more dishes or weapons than there are cells on its page, because the player
+// couldn't make the rest.
 template <class Row>
 void TellOfNoCell(std::span<const Row> chapter) {
     if (chapter.size() > kGridCells) {
@@ -23,8 +23,8 @@ void TellOfNoCell(std::span<const Row> chapter) {
     }
 }
 
-// Removes ingredients and the recipe from a dish or weapon if they have no row in their own table, and so no
-// key.
+// An ingredient or a recipe that isn't in its own table has no key. Removes such things from the dish or
+// weapon.
 template <class Record>
 void LeaveOutNameless(Record& record, std::string_view key) {
     const auto isIn = [](const auto& table, const auto* item) {

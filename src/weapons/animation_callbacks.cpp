@@ -15,7 +15,7 @@ constexpr int kMaxEffects = 5;
 
 }  // namespace
 
-// Runs the callback when a clip enables the hero's child object to which this component belongs.
+// A component on one of the hero's child objects. Runs the callback when a clip activates this object.
 class WeaponAnimationCallback::Relay : public Component {
 public:
     WeaponAnimationCallback* Data = nullptr;
@@ -72,7 +72,7 @@ void WeaponWeaponAnimationOnEnableCallbackMelee::Stop() {
 void WorldSpaceEffect::OnEnable() {
     if (!_fx || !_fx->IsValid()) {
         const Animator* figure = WeaponData->Asset()->Prefab->GetBelow<Animator>(true);
-        // From now on, copies of the effect are shown instead of the hero's own child object.
+        // From now on, copies of the effect are shown instead of this child object of the hero.
         Destroy(Transform->Get<Animator>());
         Destroy(Transform->Get<Sprite>());
         _fx = std::make_unique<Fx>(*figure->Owner().Find(PathRelativeToAnimator), kMaxEffects, false, false,

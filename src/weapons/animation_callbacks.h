@@ -4,16 +4,16 @@
 #include "components/game/fx_pool.h"
 #include "weapons/weapon_parts.h"
 
-// Callbacks that run when an attack's clip enables a child object of the hero, for example to throw a bottle
-// from his hand. Several weapons may share such an object, so a callback only runs during a clip that its own
-// weapon has started.
+// Callbacks that run when the clip of an attack activates a child object of the hero, for example to throw a
+// bottle from his hand. Several weapons may use the same child object. So a callback only runs if its own
+// weapon has started the clip.
 namespace pellorin {
 
 class WeaponAnimationCallback {
 public:
     std::string PathRelativeToAnimator;
     WeaponData2Base* WeaponData = nullptr;
-    Ref<Object> Transform;  // the hero's child object that the clip enables
+    Ref<Object> Transform;  // the child object of the hero that the clip activates
     Vec2 LookingTarget;     // where the hero aimed when the clip began
 
     explicit WeaponAnimationCallback(std::string path) : PathRelativeToAnimator(std::move(path)) {}
@@ -22,7 +22,8 @@ public:
     virtual void OnEnable() = 0;
     virtual void Stop() {}    // called when the clip ends
     virtual void Update() {}  // called each frame while the clip plays
-    // Finds the object and watches it. If it is missing, the log says so, and the next clip tries again.
+    // Finds the object and adds the callback to it. If the object is missing, logs this, and tries again at
+    // the next clip.
     virtual void Install();
     bool IsInstalled() const { return static_cast<bool>(_relay); }
     void Play();  // called when the attack's clip begins
@@ -32,7 +33,7 @@ private:
     Ref<Relay> _relay;
 };
 
-// Makes the object strike as soon as the clip enables it. No weapon uses this class.
+// Makes the object hit targets as soon as the clip activates it. No weapon uses this class.
 class WeaponWeaponAnimationOnEnableCallbackMelee : public WeaponAnimationCallback {
 public:
     WeaponWeaponAnimationOnEnableCallbackMelee(std::string path, int damage)
@@ -46,7 +47,7 @@ private:
     Ref<Collider> _collider;
 };
 
-// An effect that stays where it appeared, even if the hero walks on.
+// An effect that stays in the place where it has appeared, even if the hero moves on.
 class WorldSpaceEffect : public WeaponAnimationCallback {
 public:
     using WeaponAnimationCallback::WeaponAnimationCallback;

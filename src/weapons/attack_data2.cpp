@@ -12,15 +12,15 @@
 namespace pellorin {
 namespace {
 
-// Gives each stunned target its own copy of the stun's effect, such as a block of ice, because one attack may
-// stun several targets at once.
+// Gives each stunned target its own copy of the effect, such as a block of ice, because an attack can stun
+// several targets at the same time.
 void ShowStun(quastel::Defensive& target, const ControlFx* shown) {
     const std::shared_ptr<ControlFx> last = target.ControlFx;
     if (shown && last && last->Break == shown->Break && last->Controlling->IsValid()) {
-        return;  // the target already shows this attack's effect
+        return;  // this attack's effect is already visible on the target
     }
     if (FxToggleGameObject* before = target.StunFx()) {
-        before->SetPlaying(false);  // nothing else ends the old effect
+        before->SetPlaying(false);  // no other code ends the old effect
     }
     if (last) {
         Destroy(last->Controlling->Transform());
@@ -29,7 +29,7 @@ void ShowStun(quastel::Defensive& target, const ControlFx* shown) {
     target.ControlFx = ice ? std::make_shared<ControlFx>(*shown) : nullptr;
     if (ice) {
         target.ControlFx->Controlling = std::make_shared<FxToggleGameObject>(
-            CopyAt(*ice, target.Place(), {}, target.Owner().Parent()));  // destroyed with the target
+            CopyAt(*ice, target.Place(), {}, target.Owner().Parent()));  // destroyed together with the target
     }
 }
 
@@ -104,7 +104,7 @@ std::string AttackData2::DescriptionTemplate() const {
         bool isWord = !kinds.empty() && std::isalpha(static_cast<unsigned char>(kinds.back()));
         kinds.append(isWord ? " " : "").append(Translate(tag));
     }
-    // "{0}" stays in the text, because the caller replaces it by the damage.
+    // "{0}" stays in the text. The caller replaces it by the damage.
     const std::string values[] = {"{0}", kinds};
     std::string text = FormatText(Translate("造成{0}點{1}傷害"), values);
     const std::string debuff = DeBuff ? DeBuff->GetDescriptionsInline() : "";

@@ -22,7 +22,7 @@ class Monster;
 class MonsterNeeds;
 class WeaponData2Base;
 
-// An additional effect of hits, which an AttackData2 can have.
+// An additional effect that happens when an attack hits. It belongs to an AttackData2.
 class AttackDataHitCallback {
 public:
     Ref<pellorin::Monster> Monster;
@@ -31,11 +31,11 @@ public:
     virtual void Hit(AttackData2& data, const quastel::AttackFormulaBelt& belt) = 0;
     virtual void Initialize(Object& prefab, bool isHero) = 0;
     virtual void Disable(AttackData2& /*data*/, quastel::TriggerAttack_2& /*trigger*/) {}
-    // Adds the parts that an attacking monster's body must have for this effect.
+    // If a monster uses this effect: adds the parts that its body must have.
     virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
 };
 
-// The damage of a dish's attack, by the dish's level.
+// The damage of a dish's attack, which depends on the level of the dish.
 class DamageByLevel {
 public:
     virtual ~DamageByLevel() = default;
@@ -45,63 +45,64 @@ public:
     }
 };
 
-// Ends the target's stun, and adds damage if the target was stunned.
+// If the target is stunned, ends the stun and adds damage.
 struct RemovingControl {
     int Damage = 0;
 };
 
-// Describes an attack: its damage, the kinds of weapon that it counts as, and its effects on the target.
-// The tables set its values; weapons, monsters and dishes adjust them. Many attackers may share one
+// Describes an attack: its damage, the kinds of weapon that it counts as, and its effects on the target. The
+// tables contain the values; weapons, monsters and dishes can change them. Several attackers may use the same
 // AttackData2, and each of their hits calls it.
 class AttackData2 : public quastel::IHitCallback2,
                     public quastel::IOffensivePipeNode,
                     public IColoredDescriber {
 public:
-    std::string ColliderName = "Any";  // name of the weapon's collider that strikes with this data
+    std::string ColliderName = "Any";  // name of the weapon's collider that uses this data
     Range Damage = 10;
 
     // The kinds of weapon that the attack counts as.
     bool IsDagger = false, IsRanged = false, IsMagic = false, IsShield = false, IsStaff = false,
          IsSpear = false, IsArrow = false, IsAxe = false, IsSword = false, IsMelee = false;
     bool IsBareHand = false, IsShotgun = false, IsHeroBullet = false;
-    bool IsIntentionalAttack = false;  // the player has made it, like a punch or kick
+    bool IsIntentionalAttack = false;  // started by the player, for example a punch or a kick
 
-    // Which targets the attack hits, and how often.
-    float HitCooldown = 1;        // seconds until the same attack may hit the same target again
-    bool OnEnableToReset = true;  // enabling the attack again lets it hit the same targets at once
+    // Which targets the attack can hit, and how often.
+    float HitCooldown = 1;        // seconds until the same attack can hit the same target again
+    bool OnEnableToReset = true;  // whether enabling it again allows it to hit the same targets at once
     bool CorpseHarvester = false, ToHeroMinions = false;
     bool CanAttackBullet = true, RemoveBullets = false;
     bool CanIgniteGasoline = false, CanIngiteStaffBurst = false;
 
-    // Effects of a hit besides damage.
-    bool HitStuck = false;  // every hit stops hero and target for a moment; false: only after a cooldown
+    // Effects on the target, in addition to the damage.
+    // True: each hit stops the hero and the target for a moment; false: only a hit after a cooldown does.
+    bool HitStuck = false;
     std::shared_ptr<pellorin::DeBuff> DeBuff;
-    float ControlDuration = 0;  // seconds of stun
+    float ControlDuration = 0;  // how long the target is stunned, in seconds
     std::shared_ptr<pellorin::ControlFx> ControlFx;
     std::shared_ptr<pellorin::RemovingControl> RemovingControl;
     std::shared_ptr<pellorin::Fx> Fx;
-    std::string Sfx, SfxToHero;  // sound events; SfxToHero replaces Sfx when the hero is hit
+    std::string Sfx, SfxToHero;  // sounds of a hit; `SfxToHero` is used if the hero is hit
     std::shared_ptr<AttackDataHitCallback> CustomHit;
     int PushingForce = 0;
-    float PushingDuration = 0;  // seconds for which the target is pushed
+    float PushingDuration = 0;  // how long the target is pushed, in seconds
     int DamageToShield = 0;
     bool ShowingNumber = true;
 
-    // Further steps of the damage calculation.
+    // Additional steps for calculating the damage.
     std::vector<std::shared_ptr<quastel::IOffensivePipeNode>> PipelineNodes;
-    std::shared_ptr<pellorin::DamageByLevel> DamageByLevel;  // replaces Damage in the attacks of a dish
+    std::shared_ptr<pellorin::DamageByLevel> DamageByLevel;  // for a dish; used instead of `Damage`
     Ref<pellorin::Monster> Monster;
     bool Log = false;
 
     explicit AttackData2(int damage = 10) : Damage(static_cast<float>(damage)) {}
     explicit AttackData2(const quastel::AttackData& oldData);
 
-    // Finds the objects of the attack's effects among the children of the attacker's template.
+    // Finds the objects for the attack's effects in the attacker's template.
     void Initialize(Object& prefab, bool isHero);
     void Initialize(WeaponData2Base& weapon);
     void OnDisable(quastel::TriggerAttack_2& trigger);
 
-    std::vector<std::string_view> Tags() const;  // untranslated names of the weapon kinds
+    std::vector<std::string_view> Tags() const;  // returns the untranslated names of the kinds of weapon
     std::string DescriptionTemplate() const override;
     std::vector<DescribedValue> ColoredValues() const override;
 

@@ -12,16 +12,16 @@
 namespace pellorin {
 namespace {
 
-constexpr float kMinDraw = 0.2f;  // fraction of a full draw; after less, no arrow flies
+constexpr float kMinDraw = 0.2f;  // least draw for a shot, as a fraction of a full draw
 
 float RateOf(const WeaponData2Base& weapon) {
     return weapon.DrawTheBowForce / weapon.MaxDuration;
 }
 
-// Returns where the arrow starts: at the bow, or just above the ground if the bow is in the ground because
-// the hero aims at his feet.
+// Returns the place where the arrow starts. Usually this is the bow. If the hero aims at his feet, the bow
+// may be in the ground; then the arrow starts just above the ground.
 Vec2 StartOfArrow(Vec2 bow) {
-    constexpr float kGroundClearance = 0.1f;  // units
+    constexpr float kGroundClearance = 0.1f;  // in units
     const Vec2 middle = IHero::Instance->WorldPosition(), way = bow - middle;
     const RayHit ground = CastRay(middle, way.Normalized(), way.Length() + kGroundClearance, GroundFilter);
     return ground ? ground.Point - way.Normalized() * kGroundClearance : bow;
@@ -138,7 +138,8 @@ void BowReleasing::ApplyDamage(float rate, float speed) {
         arrow->OriginalSpeed = speed;
         arrow->Offensive->AttackData2->Damage = std::trunc(damage);
         arrow->Offensive->ImpalerCounter = 0;
-        arrow->Offensive->Remove(*WeaknessSpotEffect::WeaknessSpotOffensive);  // left from its last flight
+        // Removes an effect that may still be there from the arrow's last flight.
+        arrow->Offensive->Remove(*WeaknessSpotEffect::WeaknessSpotOffensive);
         overdraw.Tune(*arrow);
         arrow->JustLaunched = false;
     }

@@ -16,10 +16,11 @@ namespace {
 
 using Dishes = CuisineData2List_c2;
 
-constexpr float kSparkInterval = 0.1f;  // seconds from link to link
-constexpr float kBoltDelay = 0.2f;      // seconds from a new point until its bolt appears
+constexpr float kSparkInterval = 0.1f;  // seconds that the spark needs from one link to the next
+constexpr float kBoltDelay = 0.2f;      // seconds from adding a point until the lightning reaches it
 
-// Makes an object of the dish hurt the monsters that it touches, as an attack of the hero.
+// Makes an object that belongs to a dish hurt the monsters that it touches. This counts as an attack by the
+// hero.
 quastel::Offensive& StrikeWith(Object& part, CuisineData& dish, std::shared_ptr<AttackData2> attack) {
     quastel::Offensive& offensive =
         quastel::Offensive::Create(*part.GetBelow<Collider>(true), true, kChainDamage);

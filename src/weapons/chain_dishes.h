@@ -9,21 +9,22 @@
 #include "components/ropes.h"
 #include "cuisine/shields.h"
 
-// Effects that dishes add to hooks and staffs. They do nothing while the hero hasn't eaten the dish. They
-// look up the dish's objects at each use, because these are loaded anew in each stage.
+// Effects that dishes add to hooks and staffs. They do nothing if the hero hasn't eaten the dish. The objects
+// of a dish are loaded again in each stage, so these classes search for them each time they need them.
 namespace pellorin {
 
-inline constexpr int kChainDamage = 10;  // default damage of a hook's head, or of a dish's effect
+inline constexpr int kChainDamage = 10;  // default, for a hook's head and for dishes
 
-// A spark that runs along a hook's rope, from the hand to the head, and bursts there. The hook owns the
-// spark, and updates it while the hook is out. This is an effect of the dish ElectricChainVruna, unless the
-// constructor gets another dish.
+// A spark that moves along the rope of a hook from the hero's hand to the hook's head, and bursts there. The
+// hook owns the spark, and updates it while the hook is away from the hand. This is an effect of the dish
+// ElectricChainVruna, unless the constructor gets another dish.
 class ElectricChainEffect {
 public:
     ElectricChainEffect();
-    // `endDamage`: index of the burst's damage in the dish's numbers. The first number is the spark's damage.
+    // The values of `dish` contain the damage of the spark at index 0, and the damage of the burst at index
+    // `endDamage`.
     ElectricChainEffect(CuisineData& dish, int endDamage) : _dish(dish), _endDamage(endDamage) {}
-    bool Prepare();  // creates the spark in advance; returns false if the dish isn't eaten
+    bool Prepare();  // creates the spark before it is needed; returns false if the hero hasn't eaten the dish
     void Update(float dt, const RopeSimple& rope);
     void Hide();
 
@@ -40,12 +41,12 @@ private:
     int _endDamage = 0;
     Spark _node, _end;
     float _counter = 0;  // seconds until the spark reaches the next link
-    int _nodeIndex = 0;  // link that the spark has reached, counted from the hand
+    int _nodeIndex = 0;  // index of the link that the spark has reached; 0 is at the hand
     bool _endActive = false;
 };
 
-// A shield that protects the hero while a hook pulls him, and hurts monsters that touch it. This is an effect
-// of the dish ChainShield.
+// An effect of the dish ChainShield: while a hook pulls the hero, a shield protects him and hurts monsters
+// that touch it.
 class ChainShield {
 public:
     void Execute();
@@ -58,18 +59,18 @@ private:
     Ref<Object> _figure;
 };
 
-// A blast at the place to which a hook has pulled the hero: an effect of the dish ElectricChainVruna.
+// An effect of the dish ElectricChainVruna: an explosion at the place to which a hook has pulled the hero.
 class ElectBurst {
 public:
     static void Burst();
 };
 
-// Lightning from the hero to a point, from there to the next, and so on; every bolt does damage. It ends
-// three seconds after its first point was added. The battle updates the only instance. This is an effect of
-// the dish ChainLightening.
+// An effect of the dish ChainLightening. Lightning goes from the hero to a point, from there to the next
+// point, and so on. Each part of it causes damage. The lightning ends three seconds after its first point was
+// added. There is only one instance, which the battle updates.
 class ChainLighteningEffect {
 public:
-    static constexpr float Duration = 3;  // seconds
+    static constexpr float Duration = 3;  // in seconds
     static constexpr int kNodes = 10;
 
     static ChainLighteningEffect& Instance();
@@ -91,12 +92,12 @@ private:
     void Initialize();
 
     std::array<Node, kNodes> _nodes;
-    std::vector<Node*> _positions;  // points of the current lightning, in order
+    std::vector<Node*> _positions;  // the points that the current lightning connects, in their order
     int _index = 0;
     float _counter = 0;  // seconds until the lightning ends
 };
 
-// Adds a point to `ChainLighteningEffect` where a staff's blast begins to strike.
+// Adds a point to `ChainLighteningEffect` when the explosion of a staff begins to hit.
 class ToAddNode : public quastel::CallbackAfterAttackTriggerEnable {
 public:
     void Callback(quastel::TriggerAttack_2& trigger, Vec2 position) override;

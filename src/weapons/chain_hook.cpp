@@ -15,16 +15,17 @@
 namespace pellorin {
 namespace {
 
-constexpr float kReelingSpeed = 13;  // units per second at which the hook comes back while the key is held
-// Units per second at which a caught monster or a distant hook is dragged to the hero.
+constexpr float kReelingSpeed = 13;  // in units per second; while the player holds the key
+// In units per second. How fast a monster that was caught, or a hook that is far away, is pulled to the hero.
 constexpr float kDragSpeed = 3;
-// Units from the hand within which the hook falls freely; a slower hook (units per second) can't catch a
-// monster.
+// Limits both the distance and the speed of the hook. While it is nearer to the hand than this (in units), it
+// falls freely. It can only catch a monster if it is faster than this (in units per second).
 constexpr float kFreeDistance = 2;
-// Units from the hand at which the hook is taken back, when it is pulled and when it hardly moves.
+// In units. The hook is back when it is this near to the hand: while it is being pulled, and while it hardly
+// moves.
 constexpr float kHomeDistance = 0.2f, kFallenHomeDistance = 0.5f;
-constexpr float kLinkLossInterval = 0.3f;  // seconds until a chain that is too long loses its next link
-constexpr float kBiteCooldown = 1;  // seconds from releasing a monster until the hook can catch another one
+constexpr float kLinkLossInterval = 0.3f;  // seconds until a chain that is too long loses another link
+constexpr float kBiteCooldown = 1;  // seconds after releasing a monster until the hook can catch another one
 
 }  // namespace
 
@@ -113,7 +114,7 @@ void ChainHook::Update(bool pressing, float dt) {
     }
 }
 
-// The chain grows at once as the hook flies away, and shrinks link by link.
+// The chain becomes longer at once when the hook flies away. It becomes shorter link by link.
 void ChainHook::UpdateRope(bool pressing, float dt) {
     _counterNodes -= dt;
     if (_counterNodes < 0 && Rope.NodesCount > 0) {
@@ -134,7 +135,7 @@ void ChainHook::Drag(Vec2 way) {
     TheHooked->SetVelocity(way * kDragSpeed);
     if (_cooldownCounter < 0) {
         _cooldownCounter = SubHook::PullingControlDuration;
-        TheHooked->SendAttack2(_offensivePullback.Get());  // the blow may kill the target
+        TheHooked->SendAttack2(_offensivePullback.Get());  // this hit may kill the target
     }
 }
 
@@ -185,7 +186,7 @@ ExtraChain& ExtraChain::Instance() {
 const AtScenesEnd forgetExtraChain([] { ExtraChain::Instance().Destroy(); });
 
 void ExtraChain::Launch() {
-    constexpr float kSpeed = 10;  // units per second
+    constexpr float kSpeed = 10;  // speed at which the second hook starts, in units per second
     CuisineData& dish = CuisineData2List_WorkingInProgress::ExtraChain;
     if (!dish.IsEquipt() || !dish.Initialized()) {
         return;
@@ -203,8 +204,8 @@ void ExtraChain::Launch() {
 namespace {
 
 constexpr float kThrowSpeed = 12;        // units per second
-constexpr float kMaxThrowTime = 5;       // seconds, for a hook that has caught nothing
-constexpr float kDockPressTime = 0.13f;  // seconds for which the key must be held to pull the hook back
+constexpr float kMaxThrowTime = 5;       // in seconds; limits the throw of a hook that hasn't caught anything
+constexpr float kDockPressTime = 0.13f;  // seconds that the player must hold the key to pull the hook back
 
 }  // namespace
 

@@ -4,14 +4,15 @@
 #include "host/physics/body.h"
 #include "weapons/hooks.h"
 
-// A heavy hook on a chain. The physics makes it fall and swing. It drags the monster that it has caught to
+// A heavy hook on a chain. Physics makes it fall and swing. If it catches a monster, it drags the monster to
 // the hero.
 namespace pellorin {
 
-// Hook and chain. The weapon or dish that throws the hook owns it and updates it each frame.
+// The hook with its chain. The weapon or dish that throws it owns it and updates it in each frame.
 class ChainHook : public quastel::IHitCallback2 {
 public:
-    std::string PathHead = "HookHead", ChainNodePath = "ChainNode";  // paths of child objects of the template
+    // Paths in the template: the hook's head, and a link of the chain.
+    std::string PathHead = "HookHead", ChainNodePath = "ChainNode";
     std::shared_ptr<AttackData2> AttackData = std::make_shared<AttackData2>();
     bool Launched = false;
     Ref<quastel::Defensive> TheHooked;
@@ -19,16 +20,16 @@ public:
     RopeSimple Rope;
 
     ChainHook();
-    void Install(Object& prefab);  // creates head and chain
+    void Install(Object& prefab);  // creates the head and the chain
     bool IsInstalled() const { return static_cast<bool>(_head); }
     void Launch(float speed, Vec2 lookingTarget, Object& hand);
-    void Update(bool pressing, float dt);  // `pressing`: the hook is pulled back to the hand
+    void Update(bool pressing, float dt);  // `pressing`: whether the hook is being pulled back to the hand
     void UnHook();
     void Dock();
     void Destroy();
     void Callback(const quastel::AttackFormulaBelt& belt) override;
 
-    // Releases the target from whichever of the hero's chains holds it.
+    // If one of the hero's chains holds this target, releases it.
     static void BreakFrom(const quastel::Defensive& hooked);
 
 private:
@@ -40,28 +41,28 @@ private:
     Ref<quastel::Offensive> _offensive, _offensivePullback;
     Ref<Object> _hand;
     ElectricChainEffect _electricChain;
-    float _holdingDistance = 0;  // units from the hand; a target farther off is dragged
+    float _holdingDistance = 0;  // in units; if the target is farther than this from the hand, it is dragged
     float _counterNodes = 0, _cooldownCounter = 0;
 };
 
-// A second chain hook. When the hero dashes, it flies to where he aims. The battle updates the only instance.
-// This is an effect of the dish ExtraChain.
+// An effect of the dish ExtraChain: a second hook. When the hero dashes, this hook flies to the point at
+// which he aims. There is only one instance, which the battle updates.
 class ExtraChain {
 public:
     static ExtraChain& Instance();
     ChainHook TheChain;
 
-    void Launch();  // does nothing if the dish isn't eaten
+    void Launch();  // does nothing if the hero hasn't eaten the dish
     void Update(float dt, bool isPressing) { TheChain.Update(isPressing, dt); }
     void Destroy() { TheChain.Destroy(); }
 };
 
-// A weapon that throws a chain hook: releasing the key throws the hook; holding the key pulls it back and
-// whirls it.
+// A weapon that throws a hook on a chain. When the player releases the key, the hero throws the hook. While
+// the player holds the key, he pulls the hook back and swings it around.
 class WeaponChainHook : public WeaponData2Base, public IHookLauncher {
 public:
     std::string ChargingClip, ThrowClip, PullClip;
-    std::string OnHandSprite;  // path from the hero's animator to the sprite of the hook in his hand
+    std::string OnHandSprite;  // sprite of the hook in the hero's hand, relative to his animator
     ChainHook TheChain;
 
     explicit WeaponChainHook(std::string onEnableToLaunch = "ChainHook_Luanch");
@@ -77,8 +78,8 @@ protected:
 private:
     Ref<Object> _onHand;
     ClipPlayer _charging;
-    float _dockingCounter = 0;      // seconds until a hook that has caught nothing comes back
-    float _pressToDockCounter = 0;  // seconds for which the key must still be held to pull the hook back
+    float _dockingCounter = 0;      // seconds until the hook comes back if it hasn't caught anything
+    float _pressToDockCounter = 0;  // how many more seconds the key must be held to pull the hook back
 };
 
 }  // namespace pellorin

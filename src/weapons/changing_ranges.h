@@ -5,25 +5,27 @@
 
 #include "combat/range.h"
 
-// Ranges that change over time, for the tables: how many bullets a volley has, how fast they are. The code
-// that reads a Range passes the time; for bullets, that is the time since their emitter started.
+// Ranges whose values change over time. The tables use them, for example for the number of bullets or for
+// their speed. The code that reads a Range must pass the time. For bullets this is the time since their
+// emitter was started.
 namespace pellorin {
 
-// Returns a random number at each reading; both ends are included.
+// Each time it is read, returns another random number from `from` to `to`.
 Range RandomlyBetween(float from, float to);
 
-// Moves from the first number to the second, and stays there. With `onlyOdd` it only returns odd numbers.
+// Changes gradually from `from` to `to`, and then stays there. If `onlyOdd` is true, returns only odd
+// numbers.
 Range OverTime(float from, float to, float seconds, bool onlyOdd = false);
-// Like OverTime, but starts anew each time that it has reached the end.
+// Like OverTime, but begins again when it has reached the end.
 Range OverTimeLooply(int from, int to, int seconds);
-// Oscillates between both numbers in a sine wave, which starts halfway and first moves towards `to`.
+// Changes between the two numbers like a sine wave. It starts in the middle, and first moves towards `to`.
 Range SineLooply(float from, float to, int seconds);
 
-// Returns 0 for `seconds`, and then `count`.
+// Returns 0 for the first `seconds`, and after that always returns `count`.
 Range Delay(int seconds, int count);
 
-// Uses one range after the other, each for the seconds beside it, and then starts again with the first. Each
-// range is passed the total time, not the time since its turn began.
+// Uses several ranges one after the other, each for the number of seconds beside it. Then it begins again
+// with the first one. Each range gets the total time, not the time since its own beginning.
 Range InTurn(std::vector<std::pair<float, Range>> pieces);
 
 }  // namespace pellorin

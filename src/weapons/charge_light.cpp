@@ -8,7 +8,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kMinGlowOpacity = 0.2f;  // before the first stage is ready
+constexpr float kMinGlowOpacity = 0.2f;  // opacity of the glow before the first step is complete
 constexpr float kFlashSeconds = 0.08f;
 constexpr const char* kReady[] = {"event:/Weapon/ChargeReady", "event:/Weapon/ChargeReadyMore",
                                   "event:/Weapon/ChargeReadyFull"};
@@ -35,7 +35,7 @@ void ChargeLight::Show(float dt, int ready, int stages, bool begun) {
         _flash = kFlashSeconds;
         const int stage = std::min(ready, kMaxStages) - 1;
         if (const Ref<Object>& flash = _flashes[stage]) {
-            flash->SetActive(false);  // restarts its clip
+            flash->SetActive(false);  // starts the clip of the flash again
             flash->SetActive(true);
         }
         PlayOnce(kReady[stage], quastel::HeroManager::Instance->Owner());

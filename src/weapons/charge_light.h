@@ -7,13 +7,13 @@
 
 namespace pellorin {
 
-// Makes the weapon glow to show how far an attack is charged. At each stage that is stronger than a quick
-// blow, the weapon flashes once with a sound, and then glows brighter. The glow and the flashes are child
-// objects of the weapon in the hero's hand.
+// Makes the weapon glow, to show how far an attack is charged. Whenever a step is complete that is stronger
+// than a quick attack, the weapon flashes with a sound, and then glows brighter. The glow and the flashes are
+// child objects of the weapon in the hero's hand.
 class ChargeLight : public IWeaponUpdater, public IWeaponEquipping {
 public:
     static constexpr int kMaxStages = 3;
-    static constexpr const char* kGlow = "Glow";  // the parts that flash are called "Stage 1" and so on
+    static constexpr const char* kGlow = "Glow";  // the flashes are called "Stage 1" and so on
 
     void Equipped(WeaponData2Base& weapon) override;
     void Update(float dt, WeaponData2Base& weapon) override;
@@ -23,7 +23,7 @@ private:
     Ref<Sprite> _glow;
     std::array<Ref<Object>, kMaxStages> _flashes;
     int _ready = 0;
-    float _flash = 0;  // seconds until the white flash ends
+    float _flash = 0;  // how many more seconds the white flash is visible
 };
 
 }  // namespace pellorin

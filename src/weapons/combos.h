@@ -11,10 +11,10 @@ namespace pellorin {
 
 class WeaponAnimationCallback;
 
-// One step of a weapon's chain of quick attacks. The weapon plays them in turn.
+// One step of a combo, which is a series of quick attacks. The weapon plays the steps one after the other.
 class WeaponCombo : public IAttackSender {
 public:
-    std::string animation = "Combo_{0}";  // the clip's name; {0} is the step's index
+    std::string animation = "Combo_{0}";  // name of the clip; {0} is replaced by the index of the step
     const host::Clip* Clip = nullptr;     // set by the weapon
     std::shared_ptr<AttackData2> AttackData_Any;
 
@@ -28,26 +28,27 @@ public:
     std::shared_ptr<AttackData2> GetOrNull(const Collider&) override { return AttackData_Any; }
 };
 
-// One stage of a charged attack. Holding the key fills the stages in turn; releasing it plays the attack of
-// the stage that was reached.
+// One step of a charged attack. While the player holds the key, the steps are charged one after the other.
+// When the key is released, the weapon plays the attack of the last complete step.
 class WeaponCharge : public IAttackSender {
 public:
     std::string animationCharging = "Charging_{0}", animationRelease = "ChargedReleasing_{0}";
-    float Duration;  // seconds until the stage is full
+    float Duration;  // seconds until this step is complete
     std::shared_ptr<AttackData2> AttackData_Any = std::make_shared<AttackData2>();
-    std::map<std::string, std::shared_ptr<AttackData2>> AttackDatas;  // key: the collider's name
+    std::map<std::string, std::shared_ptr<AttackData2>> AttackDatas;  // the key is the name of the collider
     std::vector<std::shared_ptr<WeaponChargeKeyUp>> OnKeyUp;
     quastel::AnimationLayer AnimationLayer = quastel::AnimationLayer::Undefined,
                             ChargingLayer = quastel::AnimationLayer::Undefined;
     bool MinionCeasingFire = false;
     bool Log = false;
 
-    // Set by the weapon.
+    // The weapon sets these.
     const host::Clip *ChargingClip = nullptr, *ReleaseClip = nullptr;
     WeaponData2Base* WeaponData = nullptr;
-    bool IsWorthIt = false;  // stronger than a quick blow; the weapon shows when it is ready
+    // Whether the attack is stronger than a quick one; then the weapon shows when the step is complete.
+    bool IsWorthIt = false;
 
-    // Throws std::out_of_range for a duration that isn't above 0.
+    // Throws std::out_of_range if the duration isn't above 0.
     explicit WeaponCharge(float durationToNext);
     WeaponCharge(float duration, int damage) : WeaponCharge(duration) {
         AttackData_Any->Damage = static_cast<float>(damage);

@@ -1,4 +1,4 @@
-// The numbers in the descriptions of weapons, read from the same data that the weapons use in fights.
+// The values in the descriptions of weapons. They are read from the data that the weapons use in fights.
 
 #include "cuisine/poisons.h"
 #include "monsters/monster_data2.h"
@@ -13,13 +13,13 @@ namespace {
 
 using Values = std::vector<DescribedValue>;
 
-// Returns the first part in the list if it is a Kind; otherwise null.
+// Returns the first part in the list, or null if it isn't a Kind.
 template <class Kind, class Part>
 const Kind* First(const std::vector<std::shared_ptr<Part>>& parts) {
     return parts.empty() ? nullptr : dynamic_cast<const Kind*>(parts.front().get());
 }
 
-// Returns the attack of the weapon's bullets, or null if the weapon doesn't shoot.
+// Returns the attack of the weapon's bullets, or null if the weapon has no bullets.
 const AttackData2* BulletsOf(const WeaponData2Base& weapon) {
     const auto* launch = First<WeaponBulletLaunch>(weapon.OnEnableToCallbacks);
     return launch ? launch->BulletEmitter->AttackData().get() : nullptr;

@@ -15,8 +15,8 @@ namespace {
 constexpr Vec2 kAboveHero{0, 0.6f};
 constexpr const char* kBarInTemplate = "ClipBar";
 
-// Shrinks the energy bar together with the hand that holds the weapon. While the hero travels, his hands are
-// invisible, and so is the bar.
+// Makes the energy bar smaller together with the hand that holds the weapon. While the hero travels, his
+// hands are invisible, and so the bar must be invisible, too.
 class FoldsWithHand : public Component {
 public:
     Ref<Object> Hand;
@@ -50,7 +50,7 @@ void WeaponEnergy::Install(const WeaponAsset& asset) {
     if (!bar) {
         return;
     }
-    // Makes the bar a part of the hero, so that it turns with him.
+    // Adds the bar to the hero, so that it turns together with him.
     const quastel::HeroManager& hero = *quastel::HeroManager::Instance;
     _bar = Copy(*bar, &hero.FaceManager->Owner());
     _bar->SetLocalPosition(bar->LocalPosition());
@@ -72,7 +72,7 @@ void WeaponEnergy::Hide() {
 
 void WeaponEnergy::Update() {
     if (_filled && Max() > 0) {
-        // Keeps the bar within its frame, because some guns start with one shot more than their maximum.
+        // Some guns start with one shot more than their maximum, so the bar is limited to its full length.
         _filled->SetLocalScale({std::min(Rate(), 1.0f), 1, 0});
     }
 }

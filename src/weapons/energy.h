@@ -5,8 +5,8 @@
 
 namespace pellorin {
 
-// The energy that a weapon's attacks consume. The tables give it to the weapon, and a bar on the hero shows
-// it.
+// The energy that a weapon needs for its attacks. The tables say which energy a weapon has. A bar on the hero
+// shows how much is left.
 class WeaponEnergy {
 public:
     class Clip;
@@ -44,7 +44,7 @@ private:
     Ref<Object> _bar, _filled;
 };
 
-// A magazine: shots are consumed one by one, and reloading fills it.
+// The magazine of a gun. Each shot uses up one, and reloading fills the magazine.
 class WeaponEnergy::Clip : public WeaponEnergy {
 public:
     explicit Clip(int max) : WeaponEnergy(max) {}
@@ -55,7 +55,7 @@ protected:
     const Object* DefaultBar() const override;
 };
 
-// The hero's mana, which all his magic weapons share. It grows with time.
+// The hero's mana, which all his magic weapons share. It refills over time.
 class Mana : public WeaponEnergy {
 public:
     static constexpr float kInitialMana = 10;
@@ -65,7 +65,7 @@ public:
     float Value() const override { return shared; }
     void SetValue(float value) override;
     int Max() const override;
-    void SetMax(int) override {}  // the hero and his dishes decide the maximum
+    void SetMax(int) override {}  // does nothing, because the maximum depends on the hero and his dishes
     bool IsEnough(float required) const override;
 
 protected:

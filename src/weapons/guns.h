@@ -4,15 +4,15 @@
 #include "weapons/animation_callbacks.h"
 #include "weapons/weapon_data2.h"
 
-// Guns without bullets: their muzzle flash hurts all that it touches.
+// Guns without bullets. Their muzzle flash hurts everything that it touches.
 namespace pellorin {
 
-// Shows a muzzle flash for each bullet of a shot, in a fan around the direction in which the hero aims. It
-// runs when the shot's clip enables the object at `PathRelativeToAnimator`.
+// Shows a muzzle flash for each bullet of a shot. The flashes form a fan around the direction in which the
+// hero aims. This runs when the clip of the shot activates the object at `PathRelativeToAnimator`.
 class OnEnableToLaunchSmgEffect : public WeaponAnimationCallback {
 public:
     RelativeToHeroAnimator GunPoint;
-    std::string FlashPath;  // path below the weapon's template
+    std::string FlashPath;  // path of the flash, relative to the weapon's template
 
     using WeaponAnimationCallback::WeaponAnimationCallback;
     void OnEnable() override;
@@ -22,10 +22,11 @@ private:
     std::unique_ptr<Fx> _flashes;
 };
 
-// A wave that goes straight ahead and strikes on its way. Its owner moves it each frame. No weapon has it.
+// A wave that moves straight ahead and hits everything on its way. Its owner moves it in each frame. No
+// weapon uses it.
 class BulletWave2 {
 public:
-    int distance = 1;  // units that the wave travels
+    int distance = 1;  // how far the wave moves, in units
     Ref<Object> Transform;
     Ref<quastel::Offensive> Offensive;
     Vec2 Velocity, StartPosition;
@@ -37,7 +38,7 @@ public:
 
 class WeaponData2Gun : public WeaponData2 {
 public:
-    // The flash, and its parent below the hero's hand.
+    // Names of the muzzle flash, and of its parent object in the hero's hand.
     std::string GunShotFx = "smgExampleHit", GunShotFxParent = "HitFxLeft";
     RelativeToHeroAnimator Gunpoint;
 

@@ -20,10 +20,11 @@ namespace {
 
 using quastel::HeroManager;
 
-constexpr float kLooseSag = 0.05f, kTightSag = 0;  // by how much the rope sags, as a fraction of its length
-constexpr float kMaxStuckTime = 0.25f;             // seconds at a wall until the pull ends
-constexpr float kMinProgress = 0.01f;              // units per frame; less counts as being stuck
-// Units from the target; at this distance the pull or the hook's way back ends.
+// How much the rope hangs down, as a fraction of its length: while loose, and while tight.
+constexpr float kLooseSag = 0.05f, kTightSag = 0;
+constexpr float kMaxStuckTime = 0.25f;  // how long a wall can stop the hero until the pull ends, in seconds
+constexpr float kMinProgress = 0.01f;   // in units per frame; a slower hero is stuck
+// In units. A pull ends at this distance from its target, and so does the hook's way back to the hand.
 constexpr float kArrivalDistance = 0.2f;
 
 Vec2 Aim() {
@@ -75,7 +76,7 @@ void PullingHook::Destroy() {
     WeaponData2Base::Destroy();
 }
 
-// Moves the hook's head to its place before enabling it, because it hurts monsters as soon as it is enabled.
+// Moves the hook's head to its place before activating it, because an active head hurts monsters at once.
 void PullingHook::ShowHead(Vec2 place, bool strikes) {
     _head->SetPosition(place);
     _head->SetActive(true);
@@ -87,7 +88,7 @@ void PullingHook::ShowHead(Vec2 place, bool strikes) {
 
 void PullingHook::TurnHead(Vec2 way) {
     _head->SetLocalAngles({0, 0, redev::Degree(way)});
-    _head->SetLocalScale({1, way.x < 0 ? -1.0f : 1.0f, 1});  // keeps the head's eyes on its upper side
+    _head->SetLocalScale({1, way.x < 0 ? -1.0f : 1.0f, 1});  // keeps the eyes of the hook's head on top
 }
 
 void PullingHook::HideHead() {
@@ -163,7 +164,7 @@ namespace {
 
 constexpr float kHookSpeed = 12;      // units per second
 constexpr int kVrunaPullSpeed = 7;    // units per second
-constexpr float kPullSeconds = 0.5f;  // the longest pull
+constexpr float kPullSeconds = 0.5f;  // how long a pull can last, in seconds
 
 constexpr int kStrongLayer = static_cast<int>(quastel::AnimationLayer::SubStrong),
               kChargingLayer = static_cast<int>(quastel::AnimationLayer::SubCharging);
@@ -232,7 +233,7 @@ void WeaponChainHookVruna::LetGo(const quastel::Defensive& hooked) {
     }
 }
 
-// Returns whether the hook holds a monster that is alive and still in the fight.
+// Returns whether the hook holds a monster that is alive and still takes part in the fight.
 bool WeaponChainHookVruna::HasPrey() const {
     return _hooked && _hooked->IsAlive() && _hooked->IsActive() && _hooked->Collider &&
            _hooked->Collider->IsActive() && BattleArea::InRange(_hooked->WolrdPosition());
@@ -244,7 +245,7 @@ void WeaponChainHookVruna::StartPull() {
     HeroManager::Graph().Replace(kStrongLayer, _pullClip);
     PlaySfx(_pullClip, quastel::AnimationLayer::SubStrong);
     BeginPull(_hooked->Position ? *_hooked->Position : _hooked->Owner(), kVrunaPullSpeed);
-    _hooked->SendAttack2(_offensive.Get());  // this comes last, because it may kill the monster
+    _hooked->SendAttack2(_offensive.Get());  // last, because this hit may kill the monster
 }
 
 void WeaponChainHookVruna::Render(float dt, MainEngine&) {
@@ -290,8 +291,8 @@ void WeaponChainHookVruna::Pull(float dt, HeroManager& hero) {
     const Vec2 prey = _hooked->WolrdPosition();
     _head->SetPosition(prey);
     _pulling -= dt;
-    // Accepts a larger distance once the time of the pull is over. Otherwise the hero wouldn't arrive after
-    // the longest throw.
+    // When the time for the pull is over, a larger distance is enough. Otherwise the hero would never arrive
+    // after the longest throw.
     const float near = _pulling < 0 ? 2 * kArrivalDistance : kArrivalDistance;
     const bool arrived = (prey - hero.WorldPosition()).Length() < near;
     if (arrived) {
@@ -334,10 +335,11 @@ void WeaponChainHookVruna::Dock() {
 
 namespace {
 
-constexpr float kThrowDistance = 3;                       // units
-constexpr float kThrowSpeed = 15, kReturnSpeed = 13;      // units per second
-constexpr int kScorpionPullSpeed = 12;                    // units per second
-constexpr float kMaxPullTime = 3, kFinalPullTime = 0.2f;  // seconds; the latter after the hero's arrival
+constexpr float kThrowDistance = 3;                   // units
+constexpr float kThrowSpeed = 15, kReturnSpeed = 13;  // units per second
+constexpr int kScorpionPullSpeed = 12;                // units per second
+// How long a pull can last, and how long it continues after the hero has arrived, in seconds.
+constexpr float kMaxPullTime = 3, kFinalPullTime = 0.2f;
 
 }  // namespace
 

@@ -6,7 +6,8 @@
 #include "weapons/chain_dishes.h"
 #include "weapons/weapon_data2.h"
 
-// Hooks that the hero throws from his off hand. A hook that has caught a monster can pull the hero to it.
+// Hooks that the hero throws with his sub weapon's hand. If a hook has caught a monster, it can pull the hero
+// to the monster.
 namespace pellorin {
 
 class IHookLauncher {
@@ -15,7 +16,7 @@ public:
     virtual void Launch(Vec2 from) = 0;
 };
 
-// Launches the hook when the clip of the throw enables the object at `path`.
+// Launches the hook when the clip of the throw activates the object at `path`.
 class LaunchHook : public WeaponAnimationCallback {
 public:
     LaunchHook(std::string path, IHookLauncher& hook)
@@ -26,21 +27,24 @@ private:
     IHookLauncher& _hook;
 };
 
-// The base of both hooks: the head that flies, its rope, and the effects of dishes on a pull. The weapon
-// moves the head itself, without the physics; head and rope are created once per stage.
+// The base class of both hooks. It contains the head that flies, its rope, and the effects that dishes add to
+// a pull. The weapon moves the head itself, without physics. The head and the rope are created once in each
+// stage.
 class PullingHook : public WeaponData2Base, public IHookLauncher {
 public:
-    std::string PathHead = "HookHead", ChainNodePath = "ChainNode";  // paths below the weapon's template
-    float LinkLength = 0.3f;                                         // units
-    std::string OnHandSprite;    // path below the hero's animator; visible while the hero holds the hook
-    float ShieldAfterwards = 0;  // seconds for which a dish's shield stays after a pull
+    // Paths in the weapon's template: the hook's head, and a link of the chain.
+    std::string PathHead = "HookHead", ChainNodePath = "ChainNode";
+    float LinkLength = 0.3f;  // units
+    // Path relative to the hero's animator; this sprite is visible while the hook is in the hero's hand.
+    std::string OnHandSprite;
+    float ShieldAfterwards = 0;  // how many seconds the shield from a dish stays after a pull
 
     PullingHook();
     void Destroy() override;
     bool IsChainMeleeActive() const override { return _chainMeleeCounter > 0; }
 
 protected:
-    virtual void Dock() = 0;  // puts the hook back into the hero's hand, and ends the pull
+    virtual void Dock() = 0;  // returns the hook to the hero's hand, and ends the pull
 
     void Initialize() override;
     void Attached(quastel::HeroManager& hero) override;
@@ -53,9 +57,9 @@ protected:
     void HideHead();
     void BeginPull(Object& to, int force);
     void EndPull();
-    void Reward();  // applies the effects of dishes at the end of a pull
-    // Whether the pull still goes on: false if something else pulls or has released the hero, or if a wall
-    // stops him.
+    void Reward();  // applies the effects of dishes when a pull has ended
+    // Returns whether the hook still pulls the hero. Returns false if something else pulls him or has
+    // released him, or if a wall stops him.
     bool Pulls() const;
     void UpdateCounters(float dt);
 
@@ -67,27 +71,28 @@ private:
     ElectricChainEffect _electricChain;
     ChainShield _chainShield;
     Ref<Object> _pullingTo;
-    float _nearest = 0, _heldUp = 0;  // shortest distance to the monster so far, and seconds since then
-    float _shieldCounter = -1;        // seconds until the shield is removed; below 0: no shield
-    float _chainMeleeCounter = 0;     // seconds for which the hero strikes harder
+    // The shortest distance to the monster during this pull, and the seconds since it was reached.
+    float _nearest = 0, _heldUp = 0;
+    float _shieldCounter = -1;     // seconds until the shield is removed; below 0 there is no shield
+    float _chainMeleeCounter = 0;  // how many more seconds the hero's attacks are stronger
 };
 
-// A hook that flies farther if its key was held longer. It holds on to the monster that it has caught, and
-// the next press of the key pulls the hero to the monster.
+// A hook that flies farther if the player has held the key longer. If it catches a monster, it doesn't let
+// go, and the next press of the key pulls the hero to the monster.
 class WeaponChainHookVruna : public PullingHook {
 public:
     static constexpr int Damage = 20;
-    static constexpr float Duration = 1;  // seconds of stun
+    static constexpr float Duration = 1;  // how long a monster is stunned, in seconds
 
     std::string ChargingClip, ThrowClip, PullClip;
-    float MaxDistance = 4, MinDistance = 2;  // range of a throw in units
-    float MaxDistanceToBreak = 4;            // units beyond which the hook loses the monster
+    float MaxDistance = 4, MinDistance = 2;  // the longest and the shortest throw, in units
+    float MaxDistanceToBreak = 4;  // in units; if the monster is farther away than this, the hook loses it
 
     WeaponChainHookVruna() { ShieldAfterwards = 0.5f; }
     void UpdateWith(float dt, MainEngine& engine) override;
     void Render(float dt, MainEngine& engine) override;
     void Launch(Vec2 from) override;
-    void LetGo(const quastel::Defensive& hooked);  // called when the monster shakes the hook off
+    void LetGo(const quastel::Defensive& hooked);  // called when the monster has freed itself from the hook
 
 protected:
     void Initialize() override;
@@ -108,12 +113,12 @@ private:
     State _state = State::Ready;
     Ref<quastel::Defensive> _hooked;
     Vec2 _velocity;
-    float _reach = 0;    // units that this throw can reach
-    float _pulling = 0;  // seconds left of the pull
+    float _reach = 0;    // how far this throw can go, in units
+    float _pulling = 0;  // how many more seconds the pull lasts
 };
 
-// A hook that flies as soon as its key is pressed, always equally far, and pulls the hero to the monster that
-// it catches.
+// A hook that flies as soon as the player presses the key. It always flies the same distance. If it catches a
+// monster, it pulls the hero to the monster at once.
 class ScorpionHook : public PullingHook {
 public:
     ScorpionHook();

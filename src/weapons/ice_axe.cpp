@@ -8,7 +8,7 @@ namespace pellorin {
 
 void IceAxeHitCallback::Initialize(Object& prefab, bool /*isHero*/) {
     constexpr int kMaxBlocks = 5;
-    // Does nothing if another attack has already created the effect, which they share.
+    // Another attack may already have created the effect. All attacks share it.
     if (!_freezingFx || !_freezingFx->IsValid()) {
         _freezingFx = Fx::TryCreate(prefab.Find("FreezingFx"), kMaxBlocks);
     }
@@ -22,9 +22,9 @@ void IceAxeHitCallback::Hit(AttackData2& /*data*/, const quastel::AttackFormulaB
     belt.defensive->TryStun(WeaponIceAxe::FreezeDuration);
     const Area body = belt.defensive->Bounds();
     if (const auto ice = _freezingFx ? _freezingFx->Launch(body.Center()) : nullptr; ice && ice->Transform) {
-        // The ice stands on the same ground as the target, and is as tall. In the template, the lower edge of
-        // the ice is kFootDepth below the object's position.
-        constexpr float kIceHeight = 0.5f, kFootDepth = 0.3f;  // units
+        // The block of ice stands on the same ground as the target, and has the same height. In the template,
+        // the lower edge of the ice is kFootDepth below the object's position.
+        constexpr float kIceHeight = 0.5f, kFootDepth = 0.3f;  // in units
         const float size = std::max(1.0f, body.Size().y / kIceHeight);
         ice->Transform->SetLocalScale({size, size, 1});
         ice->Transform->SetPosition({body.Center().x, body.min.y + kFootDepth * size, 0});

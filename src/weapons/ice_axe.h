@@ -4,7 +4,7 @@
 
 namespace pellorin {
 
-// Freezes the target after a number of hits. Hits by all attacks that share this callback are added up.
+// Freezes the target after several hits. If several attacks share this callback, all their hits count.
 class IceAxeHitCallback : public AttackDataHitCallback {
 public:
     void Initialize(Object& prefab, bool isHero) override;

@@ -4,7 +4,7 @@
 #include "host/scene/object.h"
 #include "weapons/weapon_parts.h"
 
-// Weapons that stay on until they are switched off: lanterns with their beams, sabres.
+// Weapons that the player switches on and off, such as lanterns with beams, and sabres.
 namespace pellorin {
 
 class ToggleWeaponActive : public WeaponOnKeyDown {
@@ -12,16 +12,17 @@ public:
     void OnKeyDown(float dt, WeaponData2Base& weapon) override;
 };
 
-// A beam from the weapon to where the hero aims. Several beams of one weapon circle around that point.
+// A beam from the weapon to the point at which the hero aims. If a weapon has several beams, their ends
+// circle around that point.
 class WeaponLaser : public IWeaponUpdater {
 public:
     RelativeToHeroAnimator HeadPath, EndPath, BodyPath, GunPointPath;
     int Index = 0;   // index of this beam among the weapon's beams
-    int Radius = 0;  // size of the beam's circle around the hero's aim; 0: no circle
+    int Radius = 0;  // how large the circle is; 0: the beam doesn't circle
 
     void Update(float dt, WeaponData2Base& weapon) override;
 
-    static Vec2 Offset(int index, float radius, float seconds);  // offset from the hero's aim
+    static Vec2 Offset(int index, float radius, float seconds);  // from the point at which the hero aims
 
 private:
     Ref<Object> _body, _head, _end, _gunPoint;

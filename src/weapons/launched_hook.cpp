@@ -13,16 +13,17 @@
 namespace pellorin {
 namespace {
 
-// Units per second, for the hook's head.
+// Speed of the hook's head, in units per second.
 constexpr float kThrowSpeed = 12, kReturnSpeed = 7, kPullBackSpeed = 5;
 constexpr float kChainLength = 3.5f;  // units
-// Units by which the chain may be longer before it breaks, and when the hook catches somebody.
+// In units. When the hook catches somebody, the chain becomes longer than the present distance by
+// kBitingSlack. The chain breaks if it would have to be kMaxSlack longer than that.
 constexpr float kMaxSlack = 0.6f, kBitingSlack = 0.1f;
-constexpr float kHomeDistance = 0.5f;  // units from the hand; at this distance the hook has returned
+constexpr float kHomeDistance = 0.5f;  // in units; the hook has returned when it is this near to the hand
 constexpr float kTugForce = 3, kTugStunTime = 0.1f;
 constexpr int kTugDamage = 10, kBiteDamage = 10;
-constexpr float kTugCooldown = 0.5f;   // seconds until a tug hurts again
-constexpr float kJointLength = 0.01f;  // units between two links
+constexpr float kTugCooldown = 0.5f;   // seconds until pulling at the chain can hurt the target again
+constexpr float kJointLength = 0.01f;  // distance between two links, in units
 
 using Dishes = CuisineData2List_WorkingInProgress;
 
@@ -30,7 +31,7 @@ using Dishes = CuisineData2List_WorkingInProgress;
 
 // --- LaunchChainHook ---
 
-// Makes the hook's head fall when it hits an obstacle, unless the hook has caught a target.
+// Makes the head of the hook fall when it hits an obstacle, unless it has caught a target.
 class LaunchChainHook::Bouncing : public Component {
 public:
     LaunchChainHook* Data = nullptr;
@@ -106,7 +107,7 @@ void LaunchChainHook::Fly(float dt, bool pressing) {
         }
         return;
     }
-    // True if a dish makes the chain unbreakable.
+    // With this dish, the chain can't break.
     const bool holds = IsHooked() && Dishes::StickyChain.IsEquipt();
     if (IsHooked() && !holds && distance > MaxDistance + kMaxSlack) {
         _hooked = nullptr;
@@ -135,7 +136,7 @@ void LaunchChainHook::Pullback(float force, float stunDuration) {
             _hooked->SetVelocity(way * force);
         }
         _hooked->TryStun(stunDuration);
-        _hooked->SendAttack2(_tug.Get());  // this comes last, because it may kill the target
+        _hooked->SendAttack2(_tug.Get());  // last, because this hit may kill the target
     }
 }
 
@@ -257,7 +258,7 @@ void WeaponData2ChainHook::UpdateWith(float dt, MainEngine& engine) {
     Rope.Update();
 }
 
-// Adds or removes one link a frame at most.
+// Adds or removes at most one link in each frame.
 void WeaponData2ChainHook::CountNodes() {
     const float length = Rope.Radius() * static_cast<float>(Rope.NodesCount);
     const float distance = (HookHead->HookPosition() - _hand->Position().XY()).Length();

@@ -3,24 +3,24 @@
 #include "host/physics/joint.h"
 #include "weapons/hooks.h"
 
-// An older hook that works by callbacks of the hero's clips: one throws the hook, another pulls at the chain.
-// No stage uses it; the hero's hook is in `hooks.h`.
+// An older hook. Clips of the hero control it with callbacks: one throws the hook, and another pulls at the
+// chain. No stage uses it; the current hooks are in `hooks.h`.
 namespace pellorin {
 
 class WeaponData2ChainHook;
 
-// The hook's head, which the physics moves. It keeps the target that it has caught within the chain's length,
-// and returns to the hand.
+// The head of the hook, which is moved by physics. If it has caught a target, the target can't move farther
+// away than the chain's length. The head returns to the hero's hand.
 class LaunchChainHook : public WeaponAnimationCallback, public quastel::IHitCallback2 {
 public:
-    float StunDuration = 1;  // seconds for which a target is stunned when the hook catches it
-    float MaxDistance = 0;   // length of the chain in units
+    float StunDuration = 1;  // how long a target is stunned when the hook catches it, in seconds
+    float MaxDistance = 0;   // length of the chain, in units
 
     using WeaponAnimationCallback::WeaponAnimationCallback;
-    void Initalize(WeaponData2Base& weapon, Object& prefab);  // creates the head, once per stage
+    void Initalize(WeaponData2Base& weapon, Object& prefab);  // creates the head; called once in each stage
     void OnEnable() override;
     void Callback(const quastel::AttackFormulaBelt& belt) override;
-    void Fly(float dt, bool pressing);  // while the key is held, the head returns
+    void Fly(float dt, bool pressing);  // the head returns while the player holds the key
     void Pullback(float force, float stunDuration);
     void Dock();
 
@@ -37,10 +37,10 @@ private:
     Ref<quastel::Offensive> _bite, _tug;
     Ref<quastel::Defensive> _hooked;
     bool _pullingBack = false, _lastHooked = false, _pressing = false;
-    float _cooldown = 0;  // seconds until a tug hurts again
+    float _cooldown = 0;  // seconds until pulling at the chain can hurt the target again
 };
 
-// Tugs at the chain when the clip of the pull calls it.
+// Pulls at the chain when the clip calls this.
 class ChainPull : public WeaponAnimationCallback {
 public:
     LaunchChainHook* Hook = nullptr;
@@ -50,8 +50,8 @@ public:
     void OnEnable() override { Hook->Pullback(Force, StunDuration); }
 };
 
-// Plays the clip of the pull when the key is pressed while a target hangs on the hook. If the key is still
-// held when the clip tugs, the hook releases the target.
+// If the player presses the key while the hook holds a target, plays the clip that pulls at the chain. If the
+// key is still held at the moment of the pull, the hook releases the target.
 class PullIfLanched : public WeaponOnKeyDown {
 public:
     std::string AnimationName;
@@ -62,8 +62,8 @@ public:
     void OnKeyDown(float dt, WeaponData2Base& weapon) override;
 };
 
-// A link of the chain with a physics body. It uses the object of `joint`, to which it adds a second joint for
-// the next link.
+// A link of the chain that has a physics body. It uses the object that contains `joint`, and adds a second
+// joint there for the next link.
 class ChainNode {
 public:
     Ref<Body> Rigidbody;
@@ -73,7 +73,7 @@ public:
     ChainNode(host::DistanceJoint& joint, int i);
 };
 
-// A link of the chain that moves without the physics, and stays near both its neighbours.
+// A link of the chain that moves without physics. It stays near the links before and after it.
 class ChainNode2 {
 public:
     static constexpr float kMaxLinkDistance = 0.2f;  // units
@@ -81,7 +81,7 @@ public:
     Ref<Object> Transform;
     Vec2 Position, HeadPosition, TailPosition;
     Vec2 grivaity{0, -9.8f}, velocity;
-    bool pullingBack = false;  // true: the link stays near its tail instead of its head
+    bool pullingBack = false;  // if true, the link stays near the link behind it instead of the one before it
 
     void UpdateSelfPosition(float dt);
     void Diactivate();

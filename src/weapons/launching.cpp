@@ -9,7 +9,7 @@ namespace pellorin {
 void WeaponBulletLaunch::Install() {
     WeaponAnimationCallback::Install();
     BulletEmitter->Install(*WeaponData);
-    if (BulletEmitter->AttackData()) {  // null if the thrown thing is harmless
+    if (BulletEmitter->AttackData()) {  // null if the thing that is thrown causes no damage
         BulletEmitter->AttackData()->IsHeroBullet = true;
     }
     WeaponData->AddBulletEmitter(BulletEmitter);
@@ -32,7 +32,7 @@ void WeaponBulletLaunch::Shoot() {
 
 int WeaponBulletLaunch::GetConsumes(const WeaponEnergy* energy, float consumes) {
     auto &barrels = CuisineData2List_c2::DoubleBarrel, &power = CuisineData2List_c2::Capitalist;
-    // Dishes change only the cost of attacks that aren't free.
+    // Dishes don't change the cost of attacks that cost nothing.
     if (dynamic_cast<const WeaponEnergy::Clip*>(energy) && consumes > 0) {
         consumes += barrels.IsEquipt() ? barrels.GetValueByLevel(0) : 0;
         consumes = CuisineData2List_WorkingInProgress::Shotgun.IsEquipt() ? energy->Value() : consumes;

@@ -7,13 +7,13 @@
 #include "weapons/animation_callbacks.h"
 #include "weapons/energy.h"
 
-// Parts of weapons that shoot bullets from the hero's hands.
+// Parts for weapons that shoot bullets.
 namespace pellorin {
 
-// Shoots the weapon's bullets when the attack's clip enables the muzzle, an object on the hero.
+// Shoots the weapon's bullets when the clip of an attack activates the muzzle, a child object of the hero.
 class WeaponBulletLaunch : public WeaponAnimationCallback {
 public:
-    int Consumes = 0;  // energy for each shot; 0: the emitter's cost
+    int Consumes = 0;  // how much energy each shot needs; if 0, the cost in `BulletEmitter` is used
     std::shared_ptr<BulletEmitter2> BulletEmitter;
 
     using WeaponAnimationCallback::WeaponAnimationCallback;
@@ -21,13 +21,13 @@ public:
     void OnEnable() override;
     void Shoot();
 
-    // Returns the cost of an attack after the changes by dishes.
+    // Returns the cost of an attack, including the changes by dishes.
     static int GetConsumes(const WeaponEnergy* energy, float consumes);
-    // Consumes the energy and attacks, if the weapon has enough. An empty magazine is reloaded.
+    // If the weapon has enough energy, consumes it and attacks. If a magazine is empty, reloads it.
     static bool TryPay(WeaponData2Base& weapon, float consumes, const std::function<void()>& attack);
 };
 
-// A scattered spray of single shots with the bullets of any emitter. No weapon has it.
+// Shoots single bullets in random directions. It can use the bullets of any emitter. No weapon uses it.
 class EmeraldSplash {
 public:
     static constexpr float kRate = 4;  // shots per second
@@ -37,7 +37,7 @@ public:
     static void Launch(BulletEmitter2& emitter, Vec2 target, Vec2 gunPoint);
 };
 
-// Consumes the weapon's energy when the attack's clip enables the object at `path`.
+// Consumes the weapon's energy when the clip of an attack activates the object at `path`.
 class Consume : public WeaponAnimationCallback {
 public:
     Consume(std::string path, int amount) : WeaponAnimationCallback(std::move(path)), _consume(amount) {}
@@ -47,7 +47,7 @@ private:
     int _consume;
 };
 
-// Shoots a bullet when a charged attack is released. No weapon has it.
+// Shoots a bullet when the player releases the key of a charged attack. No weapon uses it.
 class WeaponChargeKeyUpToShootBullet : public WeaponChargeKeyUp {
 public:
     RelativeToHeroAnimator GunpointPath;

@@ -18,7 +18,7 @@ using Dishes = CuisineData2List_c2;
 
 void SpawningMinions::Equip(CuisineData& dish) {
     _minion.Brought = dish.GetAsset()->Find("MonsterAsset/" + _minion.Key());
-    // Removes the minions that were destroyed with the previous stage.
+    // Removes minions that were destroyed together with the previous stage.
     std::erase_if(_monsters, [](const auto& monster) { return !monster->IsValid(); });
     while (CountOf(_monsters) < static_cast<int>(dish.GetValueByLevel(0))) {
         _monsters.push_back(Monster::MakeParked(_minion, true));
@@ -40,7 +40,7 @@ void SpawningMinions::Update(float dt, CuisineData& dish) {
 
 void SpawningMinions::Unequip(CuisineData& dish) {
     if (dish.IsEquipt()) {
-        return;  // keeps the minions if the dish still has its effect, because `Equip` is called next
+        return;  // if the dish still has an effect, its minions stay, because `Equip` is called next
     }
     for (const auto& monster : _monsters) {
         if (monster->IsValid()) {

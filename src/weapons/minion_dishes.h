@@ -8,11 +8,12 @@
 #include "monsters/monster_data2.h"
 #include "weapons/attack_data2.h"
 
-// Effects that dishes add to the corpses that a scythe hits, and to minions that fight beside the hero.
+// Effects of dishes on corpses that the hero hits with a scythe, and on minions that fight for the hero.
 namespace pellorin {
 
-// Minions that a dish summons, one per second, up to the first number in the dish's data. A minion that dies
-// or strays is replaced. All die when the dish's effect ends.
+// Minions that are summoned by a dish. One appears each second, until there are as many as the first value of
+// the dish says. If a minion dies or gets lost, a new one replaces it. When the effect of the dish ends, all
+// of them die.
 class SpawningMinions : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
 public:
     explicit SpawningMinions(MonsterData2& minion) : _minion(minion) {}
@@ -23,12 +24,12 @@ public:
 private:
     MonsterData2& _minion;
     std::vector<std::shared_ptr<Monster>> _monsters;
-    float _cooldownCounter = 0;  // seconds until the next minion may spawn
+    float _cooldownCounter = 0;  // seconds until the next minion can appear
 };
 
-// A corpse explodes when a scythe hits it. The damage is a percentage of the dead monster's maximum health.
-// This is an effect of the dish CorpseExplode. With the dish SerialCorpseExplode, the explosion also sets off
-// other corpses.
+// An effect of the dish CorpseExplode: a corpse explodes when the hero hits it with a scythe. The damage is a
+// percentage of the dead monster's maximum health. With the dish SerialCorpseExplode, the explosion also
+// makes other corpses explode.
 class CorpseExplode : public ICuisineUpdater {
 public:
     static const std::shared_ptr<CorpseExplode> Instance;
@@ -40,19 +41,20 @@ private:
     Fx _explosion;
 };
 
-// A minion that can't grow any more gets a spike, which hurts all monsters that it touches until the minion
-// dies. This is an effect of the dish SkeletonSpike.
+// An effect of the dish SkeletonSpike: when a minion can't grow any more, it gets a spike. The spike hurts
+// all monsters that it touches, until the minion dies.
 struct SkeletonSpikeEffect {
     static void AppendTo(Monster& minion);
 };
 
-// Minions that the hero has whipped are quicker for a while. This is an effect of the dish Supervise.
+// An effect of the dish Supervise: minions that the hero has hit with a whip attack faster for a while.
 struct SuperviseEffect {
-    static float IncreasingAttackSpeed(const Monster& monster);  // bonus that is added to the factor 1
+    // Returns the bonus; the attack speed is multiplied by 1 plus this value.
+    static float IncreasingAttackSpeed(const Monster& monster);
     static float MovingSpeedScalar(const Monster& monster);
 };
 
-// Called by the whip's hits: makes the minion quicker.
+// Called when the whip has hit a minion. Makes this minion faster.
 class SuperviseEffectHitCallback : public AttackDataHitCallback {
 public:
     void Hit(AttackData2& data, const quastel::AttackFormulaBelt& belt) override;

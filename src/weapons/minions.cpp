@@ -28,8 +28,8 @@ namespace {
 
 constexpr float kCorpseHealthShare = 0.5f;
 
-// Returns what the dish SkeletonMastery adds: the number of minions for `value` 0, and the percentage of
-// their health for 1. Returns 0 without the dish.
+// Returns a value of the dish SkeletonMastery. `value` 0: how many more minions there are; 1: how much more
+// health they have, in percent. Returns 0 if the hero hasn't eaten the dish.
 float Mastery(int value) {
     auto& dish = CuisineData2List_c2::SkeletonMastery;
     return dish.IsEquipt() ? dish.GetValueByLevel(value) : 0;
@@ -63,7 +63,7 @@ void KillToSummon2::Make(Minion& minion, WeaponData2Base& weapon) {
 }
 
 void KillToSummon2::Gather(WeaponData2Base& weapon) {
-    _minions.resize(static_cast<size_t>(Count()));  // makes room for minions that a dish has added
+    _minions.resize(static_cast<size_t>(Count()));  // a dish may have increased the number of minions
     weapon.Monsters.clear();
     for (Minion& minion : _minions) {
         if (minion.Body && minion.Body->IsValid()) {
@@ -106,7 +106,7 @@ void KillToSummon2::Update(float, WeaponData2Base&) {
 
 void KillToSummon2::Callback(WeaponData2Base& weapon, const quastel::AttackFormulaBelt& belt) {
     const quastel::Defensive* dead = belt.defensive.Get();
-    Gather(weapon);  // creates minions that a dish has added
+    Gather(weapon);  // creates the additional minions from a dish
     if (!dead || !dead->IsCorpse || _minions.empty()) {
         return;
     }
@@ -176,7 +176,7 @@ void KillAllMinions::UnEquipping(WeaponData2Base& weapon) {
 
 void ReleasingMonsters::Callback(Fx&, FxItem&, Object& part) {
     const auto size = static_cast<size_t>(MaxCount + static_cast<int>(Mastery(0)));
-    // Removes the minions that were destroyed with the previous stage.
+    // Removes minions that were destroyed together with the previous stage.
     std::erase_if(_monsters, [](const auto& monster) { return !monster->IsValid(); });
     while (_monsters.size() > size) {
         _monsters.back()->Destroy();
@@ -191,7 +191,7 @@ void ReleasingMonsters::Callback(Fx&, FxItem&, Object& part) {
         if (!monster.IsValid()) {
             continue;
         }
-        // Keeps the minion at the place of the burst if there is a wall or a door in the way.
+        // If a wall or a door is in the way, the minion appears exactly at the place of the burst.
         const Vec2 burst = part.Position().XY(), aside = host::RandomInDisc() * PositionNoise;
         const Vec2 place = CastRay(burst, aside, aside.Length(), GroundFilter) ? burst : burst + aside;
         if (monster.IsDead()) {

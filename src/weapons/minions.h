@@ -10,12 +10,12 @@
 #include "monsters/monster_data2.h"
 #include "weapons/weapon_parts.h"
 
-// Monsters that a weapon summons to fight on the hero's side. They are created in advance as dead monsters
-// outside the view, and revived where they are needed.
+// Monsters that a weapon summons to fight for the hero. They are created in advance as dead monsters outside
+// of the view. When they are needed, they come to life.
 namespace pellorin {
 
-// The minions of a scythe. When the scythe hits a corpse, a minion is revived there, or a living minion gains
-// health and grows.
+// The minions of a scythe, which take turns. When the scythe hits a corpse, the next minion comes to life
+// there. If this minion is already alive, it gets more health and grows.
 class KillToSummon2 : public WeaponHitCallback, public IWeaponUpdater {
 public:
     static constexpr std::string_view SfxSummon = "event:/Weapon/StrawManScythe/Summon";
@@ -27,17 +27,18 @@ public:
     explicit KillToSummon2(MonsterData2& monster) : _monster(monster) {}
 
     void Callback(WeaponData2Base& weapon, const quastel::AttackFormulaBelt& belt) override;
-    void Update(float dt, WeaponData2Base& weapon) override;  // brings lost minions back to the hero
+    void Update(float dt, WeaponData2Base& weapon) override;  // brings minions that are lost back to the hero
 
-    // Creates missing minions. Each new stage needs this, because they are destroyed with the previous stage.
-    // Minions that were alive then appear beside the hero, as large and strong as before.
+    // Creates minions that are missing. This is needed in each stage, because the minions are destroyed
+    // together with the previous stage. Minions that were alive appear beside the hero, with the same size
+    // and strength.
     void Gather(WeaponData2Base& weapon);
-    void KillAll(WeaponData2Base& weapon);  // kills the minions, which can be summoned again later
+    void KillAll(WeaponData2Base& weapon);  // kills all minions; they can be summoned again later
 
 private:
     struct Minion {
         std::shared_ptr<Monster> Body;
-        float MaxHealth = 0;  // including the health gained from corpses
+        float MaxHealth = 0;  // including the health that the minion got from corpses
         float Size = 1;
         bool Lives = false;
     };
@@ -53,8 +54,7 @@ private:
     Fx _growth;
 };
 
-// Creates the weapon's minions again when the hero takes the weapon in hand, because he may be in a new
-// stage.
+// Creates the minions again when the hero takes the weapon into his hand, because he may be in a new stage.
 class ReInstantiatedMinions : public IWeaponEquipping {
 public:
     void Equipped(WeaponData2Base& weapon) override;
@@ -65,24 +65,24 @@ public:
     void UnEquipping(WeaponData2Base& weapon) override;
 };
 
-// Spawns minions where something that the hero has thrown bursts.
+// Summons minions where something that the hero has thrown bursts.
 class ReleasingMonsters : public IFxOnEnable {
 public:
     MonsterData2* MonsterData = nullptr;
     int Count = 1, MaxCount = 10;
-    bool Fifo = false;        // if all minions live, the oldest one moves here
-    float PositionNoise = 0;  // units by which a minion's place may differ from the burst
-    int Health = 0;           // 0: the minion's usual health
+    bool Fifo = false;        // if true, and all minions are alive, the oldest one is moved to the new place
+    float PositionNoise = 0;  // how far from the burst a minion can appear, in units
+    int Health = 0;           // health of a minion; if 0, its usual health
 
     void Callback(Fx& fx, FxItem& item, Object& part) override;
 
 private:
     std::vector<std::shared_ptr<Monster>> _monsters;
     size_t _index = 0;
-    Ref<host::Label> _textMesh;  // shows developers where the minions spawn
+    Ref<host::Label> _textMesh;  // for developers; shows where the minions appear
 };
 
-// Makes minions strike harder while the hero has the weapon `StunMace` in his other hand.
+// Makes minions cause more damage while the hero has the weapon `StunMace` in his other hand.
 class PeoplesHammer : public quastel::IOffensivePipeNode {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,

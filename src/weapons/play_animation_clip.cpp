@@ -14,7 +14,8 @@ void PlayAnimationClip::Equipped(WeaponData2Base& weapon) {
 }
 
 void PlayAnimationClip::KeyUp(float, WeaponData2Base& weapon) {
-    constexpr float kInputBufferTime = 0.3f;  // a key released this many seconds too early still counts
+    // In seconds; if the player releases the key at most this much too early, it still counts.
+    constexpr float kInputBufferTime = 0.3f;
     const double now = host::Time().Now;
     _wanted = _clip && now >= _next - kInputBufferTime;
     if (_wanted && now >= _next) {
@@ -28,8 +29,8 @@ void PlayAnimationClip::Update(float, WeaponData2Base& weapon) {
     }
 }
 
-// The next blow waits for the clip's full length, even if something interrupts the clip, such as raising a
-// shield.
+// The next attack must wait for the full length of the clip, even if something interrupts the clip, for
+// example if the hero raises his shield.
 void PlayAnimationClip::Play(WeaponData2Base& weapon) {
     _wanted = false;
     weapon.ReplaceOffensiveSetting(*this);

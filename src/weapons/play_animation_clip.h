@@ -5,8 +5,9 @@
 
 namespace pellorin {
 
-// Plays one of the weapon's clips when its key is pressed or released: a shield's bash, a throw. During the
-// clip the weapon strikes with this object's attack data. Several weapons may share one object.
+// Plays a clip of the weapon when the player presses or releases the key, for example to hit with a shield or
+// to throw something. During the clip, the weapon uses the attack data of this object. Several weapons may
+// share one object.
 class PlayAnimationClip : public WeaponOnKeyDown,
                           public IWeaponKeyUpBase,
                           public IWeaponEquipping,
@@ -27,9 +28,9 @@ public:
 private:
     void Play(WeaponData2Base& weapon);
 
-    const host::Clip* _clip = nullptr;  // clip of the weapon in the hero's hand
-    double _next = 0;                   // game time from which the clip may play again
-    bool _wanted = false;               // true: the clip plays at `_next`
+    const host::Clip* _clip = nullptr;  // the clip that belongs to the weapon in the hero's hand
+    double _next = 0;                   // the clip can't play again before this time (game time)
+    bool _wanted = false;               // whether the clip will play at the time `_next`
 };
 
 }  // namespace pellorin

@@ -8,14 +8,14 @@
 #include "components/game/fx_pool.h"
 #include "cuisine/dish_parts.h"
 
-// The puddle that a thrown bottle leaves behind, and its explosion when fire touches it.
+// The puddle that remains where a bottle has burst, and the explosion when fire touches the puddle.
 namespace pellorin {
 
-// Places an object that can be hit, such as a puddle, where a bullet lands. There are only `MaxCount` of
-// these objects: the next bullet moves the oldest one.
+// When a bullet lands, places an object there that can be hit, such as a puddle. There are at most `MaxCount`
+// of these objects. After that, each bullet moves the oldest one.
 class SummonDefensive : public RigidBodyBulletCollidingCallback {
 public:
-    std::shared_ptr<RelativeToPrefab> Path;  // path of the object's template, below the weapon's template
+    std::shared_ptr<RelativeToPrefab> Path;  // path of the object's template in the weapon's template
     std::shared_ptr<quastel::DefensiveModule> DefensiveModule;
     int MaxCount = 2;
     bool CanHitByHero = false;
@@ -34,13 +34,13 @@ private:
     size_t _index = 0;
 };
 
-// Makes an object that SummonDefensive has placed, such as a puddle of oil, immune to blows but explosive:
-// fire replaces it with a burning pillar. If a dish has placed the object, the dish's data sets the pillar's
-// damage. Otherwise it grows with the damage of the fire that set the object off.
+// For objects that were placed by SummonDefensive, such as a puddle of oil. Attacks don't hurt them, but fire
+// makes them explode: a burning pillar replaces the object. If a dish has placed the object, the data of the
+// dish says how much damage the pillar causes. Otherwise the damage depends on that of the fire.
 class IgniteToSummon : public quastel::DefensiveModule {
 public:
     std::shared_ptr<pellorin::Fx> Fx;
-    bool IsStaffBurst = false;  // true: the burst of a staff sets the object off, too
+    bool IsStaffBurst = false;  // whether the explosion of a staff also makes the object explode
 
     quastel::DamageTypes Calculate(quastel::DamageTypes, quastel::Offensive&, quastel::Defensive&) override {
         return {};
@@ -49,8 +49,8 @@ public:
     void Initialize(Object& prefab, bool isHero) override { Fx->Install(prefab, isHero); }
 };
 
-// An effect of a dish: while the dish's conditions are met, `SummonDefensive` keeps its object where the hero
-// aims.
+// An effect of a dish. While the conditions of the dish are true, `SummonDefensive` keeps its object at the
+// point at which the hero aims.
 class CuisineSummonDefenceAtHeroTarget : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
 public:
     pellorin::SummonDefensive SummonDefensive;

@@ -17,9 +17,9 @@ namespace pellorin {
 namespace {
 
 constexpr int kMaxBlockFx = 5, kMaxBreakFx = 10;
-constexpr float kShotStopDistance = 0.4f;  // units from the hero's body
+constexpr float kShotStopDistance = 0.4f;  // in units; shots stop this far from the hero's body
 
-// Returns null if the weapon is no shield.
+// Returns null if the weapon isn't a shield.
 RaisingShield* ShieldOf(const WeaponData2Base* weapon) {
     return weapon ? weapon->RaisingShield() : nullptr;
 }
@@ -61,7 +61,7 @@ bool RaisingShield::JustRaised() {
 }
 
 void RaisingShield::Equipped(WeaponData2Base& weapon) {
-    Lower(weapon);  // lowers the shield, because the hero may have held it up when the last stage ended
+    Lower(weapon);  // the hero may have held up the shield when the last stage ended
     const WeaponAsset& asset = *weapon.Asset();
     Shield->ShieldActiveFx = Fx::TryCreate(asset.Prefab->Find(BlockFxPath), kMaxBlockFx);
     Shield->BreakFx = Fx::TryCreate(asset.Prefab->Find(BreakFxPath), kMaxBreakFx);
@@ -95,7 +95,7 @@ void RaisingShield::Pressing(WeaponData2Base& weapon, float dt) {
         Shield->Value = std::exchange(ShieldValue, 0);
     }
     if (!IsRaised()) {
-        HideGuard(weapon);  // the shield is broken; it recovers when the key is released
+        HideGuard(weapon);  // the shield is broken, and recovers after the key is released
         return;
     }
     ShowGuard(weapon);
@@ -105,7 +105,7 @@ void RaisingShield::Pressing(WeaponData2Base& weapon, float dt) {
         Announce(weapon);
     }
     Shield->Value -= LosingWhenRaisingPerSeconds * dt;
-    if (!IsRaised()) {  // true if the shield has lost its last points by itself, without a hit
+    if (!IsRaised()) {  // true if the shield has become empty by itself, without a hit
         Sfx::PlayOneShot(SfxDeactive, {});
         if (_fxDeactivate) {
             _fxDeactivate->Launch(IHero::Instance->WorldPosition());
@@ -123,19 +123,21 @@ void RaisingShield::Announce(const WeaponData2Base& weapon) {
     _sfxHolding = Sfx::PlayOneShot(own != weapon.SFXs.end() ? own->second : sfxActive, {});
 }
 
-// Plays the clip that holds the shield up, and restarts it if another clip, such as a jump, has replaced it.
+// Plays the clip in which the hero holds the shield up. If another clip has replaced it, for example because
+// the hero has jumped, plays it again.
 void RaisingShield::ShowGuard(const WeaponData2Base& weapon) {
     HeroAnimationGraph& graph = *IHero::Instance->AnimationGraph();
     const int layer = static_cast<int>(weapon.AnimationLayer);
     if (!graph.IsActive(_guard, layer) && host::Time().Now >= _guardShows) {
-        // Removes a clip that was queued after a blow, because it would replace the shield's clip.
+        // Removes a clip that waits for the end of an attack, because it would replace the clip of the
+        // shield.
         graph.Queue.Clear(layer);
         graph.Replace(layer, _guard, AnimationPriority::Base);
     }
 }
 
-// Keeps the shield's clip from playing until the blow has hit. Otherwise it would end the blow's clip if the
-// player presses the key again quickly.
+// Delays the clip of the shield until the attack has hit. Otherwise it would interrupt the attack if the
+// player quickly presses the key again.
 void RaisingShield::LetBlowBegin() {
     constexpr float kBlowTime = 0.2f;
     _guardShows = host::Time().Now + kBlowTime;

@@ -9,10 +9,10 @@ namespace pellorin {
 
 class BulletEmitter2;
 
-// Shoots a volley in all directions when the shield has blocked a hit.
+// Shoots bullets in all directions when the shield has blocked a hit.
 class ShieldBlockedCallback {
 public:
-    float Cooldown = 1;  // least seconds between two volleys
+    float Cooldown = 1;  // seconds that must pass before this can happen again
     std::shared_ptr<BulletEmitter2> BulletEmiiter;
 
     void Equipped(WeaponData2Base& weapon);
@@ -23,16 +23,16 @@ private:
     float _coolingDownCounter = 0;
 };
 
-// A shield that the hero holds up while its key is held, and that takes hits in his place. When lowered, it
-// takes no hits and recovers. The weapon updates it.
+// A shield. While the player holds the key, the hero holds the shield up, and it takes the hits instead of
+// him. While it is lowered, it recovers and doesn't stop hits. The weapon updates it.
 class RaisingShield : public IWeaponKeyPress, public IWeaponUpdater, public IWeaponEquipping {
 public:
     // --- Set by the tables ---
     int AbsorbDamageMax = 10;
-    float GetRegeneratedDuration = 1.5f;    // seconds from empty to full while lowered
-    float LosingWhenRaisingPerSeconds = 0;  // points lost per second while held up
+    float GetRegeneratedDuration = 1.5f;  // seconds that an empty shield needs to recover while it is lowered
+    float LosingWhenRaisingPerSeconds = 0;  // strength that the shield loses per second while it is raised
     std::string AnimationClipName = "HeroHandDefense";
-    // Paths from the weapon's template.
+    // These paths are relative to the weapon's template.
     std::string ActiveFxPath = "FxActive", BlockFxPath = "Blockffect", BreakFxPath = "WeaponBreakFx",
                 DeactivateFxPath = "HeroModel/Hand/HandSprite (1)/ShieldType/WoodShield (1)/FxDeactive";
     std::string sfxActive = "event:/Weapon/Shield/Active";  // used if the weapon has no sound for the clip
@@ -41,18 +41,19 @@ public:
 
     // --- Its state ---
     std::shared_ptr<pellorin::Shield> Shield =
-        std::make_shared<pellorin::Shield>();  // holds the shield's points while it is raised
-    float ShieldValue = 0;                     // holds the shield's points while it is lowered
+        std::make_shared<pellorin::Shield>();  // contains the strength of the shield while it is raised
+    float ShieldValue = 0;                     // contains the strength of the shield while it is lowered
 
-    // Returns the shield in the hero's hands that isn't broken, or null. If he carries two, it is the one
-    // that he holds up.
+    // Returns the shield in the hero's hands, or null if he has none or it is broken. If he has two, returns
+    // the one that he holds up.
     static RaisingShield* Active();
-    // Returns whether the hero has raised a shield in this frame, and the shield isn't broken.
+    // Returns true if the hero has raised a shield in this frame and it isn't broken.
     static bool JustRaised();
 
     bool IsRaised() const { return Shield->Value > 0; }
-    bool IsInPieces() const { return _held && !IsRaised(); }  // broken, and the key is still held
-    void LetBlowBegin();  // lets the clip of a blow play for a moment before the shield's clip replaces it
+    // True if the shield is broken while the player still holds the key.
+    bool IsInPieces() const { return _held && !IsRaised(); }
+    void LetBlowBegin();  // delays the shield's clip, so that an attack's clip can play
     void Equipped(WeaponData2Base& weapon) override;
     void Pressing(WeaponData2Base& weapon, float dt) override;
     void KeyUp(WeaponData2Base& weapon) override { Lower(weapon); }
@@ -64,21 +65,24 @@ private:
     bool IsBroken() const { return ShieldValue <= 0 && !IsRaised(); }
     void ShowGuard(const WeaponData2Base& weapon);
     void HideGuard(const WeaponData2Base& weapon);
-    // Stops shots at this distance to the right of the hero (below 0: to the left). 0: shots reach him.
+    // Stops shots at the distance `ahead` to the right of the hero, or to the left if `ahead` is negative. If
+    // it is 0, shots aren't stopped.
     static void StopShots(float ahead);
     void Announce(const WeaponData2Base& weapon);
 
     const host::Clip* _guard = nullptr;
     std::shared_ptr<Fx> _fxActive, _fxDeactivate;
     SoundInstance _sfxHolding;
-    bool _held = false;      // whether the shield's key is held, even after the shield broke
-    double _guardShows = 0;  // game time at which the clip that holds the shield up may play again
+    bool _held = false;  // whether the player holds the shield's key; stays true if the shield breaks
+    // Before this time (game time), the clip in which the hero holds up the shield can't play again.
+    double _guardShows = 0;
 };
 
-// For descriptions: how much damage the weapon's shield absorbs, and its seconds from empty to full.
+// Returns two values for descriptions: how much damage the shield of this weapon absorbs, and how many
+// seconds it needs to recover.
 std::vector<DescribedValue> ShieldValueRecoverDuration(const WeaponData2Base& weapon);
 
-// Keeps the hero from being stunned while the weapon's key is held.
+// While the player holds the weapon's key, the hero can't be stunned.
 class PreventToFrozen : public IWeaponKeyPress {
 public:
     void Pressing(WeaponData2Base& weapon, float dt) override;

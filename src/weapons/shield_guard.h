@@ -7,17 +7,20 @@ namespace redev::quastel {
 
 class HealthBar;
 
-// Controls a shield that has points of its own. Held up, it takes hits and loses points; lowered, it
-// recovers. Releasing the key strikes with the shield, and then lowers it.
+// Controls a shield that has its own health. While the hero holds it up, it takes hits and loses health.
+// While it is lowered, it recovers. When the player releases the key, the hero hits with the shield and then
+// lowers it.
 class ShieldGuard {
 public:
     Ref<HeroShield> Shield;
-    Ref<HealthBar> Bar;  // shows the shield's remaining points while it is up
-    // Seconds from full to empty while held up, and from empty to full while lowered.
+    Ref<HealthBar> Bar;  // shows the health of the shield while it is up
+    // In seconds: how long a full shield lasts while the hero holds it up, and how long an empty one needs to
+    // recover.
     float FallingTime = 1, RegenrateDuration = 1.5f;
     const Clip *Holding = nullptr, *Punch = nullptr;
 
-    // Called in each frame in which the hero can act. Returns whether the shield has begun to strike.
+    // Called in each frame in which the hero can act. Returns whether an attack with the shield has just
+    // begun.
     bool Update(float dt, bool pressing, bool up);
     void Lower();
     bool IsUp() const { return _isUp; }
@@ -26,7 +29,7 @@ private:
     void Hold();
 
     bool _isUp = false;
-    float _delayToDisarm = 0;  // seconds until the shield is lowered after a blow
+    float _delayToDisarm = 0;  // seconds until the shield is lowered after an attack
     ClipPlayer _holds, _punches;
 };
 

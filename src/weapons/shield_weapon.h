@@ -5,15 +5,16 @@
 
 namespace pellorin {
 
-// A shield whose points belong to the weapon itself. No weapon is of this kind: the tables' shields are usual
-// weapons with a `RaisingShield`.
+// A shield whose health belongs to the weapon itself. No weapon uses this class: the shields in the tables
+// are of class `WeaponData2` and have a `RaisingShield`.
 class WeaponData2Shield : public WeaponData2 {
 public:
-    // Clips of the weapon's scene; `AnimationClipName` is the clip that holds the shield up.
+    // Clips in the weapon's scene. In the clip `AnimationClipName` the hero holds the shield up.
     std::string ShieldHitAnimationName = "ShieldPunch";
-    std::string ShieldSpritePath = "Hand/HandSprite (1)/ShieldType/WeaponSprite";  // flashes at a blocked hit
+    // This sprite flashes when the shield has blocked a hit.
+    std::string ShieldSpritePath = "Hand/HandSprite (1)/ShieldType/WeaponSprite";
     int AbsorbDamageMax = 30;
-    quastel::ShieldGuard Guard;  // drains in ten seconds and recovers in two
+    quastel::ShieldGuard Guard;  // empty after ten seconds, and full again after two
 
     WeaponData2Shield();
     bool HasPoints() const { return Guard.Shield && Guard.Shield->AbsorbDamageCurrent > 0; }

@@ -4,7 +4,8 @@
 
 namespace pellorin {
 
-// A staff: while its key is held, the hero chants to restore mana. Only a short tap casts the spell.
+// A staff. While the player holds the key, the hero chants to restore mana. If the player presses the key
+// only for a short time, the hero casts the spell.
 class WeaponData2Staff : public WeaponData2 {
 public:
     using WeaponData2::WeaponData2;
@@ -14,7 +15,8 @@ protected:
     void RunKeyUps(float) override {}
 
 private:
-    static constexpr float kTapTime = 0.6f;  // seconds; a key that is held longer isn't a tap
+    // In seconds; if the player holds the key longer than this, the hero doesn't cast the spell.
+    static constexpr float kTapTime = 0.6f;
 
     float _counter = 0;
 };

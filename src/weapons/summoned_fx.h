@@ -6,21 +6,24 @@
 #include "weapons/animation_callbacks.h"
 #include "weapons/chain_dishes.h"
 
-// Attacks that appear away from the hero's hands: an explosion where he aims, the splash of a bottle.
+// Attacks that don't begin in the hero's hands, such as an explosion at the point at which he aims, or the
+// splash of a bottle.
 namespace pellorin {
 
-// Launches an attack of this kind at a place, and consumes the weapon's energy for it. The part of the weapon
-// that uses this object also owns it.
+// Starts such an attack at a certain place, and consumes energy of the weapon for it. The part of the weapon
+// that uses this object owns it.
 class HeroSummonFx {
 public:
-    float Consume = 0;              // energy for each launch
-    std::string AnimationClipName;  // the weapon's clip that plays at a launch
+    float Consume = 0;              // how much energy each attack needs
+    std::string AnimationClipName;  // clip of the weapon that plays when the attack starts
     std::shared_ptr<pellorin::AttackData2> AttackData;
-    std::shared_ptr<PathBase> Path;  // path of the effect's template, below the weapon's template
-    pellorin::Rotating Rotating = pellorin::Rotating::None;  // any other value: towards the hero's aim
+    std::shared_ptr<PathBase> Path;  // path of the effect's template, relative to the weapon's template
+    // None: the effect isn't rotated. With any other value it points to where the hero aims.
+    pellorin::Rotating Rotating = pellorin::Rotating::None;
     std::string Sfx;
 
-    // Returns false if the weapon lacks the energy. The callback runs when the attack begins to strike.
+    // Returns false if the weapon doesn't have enough energy. `callback` is called when the attack begins to
+    // hit.
     bool LaunchAt(Vec2 target, WeaponData2Base& weapon,
                   const std::shared_ptr<quastel::CallbackAfterAttackTriggerEnable>& callback = nullptr);
 
@@ -31,8 +34,8 @@ private:
     const host::Clip* _clip = nullptr;
 };
 
-// Launches the effect at a child object of the hero, when the attack's clip enables this object or when the
-// key is released.
+// Starts the effect at a child object of the hero. This happens when the clip of an attack activates that
+// object, or when the player releases the key.
 class SummonFxAt : public WeaponAnimationCallback, public IWeaponKeyUpBase {
 public:
     pellorin::HeroSummonFx HeroSummonFx;
@@ -42,7 +45,7 @@ public:
     void KeyUp(float dt, WeaponData2Base& weapon) override;
 };
 
-// Launches the effect where the hero aims, when the key is released.
+// When the player releases the key, starts the effect at the point at which the hero aims.
 class SummonFxAtHeroTarget : public IWeaponKeyUpBase {
 public:
     pellorin::HeroSummonFx HeroSummonFx;
@@ -53,7 +56,7 @@ private:
     std::shared_ptr<ToAddNode> _callback = std::make_shared<ToAddNode>();
 };
 
-// The chant that restores mana while a staff's key is held.
+// While the player holds the key of a staff, the hero chants, and this restores his mana.
 class GainMana : public IWeaponKeyPress {
 public:
     float PerSecondBasic = 8;

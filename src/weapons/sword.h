@@ -4,7 +4,7 @@
 
 namespace pellorin {
 
-// A blade that is only held: its key does nothing. No stage uses it; swords that strike are rows in
+// A blade that the hero can only hold: its key does nothing. No stage uses it. The other swords are rows in
 // `tables/weapons/blades.cpp`.
 class Sword : public WeaponData2Base {
 public:

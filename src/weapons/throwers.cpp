@@ -63,8 +63,8 @@ void Weapon_C4::UnEquip() {
 
 // --- FlameThrower ---
 
-// The sound of the flames. It is a component of the hero that ends the sound by itself, because the weapon
-// isn't updated while the player reads a conversation or a page.
+// The sound of the flames. This component is on the hero and ends the sound by itself, because the weapon
+// isn't updated while the player reads a dialogue or a page.
 class FlameThrower::Roar : public Component {
 public:
     void GoOn(const std::string& sound) {
@@ -93,7 +93,7 @@ void FlameThrower::Attached(quastel::HeroManager& hero) {
 }
 
 void FlameThrower::UpdateWith(float dt, MainEngine&) {
-    constexpr float kGlobInterval = 0.1f;  // seconds
+    constexpr float kGlobInterval = 0.1f;  // seconds between two drops of burning oil
     Globs->Update(dt);
     _cooldown -= dt;
     _keys = GetInput();

@@ -3,14 +3,15 @@
 #include "bullets/rigid_bullets.h"
 #include "weapons/weapon_data2.h"
 
-// Weapons for the hero's off hand: bombs that explode together, and a flame thrower.
+// Sub weapons: bombs that explode at the same time, and a flame thrower.
 namespace pellorin {
 
-// The first press of the key throws a bomb, which stays where it falls; the next press sets off all bombs.
+// When the player presses the key for the first time, the hero throws a bomb, which stays where it lands. The
+// next press makes all bombs explode.
 class Weapon_C4 : public WeaponData2 {
 public:
-    std::shared_ptr<BulletEmitter2RigidBody> Bombs;  // released by the throw's clip
-    std::string ExplosionPath = "Explode (1)";       // path below the weapon's template
+    std::shared_ptr<BulletEmitter2RigidBody> Bombs;  // thrown by the clip
+    std::string ExplosionPath = "Explode (1)";  // path of the explosion, relative to the weapon's template
 
     using WeaponData2::WeaponData2;
     void UpdateWith(float dt, MainEngine& engine) override;
@@ -22,7 +23,7 @@ private:
     std::unique_ptr<Fx> _explosions;
 };
 
-// Sprays burning oil while its key is held. A fire stays where a glob lands.
+// Sprays drops of burning oil while the player holds the key. Where a drop lands, a fire remains.
 class FlameThrower : public WeaponData2 {
 public:
     std::shared_ptr<BulletEmitter2RigidBody> Globs;

@@ -6,7 +6,8 @@
 namespace pellorin {
 namespace {
 
-// Seconds after a light blow, and after a full one, until the hammer can be raised.
+// In seconds. How long the hero must wait after a light attack, and after a full one, before he can raise the
+// hammer again.
 constexpr float kLightCooldown = 0.5f, kFullCooldown = 1;
 constexpr int kMainLayer = static_cast<int>(quastel::AnimationLayer::Main),
               kChargingLayer = static_cast<int>(quastel::AnimationLayer::MainCharging);
@@ -67,8 +68,8 @@ void WeaponDataWarHammer::Clear() {
     HeroManager::Graph().Queue.Clear(kChargingLayer);
 }
 
-// Lowers the hammer when it is put away. Otherwise it would strike by itself when the hero takes it in hand
-// again.
+// Lowers the hammer when the hero puts it away. Otherwise the hammer would hit by itself when he takes it
+// into his hand again.
 void WeaponDataWarHammer::Hide() {
     WeaponData2Base::Hide();
     Reset();

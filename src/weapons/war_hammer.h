@@ -5,15 +5,16 @@
 
 namespace pellorin {
 
-// A hammer too heavy for quick blows. Holding its key raises it. Releasing the key strikes: lightly, or with
-// full force once the hammer is all the way up.
+// A hammer that is too heavy for quick attacks. While the player holds the key, the hero raises the hammer.
+// When the key is released, he hits: with full force if the hammer was all the way up, otherwise only
+// lightly.
 class WeaponDataWarHammer : public WeaponData2Base {
 public:
-    std::string AnimationHold[2];  // clips that raise the hammer, and keep it up
-    std::string AnimationRlease;   // the full blow; the light one is "HammerLite"
+    std::string AnimationHold[2];  // the clip that raises the hammer, and the clip that keeps it up
+    std::string AnimationRlease;   // clip of the full attack; that of the light attack is "HammerLite"
 
     void UpdateWith(float dt, MainEngine& engine) override;
-    void Reset();         // lowers the hammer, which stays down for half a second
+    void Reset();         // lowers the hammer; the hero can't raise it again for half a second
     static void Clear();  // ends the clips that hold the hammer up
 
 protected:
@@ -29,7 +30,7 @@ private:
     const host::Clip *_holdings[2] = {}, *_release = nullptr, *_liteHit = nullptr;
     ClipPlayer _raising;
     bool _isRaised = false;
-    float _cooldownCounter = 0;  // seconds until the hammer can be raised
+    float _cooldownCounter = 0;  // seconds until the hero can raise the hammer again
     ChargeLight _light;
 };
 

@@ -16,7 +16,7 @@ namespace {
 
 RecordTable<WeaponData2Base> weapons;
 
-// A fist, for a hand that holds no weapon.
+// A fist, for a hand without a weapon.
 class WeaponDataBareHand : public WeaponData2 {
 public:
     WeaponDataBareHand(std::string_view key, pellorin::WeaponSlot slot, std::string_view clip, int damage,
@@ -103,7 +103,8 @@ bool WeaponData2Base::IsRecommended(const CuisineData& dish) const {
 
 namespace {
 
-// Colours the numbers that are written in the text itself like the values that are inserted into it.
+// Values that are inserted into a text have a colour. This gives the same colour to numbers that are already
+// in the text.
 std::string ColorNumbers(std::string_view text) {
     std::string colored;
     while (!text.empty()) {

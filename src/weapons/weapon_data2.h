@@ -24,22 +24,23 @@ class MainEngine;
 class RaisingShield;
 
 // A weapon: its data from the tables and, while the hero carries it, the weapon in his hand. There is one
-// object of each weapon for as long as the program runs. The hero's weapon refresher loads, shows and updates
-// the two weapons that he holds. Menus read here whether the player knows the weapon and has crafted it.
+// object for each weapon, which exists until the program ends. HeroWeaponComponentRefresher loads, shows and
+// updates the two weapons that the hero holds. Menus ask this object whether the player knows the weapon and
+// has made it.
 class WeaponData2Base : public WeaponRecord,
                         public INewArrival,
                         public IAttackSender,
                         public quastel::IHitCallback2 {
 public:
     // --- In the hero's hand ---
-    bool Active = false;            // whether the weapon is on, if it has a switch
-    bool IsLanched = false;         // true: the weapon's hook or bomb has been thrown and isn't back
-    float charge = 0;               // number of full stages, plus the fraction of the next one
-    float DrawTheBowForce = 0;      // seconds for which the string has been pulled
-    std::shared_ptr<Fx> FxPulling;  // shown while the string is pulled
+    bool Active = false;            // for a weapon that can be switched on and off: whether it is on
+    bool IsLanched = false;         // whether the weapon's hook or bomb was thrown and hasn't come back
+    float charge = 0;               // how many steps are charged; the fraction belongs to the next step
+    float DrawTheBowForce = 0;      // how long the bow has been drawn, in seconds
+    std::shared_ptr<Fx> FxPulling;  // visible while the bow is drawn
     std::vector<Ref<quastel::Offensive>> OffensivesMelees;
-    std::vector<Ref<quastel::Offensive>> SubOffensive;  // bullets, poisons, chains
-    std::vector<Ref<Monster>> Monsters;                 // summoned by the weapon
+    std::vector<Ref<quastel::Offensive>> SubOffensive;  // attacks of the weapon's bullets, poisons and chains
+    std::vector<Ref<Monster>> Monsters;                 // monsters that the weapon has summoned
 
     WeaponData2Base();
     explicit WeaponData2Base(WeaponRecord record);
@@ -49,13 +50,13 @@ public:
     void SetKey(std::string_view key) { _key = key; }
     bool MainHand() const { return WeaponSlot == pellorin::WeaponSlot::Main; }
     bool IsMelee() const { return !OffensivesMelees.empty(); }
-    // Returns whether the hit boxes of both weapons overlap. Near the hero's hands, those of any two blades
-    // do.
+    // Returns whether the hit boxes of the two weapons overlap. This is the case for any two blades, because
+    // both are near the hero's hands.
     bool IsIntersecdWith(const WeaponData2Base& other) const { return IsMelee() && other.IsMelee(); }
-    pellorin::RaisingShield* RaisingShield() const;  // null: the weapon is no shield
+    pellorin::RaisingShield* RaisingShield() const;  // returns null if the weapon isn't a shield
     bool IsShield() const { return RaisingShield() != nullptr; }
-    // Returns the data of the usual attack, or of a bow's arrows; null if the weapon doesn't strike by
-    // itself.
+    // Returns the data of the usual attack or, for a bow, that of the arrows. Returns null if the weapon has
+    // no attack of its own.
     const AttackData2* FirstAttackData() const;
 
     // --- Known, crafted or equipped ---
@@ -80,7 +81,7 @@ public:
     const Picture* Icon() const;
 
     // --- In the hero's hand. The weapon refresher calls these each frame for both weapons. ---
-    void UpdateLoading();  // called until the weapon's scene is loaded; then shows the weapon
+    void UpdateLoading();  // called in each frame until the weapon's scene is loaded; then shows the weapon
     virtual void UpdateWith(float /*dt*/, MainEngine& /*engine*/) {}
     virtual void UpdateAfterInited(float /*dt*/, MainEngine& /*engine*/) {}
     virtual void Render(float /*dt*/, MainEngine& /*engine*/) {}
@@ -90,9 +91,9 @@ public:
     void SetShowing(bool showing);
     virtual void UnEquip();
     virtual void Destroy();          // called when the stage ends
-    virtual bool HasPoison() const;  // whether one of the weapon's attacks poisons
+    virtual bool HasPoison() const;  // whether one of the weapon's attacks can poison the target
     bool IsCorpseHarvester() const { return CorpseHarvest; }
-    // Whether the weapon's hook has just pulled the hero.
+    // Returns whether the weapon's hook has just pulled the hero.
     virtual bool IsChainMeleeActive() const { return false; }
 
     // --- For the weapon's parts ---
@@ -101,38 +102,39 @@ public:
     ClipPlayer Play(const host::Clip* clip) { return Play(AnimationLayer, clip, {}); }
     void PlayReload();
     bool IsKeyDown() const { return GetInput().Down; }  // whether the weapon's key was pressed in this frame
-    bool IsActive(const WeaponAnimationCallback& callback) const;  // whether the current clip runs `callback`
-    // Gives all hit boxes the sender's attack data, and adds the effects of the hero's dishes.
+    bool IsActive(const WeaponAnimationCallback& callback) const;  // whether it belongs to the current clip
+    // Sets the attack data of `sender` for all hit boxes, and adds the effects of the hero's dishes.
     void ReplaceOffensiveSetting(IAttackSender& sender);
-    void Add(quastel::Offensive& offensive);  // adds an attack that isn't one of the weapon's hit boxes
+    void Add(quastel::Offensive& offensive);  // for attacks without a hit box of the weapon
     void AddBulletEmitter(std::shared_ptr<BulletEmitter2> emitter);  // the weapon updates it from now on
     void PlaySfx(const host::Clip* clip, quastel::AnimationLayer layer);
     void StopSfx(const host::Clip* clip);
     void Mute();
     float GetAttackSpeed() const;
-    // Returns the number of bullets of an attack. `count` is the number without the effects of dishes.
+    // Returns how many bullets an attack has. `count` is the number without the effects of dishes.
     int GetExtraBulletCount(float count) const;
-    bool IsCharging() const;  // whether the attack has charged long enough to be shown
-    int ReadyStages() const;  // number of charged stages that are ready and stronger than a quick blow
+    bool IsCharging() const;  // whether the player has held the key long enough for the charge to be visible
+    // Returns how many steps are charged, counting only those that are stronger than a quick attack.
+    int ReadyStages() const;
 
     const std::shared_ptr<AttackData2>& AnyAttack() const override { return AttackData_Any; }
     std::shared_ptr<AttackData2> GetOrNull(const Collider& collider) override;
-    void Callback(const quastel::AttackFormulaBelt& belt) override;  // called when the weapon's attack hits
+    void Callback(const quastel::AttackFormulaBelt& belt) override;  // called when an attack has hit
 
     // --- All weapons. The chapters' tables fill these two, in order. ---
     static inline std::vector<Pair<WeaponData2Base*>> AllPairs;
     static inline std::array<std::vector<WeaponData2Base*>, 3> Chapters;
     static WeaponData2Base &BareHand_main(), &BareHandSub();
 
-    static void InitializeDataOnly();  // gives the weapons their keys
+    static void InitializeDataOnly();  // gives all weapons their keys
     static std::span<WeaponData2Base* const> AllData();
-    static WeaponData2Base* FindByKey(std::string_view key);  // null for an unknown key
-    static void Clear();  // forgets which weapons are new, and which were read
+    static WeaponData2Base* FindByKey(std::string_view key);  // returns null if the key is unknown
+    static void Clear();  // resets which weapons are new, and which ones the player has looked at
     static bool AnyNew() { return false; }
-    static inline WeaponData2Base* Selected = nullptr;  // the weapon selected on an older page
+    static inline WeaponData2Base* Selected = nullptr;  // the weapon that is selected on an older page
 
 protected:
-    // The state of the weapon's own key.
+    // The state of the key that belongs to this weapon.
     struct Keys {
         bool Pressing = false, Down = false, Up = false;
     };
@@ -143,22 +145,22 @@ protected:
     virtual void Attached(quastel::HeroManager& /*hero*/) {}
     virtual void Hit(const quastel::AttackFormulaBelt& /*belt*/) {}
     virtual const host::Clip* UsualClip() const { return _clip; }
-    virtual void RunKeyUps(float dt);  // called when the weapon's key is released
+    virtual void RunKeyUps(float dt);  // called when the player releases the weapon's key
 
     // --- Steps of a frame in the hand ---
-    Keys GetInput() const;  // a key that was released while the hero couldn't act counts as released now
+    Keys GetInput() const;  // a key released while the hero couldn't act counts as released now
     void UpdateOnEnableToCallbacks();
     void UpdateParts(float dt);
     void UpdateEnergy();
     void UpdateCombo(float dt);
-    bool UpdateCharging(float dt, Keys keys);  // returns true if a charged attack was released
+    bool UpdateCharging(float dt, Keys keys);  // returns true if the player has released a charged attack
     void UpdateBasicAttack();
     void PlayClip();
 
-    Keys _keys;             // the keys of this frame, once they were read
-    ClipPlayer _playable;   // the last attack
-    bool _pressed = false;  // the key was pressed, and no clip has played since
-    bool _miss = false;     // the attack has hit nobody so far
+    Keys _keys;             // the state of the key in this frame, after it has been read
+    ClipPlayer _playable;   // the clip of the last attack
+    bool _pressed = false;  // whether the key was pressed and no clip has played since then
+    bool _miss = false;     // whether the attack hasn't hit anybody yet
 
 private:
     const host::Clip* FindClip(std::string_view name) const;
@@ -176,29 +178,29 @@ private:
     bool _isNewArrival = false;
 
     std::unique_ptr<SceneLoader> _sceneLoader;
-    std::unique_ptr<WeaponAsset> _asset;  // null if the weapon isn't in the hand
+    std::unique_ptr<WeaponAsset> _asset;  // null if the hero doesn't hold the weapon
     bool _initialized = false, _showing = false;
     const host::Clip *_clip = nullptr, *_reloadClip = nullptr;
-    std::vector<Ref<Object>> _hierarchy;  // objects that the weapon has added below the hero
+    std::vector<Ref<Object>> _hierarchy;  // objects that the weapon has added to the hero
     std::vector<std::shared_ptr<BulletEmitter2>> _bulletEmitters;
-    std::vector<IWeaponUpdater*> _updaters;  // parts that are updated each frame
+    std::vector<IWeaponUpdater*> _updaters;  // parts of the weapon that must be updated in each frame
 
     int _comboIndex = 0;
-    float _comboResettingCounter = 0;  // seconds until the combo starts anew
+    float _comboResettingCounter = 0;  // seconds until the combo begins again with its first step
     int _lastChargingLevel = 0;
     ClipPlayer _chargingAnimation, _reloading, _callbacksPlayable;
-    float _poseWeight = 0;  // weight of the charging clip
+    float _poseWeight = 0;  // weight of the clip for charging
     bool _lastReloading = false;
     std::vector<std::shared_ptr<WeaponAnimationCallback>> _callbacks;  // callbacks of the current clip
-    std::map<std::string, SoundInstance> _sounds;                      // key: the path of the sound event
+    std::map<std::string, SoundInstance> _sounds;  // the key is the path of the sound event
 };
 
-// The usual kind of weapon: quick attacks in a chain, charged attacks, and the effects of its parts.
+// The usual kind of weapon. It has a combo of quick attacks, charged attacks, and the effects of its parts.
 class WeaponData2 : public WeaponData2Base {
 public:
     using WeaponData2Base::WeaponData2Base;
 
-    // True: quick attacks needn't wait after a charged attack that has missed.
+    // If true, the player can start quick attacks at once after a charged attack that has missed.
     bool WillChopDuratingCharging = false;
 
     void UpdateWith(float dt, MainEngine& engine) override;

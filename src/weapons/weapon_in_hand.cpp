@@ -1,4 +1,4 @@
-// How a weapon gets into the hero's hand, strikes there, and is put away.
+// How the hero takes a weapon into his hand, strikes with it, and puts it away.
 
 #include <algorithm>
 
@@ -28,13 +28,14 @@ namespace {
 
 constexpr int kMeleeDamage = 10;  // damage of an attack without an AttackData2
 
-// Returns a pointer that doesn't own the object. Used for weapons, which exist as long as the program runs.
+// Returns a pointer that doesn't own the object. Used for weapons, because they exist for as long as the
+// program runs.
 template <class T>
 std::shared_ptr<T> Unowned(T& one) {
     return {std::shared_ptr<void>(), &one};
 }
 
-// Returns all parts of a kind without duplicates: a part with several uses is in several lists.
+// Returns all parts of one kind without duplicates. A part may be in several lists.
 template <class Kind, class... Lists>
 std::vector<Kind*> PartsOfKind(const Lists&... lists) {
     std::vector<Kind*> found;
@@ -55,8 +56,8 @@ std::string Numbered(const std::string& name, std::string_view usual, int index)
     return FormatText(name.empty() ? usual : std::string_view(name), {&number, 1});
 }
 
-// Removes the weapon's bullets that have no gravity, because they would float forever once the weapon is put
-// away. Falling bullets end by themselves.
+// Removes the weapon's bullets without gravity, because they would float forever after the hero has put the
+// weapon away. Falling bullets end by themselves.
 void CloseRifts(const std::vector<std::shared_ptr<BulletEmitter2>>& emitters) {
     for (const auto& emitter : emitters) {
         if (const auto* bodies = dynamic_cast<const BulletEmitter2RigidBody*>(emitter.get())) {
@@ -111,7 +112,7 @@ const host::Clip* WeaponData2Base::FindClip(std::string_view name) const {
     return found != clips.end() ? *found : nullptr;
 }
 
-// A weapon without attack data takes the attack of its older version, if there is one.
+// If the weapon has no attack data, uses the attack of its older version, if there is one.
 void WeaponData2Base::TakeOlderAttack() {
     const auto* weapons = redev::WeaponDataList::Instance();
     const auto older = weapons ? weapons->Find(_key) : nullptr;
@@ -154,7 +155,7 @@ void WeaponData2Base::Initialize() {
         AnimationLayer = MainHand() ? quastel::AnimationLayer::Main : quastel::AnimationLayer::SubMelee;
     }
     InitializeCharges();
-    // Removes the attackers that were destroyed with the previous stage. Those in pools still exist.
+    // Removes the attackers that were destroyed with the last stage. Those in pools still exist.
     std::erase_if(SubOffensive, [](const auto& attacker) { return !attacker; });
     for (const auto& attack : AllAttackDatas()) {
         attack->Initialize(*this);
@@ -183,7 +184,8 @@ void WeaponData2Base::InitializeCharges() {
     }
 }
 
-// Whether a charged attack does more than a quick one: by a clip of its own, or by at least twice the damage.
+// Returns true if a charged attack has more effect than a quick one: it has its own clip, or at least twice
+// the damage.
 bool WeaponData2Base::IsMoreThanQuick(const WeaponCharge& charge) const {
     constexpr int kMinDamageFactor = 2;
     const int damage = charge.AttackData_Any->Damage.Whole();
@@ -283,8 +285,8 @@ void WeaponData2Base::InstallAnimationHierarchy(quastel::HeroManager& hero) {
     Attached(hero);
 }
 
-// Copies those parts of the template to the hero that his own tree lacks. Parts of other weapons don't count
-// as the hero's own, even if they have the same name.
+// Copies the parts of the template that the hero doesn't have yet. Parts of other weapons don't count as his
+// own, even if they have the same name.
 void WeaponData2Base::CopyAbsent(const Object& from, const Object* known, Object& to) {
     for (Object* child : from.Children()) {
         const Object* own = known ? known->Find(child->Name()) : nullptr;
@@ -308,19 +310,19 @@ quastel::Offensive& WeaponData2Base::CreateMelee(Collider& collider) {
     older.isDagger = IsDagger;
     older.CanTriggerMagicWeaponEffort = IsStaff;
     offensive.Owner().GetOrAdd<quastel::HeroMelee2>().Setup();
-    // The default effect of a hit, shown if the attack's data has none.
+    // The default effect of a hit. It is used if the data of the attack has none.
     offensive.HitFx = offensive.Owner().GetOrAdd<quastel::DamageModuleHitFx>();
     offensive.DamageModules().AppendDistincly(*offensive.HitFx);
     offensive.IsBasicWeaponAttack = true;
     offensive.Weapon = this;
     quastel::HeroManager::Instance->Offesnsives.Add(offensive);
     offensive.Owner().GetOrAdd<BulletAttacker>().TransformFrom = quastel::HeroManager::Instance->Root;
-    // For developers: the log shows each hit of this weapon's fire.
+    // For developers: each hit of this weapon's fire is logged.
     if (_key == "PepperShield" && collider.Owner().Name() == "Effect") {
         LogMessage("the debug tools watch its fire", collider.Owner().Path());
         quastel::DebugSwitches::Offensive = offensive;
     }
-    // Even without attack data, a swing strikes each target once, and the next swing strikes it again.
+    // A swing hits each target only once, even without attack data. The next swing can hit it again.
     offensive.TriggerAttack()->Cooldown = offensive.AttackData2->HitCooldown;
     offensive.TriggerAttack()->OnEnableToReset = offensive.AttackData2->OnEnableToReset;
     if (auto attack = GetOrNull(collider)) {
@@ -401,7 +403,7 @@ void WeaponData2Base::Hide() {
     }
     _hierarchy.clear();
     CloseRifts(_bulletEmitters);
-    EndCallbacks();  // stops the clip's callbacks, so that it can't start a drink or a shot any more
+    EndCallbacks();  // stops the callbacks of the clip, so that they no longer start a drink or a shot
     _playable.Pause();
     _chargingAnimation.Pause();
     Mute();
@@ -409,7 +411,8 @@ void WeaponData2Base::Hide() {
         action->Hide(*this);
     }
     _keys = {};
-    // Forgets the key press, because the weapon would strike by itself when the hero takes it again.
+    // Forgets that the key was pressed. Otherwise the weapon would strike at once when the hero takes it
+    // again.
     _pressed = false;
     _asset = nullptr;
 }

@@ -17,12 +17,14 @@
 namespace pellorin {
 namespace {
 
-constexpr float kComboSeconds = 2;         // seconds after which the combo starts anew
-constexpr float kInputBufferTime = 0.3f;   // seconds before a clip's end in which a press already counts
-constexpr float kMinShownCharge = 0.2f;    // fraction of the first stage
-constexpr float kMinReleaseCharge = 0.5f;  // fraction of a stage
-constexpr float kPoseSeconds = 0.12f;      // seconds until the charging pose returns after a quick blow
-constexpr float kReloadPart = 0.9f;        // fraction of the clip after which the shots are reloaded
+constexpr float kComboSeconds = 2;  // seconds after which a combo starts again with its first attack
+// seconds before the end of a clip in which a key press already counts
+constexpr float kInputBufferTime = 0.3f;
+constexpr float kMinShownCharge = 0.2f;    // fraction of the first stage from which the charge is visible
+constexpr float kMinReleaseCharge = 0.5f;  // fraction of a stage from which the charged attack is released
+// seconds in which the hero returns to the charging pose after a quick blow
+constexpr float kPoseSeconds = 0.12f;
+constexpr float kReloadPart = 0.9f;  // fraction of the clip after which the weapon is reloaded
 
 int Number(quastel::AnimationLayer layer) {
     return static_cast<int>(layer);
@@ -112,7 +114,7 @@ void WeaponData2Base::UpdateParts(float dt) {
     }
 }
 
-// An empty magazine reloads by itself. It is full when the reload clip has ended.
+// Reloads the weapon automatically when it is empty. It is full at the end of the reload clip.
 void WeaponData2Base::UpdateEnergy() {
     if (!Energy) {
         return;
@@ -178,7 +180,7 @@ bool WeaponData2Base::UpdateCharging(float dt, Keys keys) {
         charge = 0;
     }
     _lastChargingLevel = level;
-    // A quick blow hides the charging pose while it plays.
+    // The charging pose is invisible during a quick blow.
     _poseWeight = _playable.IsPlaying() ? 0 : std::min(1.0f, _poseWeight + dt / kPoseSeconds);
     if (_chargingAnimation.IsPlaying()) {
         HeroManager::Graph().Playable().SetWeight(Number(layer), _poseWeight);
@@ -254,7 +256,7 @@ ClipPlayer WeaponData2Base::Play(quastel::AnimationLayer layer, const host::Clip
     if (clip && graph.TryPlayOnce(clip, then, Number(layer), AnimationPriority::WeaponAttack, player)) {
         _playable = player;
         if (layer == quastel::AnimationLayer::Main) {
-            HeroAnimationGraph::Attack = player;  // protects the clip, because a landing would replace it
+            HeroAnimationGraph::Attack = player;  // so that a landing doesn't replace this clip
         }
         _playable.SetSpeed(layer == quastel::AnimationLayer::Reload ? 1 : GetAttackSpeed());
         _pressed = false;
@@ -279,7 +281,7 @@ bool WeaponData2Base::IsActive(const WeaponAnimationCallback& callback) const {
     return std::ranges::any_of(_callbacks, [&callback](const auto& each) { return each.get() == &callback; });
 }
 
-// If the weapon in the other hand is reloading, this weapon waits until that is done.
+// Plays the reload clip. If the weapon in the other hand is being reloaded, this one waits.
 void WeaponData2Base::PlayReload() {
     if (!_reloadClip || !HeroManager::Graph().CanReplace(Number(quastel::AnimationLayer::Reload),
                                                          AnimationPriority::WeaponAttack)) {

@@ -6,16 +6,15 @@
 #include "combat/damage_modules.h"
 #include "host/animation/clip.h"
 
-// The parts of which weapons consist. The tables give each weapon lists of parts; the weapon calls them while
-// the hero holds it.
+// The parts of a weapon. The tables define them, and the weapon calls them while the hero holds it.
 namespace pellorin {
 
 class AttackData2;
 class WeaponCharge;
 class WeaponData2Base;
 
-// The contents of the scene that holds a weapon's objects and clips. The weapon keeps them from when the
-// scene has loaded until the hero puts the weapon away.
+// What a weapon needs from its scene: its objects and clips. The weapon keeps them until the hero puts it
+// away.
 struct WeaponAsset {
     std::string Key;
     Ref<Object> Prefab;
@@ -24,12 +23,12 @@ struct WeaponAsset {
     const host::Clip* FindClip(std::string_view name) const;
 };
 
-// The source of an attack. It returns the data with which each of the weapon's colliders strikes.
+// The source of an attack. It returns the data with which each collider of the weapon hits.
 class IAttackSender {
 public:
     virtual ~IAttackSender() = default;
     virtual const std::shared_ptr<AttackData2>& AnyAttack() const = 0;
-    // Returns null if the collider has no data of its own.
+    // Returns null if this collider has no data of its own.
     virtual std::shared_ptr<AttackData2> GetOrNull(const Collider& collider) = 0;
 };
 
@@ -56,7 +55,7 @@ public:
     virtual void Install(WeaponData2Base& /*weapon*/, Object& /*heroAnimator*/) {}
 };
 
-// Called when a charged attack is released.
+// Is called when a charged attack is released.
 class WeaponChargeKeyUp {
 public:
     virtual ~WeaponChargeKeyUp() = default;

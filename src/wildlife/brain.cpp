@@ -14,9 +14,9 @@
 namespace redev::quastel {
 namespace {
 
-// Square units from the camera or the hero; creatures farther away do nothing.
+// Square units from the camera or the hero. Animals that are further away do nothing.
 constexpr float kAwakeDistanceSquared = 25;
-// Square units from the hero; if a creature aims at a nearer place, a voice warns him.
+// Square units from the hero. If an animal's target is closer to him, a voice warns him.
 constexpr float kHeroAimDistanceSquared = 1;
 constexpr float kArrivalDistanceSquared = 0.2f;
 constexpr float kWanderWidth = 3, kWanderHeight = 0.5f;
@@ -46,7 +46,7 @@ void BasicAI_mod::Start() {
 
 void BasicAI_mod::OnDisable() {
     if (Creature) {
-        Creature->SetStick({});  // stops the creature, which would walk on forever otherwise
+        Creature->SetStick({});  // otherwise the animal would continue to walk
     }
 }
 
@@ -66,7 +66,7 @@ void BasicAI_mod::UpdateWith(float dt) {
     }
     if (!IsNearPlayer()) {
         if (std::exchange(_awake, false)) {
-            Creature->SetStick({});  // stops the creature, which would walk on forever otherwise
+            Creature->SetStick({});  // otherwise the animal would continue to walk
         }
         return;
     }
@@ -85,8 +85,8 @@ void BasicAI_mod::UpdateWith(float dt) {
     }
 }
 
-// Returns whether the creature is near the hero or the middle of the view, which differ at the edge of a
-// stage.
+// Returns true if the animal is near the hero or near the middle of the view. At the edge of a stage these
+// are different positions.
 bool BasicAI_mod::IsNearPlayer() const {
     const auto isNear = [this](Vec2 place) {
         return (place - Place()).LengthSquared() <= kAwakeDistanceSquared;
@@ -100,7 +100,8 @@ void BasicAI_mod::Steer() {
     const Vec2 nearest = Sensor->MovingCollider()->Bounds().Nearest(_movingTarget);
     Vec2 direction = (_movingTarget - nearest).Normalized();
     direction.y += 0.5f;
-    Creature->SetPassThrough(direction.y < -0.1f);  // drops through platforms only to a place clearly below
+    // the animal only drops through platforms if its target is clearly lower
+    Creature->SetPassThrough(direction.y < -0.1f);
     Creature->Look(_lookingTarget);
     Creature->SetStick({direction.x / StopDistance, direction.y});
 }
@@ -147,7 +148,7 @@ void BasicAI_mod::Attack() {
     }
     const auto* blow = dynamic_cast<const ICaster*>(result.Offensive.Get());
     if (blow && dynamic_cast<const ISensor*>(blow->Self())) {
-        Chase(result.PositionFrom().XY());  // chases the animal that has made the hit
+        Chase(result.PositionFrom().XY());  // chases the animal that has hit this one
     } else if (hero && (seesSomebody || (result.Offensive && result.Damage.Sum() > 0))) {
         Chase(hero->WorldPosition());
     }
@@ -155,7 +156,7 @@ void BasicAI_mod::Attack() {
     TryAct();
 }
 
-// Animals that fight for the hero also chase the boss.
+// Lets animals that fight for the hero chase the boss, too.
 void BasicAI_mod::ChaseBoss() {
     const Faction* side = Sensor->NearSight().Faction();
     const Object* boss = BossPosition::Transform.Get();
@@ -164,7 +165,7 @@ void BasicAI_mod::ChaseBoss() {
     }
 }
 
-// Lets the animal wander, and keeps it away from others that it meets.
+// Returns the next target of a peaceful animal, which wanders and keeps away from others.
 Vec2 BasicAI_mod::GetPeaceTarget() {
     Wander();
     const OverlapResult met = BattleManager::Instance().AttackOverlap(Sensor->NearSight());
@@ -216,7 +217,7 @@ void BasicAI_mod::Hunt() {
     Chase(prey.Nearest->Bounds().Center());
 }
 
-// Animals that fight for the hero also see newer monsters.
+// Returns the enemies in sight. Animals that fight for the hero also see newer monsters.
 OverlapResult BasicAI_mod::FindFoes() {
     const ICaster& sight = Sensor->NearSight();
     return sight.Faction()->IsHeroFaction() ? BattleManager::Instance().AttackOverlap(sight)
@@ -237,14 +238,15 @@ void BasicAI_mod::Chase(Vec2 position) {
     }
 }
 
-// Makes the creature walk past prey that it touches or that is below it, because its attacks only reach what
-// is in front of it. It comes back when it has room to turn.
+// Lets the animal walk past prey that it touches or that is below it, because its attacks only reach what is
+// in front of it. It comes back when there is enough space to turn.
 void BasicAI_mod::StepBackFrom(Vec2 position) {
-    // Units past the prey; units per call, less counts as being stuck.
+    // Units that the animal walks past the prey, and the units that it must move in each call. With less, it
+    // is stuck.
     constexpr float kWalkingDistance = 2, kMinProgress = 0.02f;
     const float x = Place().x;
     if (std::abs(x - _stoodAt) < kMinProgress) {
-        _stepsRight = !_stepsRight;  // turns round if a wall is in the way
+        _stepsRight = !_stepsRight;  // turns round if there is a wall
     }
     _stoodAt = x;
     _movingTarget = {position.x + (_stepsRight ? kWalkingDistance : -kWalkingDistance), Place().y};
@@ -254,7 +256,7 @@ Vec2 BasicAI_mod::MoveTarget(const Collider& moving, const Collider& reach, Vec2
     return position - reach.Bounds().Center() + moving.Bounds().Nearest(position);
 }
 
-// Chooses the first behaviour that is ready and reaches somebody.
+// Chooses the first behaviour that is ready and has a target within reach.
 bool BasicAI_mod::TryAct() {
     _action = nullptr;
     _ready.clear();
@@ -279,7 +281,7 @@ bool BasicAI_mod::TryAct() {
 }
 
 const std::vector<IDefensive*>& BasicAI_mod::Around() const {
-    static std::vector<host::Collider*> colliders;  // both lists keep their memory between calls
+    static std::vector<host::Collider*> colliders;  // static, to reuse the memory of both lists
     static std::vector<IDefensive*> found;
     colliders.clear();
     found.clear();
@@ -394,7 +396,7 @@ void CorpseEater::Think() {
     } else {
         Wander();
         if (corpse) {
-            Chase(corpse->Collider()->Bounds().Center());  // hunts the animal, which isn't dead yet
+            Chase(corpse->Collider()->Bounds().Center());  // hunts this animal, because it isn't dead yet
         }
     }
     TryAct();

@@ -5,32 +5,33 @@
 #include "wildlife/digestion.h"
 #include "world/drop_items.h"
 
-// How animals and walking plants think: their feelings decide whether they wander, flee, hunt or attack. A
-// brain reads the state of its creature through `ISensor`, and steers it through `IMotorNerve`.
+// How animals and walking plants decide what to do. Their feelings decide whether they wander, flee, hunt or
+// attack. A brain reads the state of its animal through `ISensor`, and controls it through `IMotorNerve`.
 namespace redev::quastel {
 
 using redev::Feeling;
 
-// An area in which a creature notices others.
+// The area in which an animal notices others.
 class Sight : public Caster {
 public:
     Sight() { OwnFilter = FactionFilter::Enemy; }
 };
 
-// An area in which a creature notices others of its own side.
+// The area in which an animal notices others of its own side.
 class LoveSight : public Caster {
 public:
     LoveSight() { OwnFilter = FactionFilter::Ally; }
 };
 
-// Something that a creature can do, such as an attack.
+// Something that an animal can do, such as an attack.
 class IBehaviour : public redev::IBehaviour {
 public:
-    quastel::ICaster* Caster() override = 0;  // the area where it needs a target; null if it needs none
+    // the area in which there must be a target; null: no target is needed
+    quastel::ICaster* Caster() override = 0;
 };
 
-// A behaviour that is ready while an enemy is in its range, or at any time if it has no range, and then has
-// to cool down. The class is also the attack itself.
+// A behaviour with a cooldown. It is ready when an enemy is in its range, or always if it has no range. The
+// class is also the attack itself.
 class SerializedBehaviour : public Counter, public IBehaviour, public CasterMelee {
 public:
     float CooldownDuration = 4;  // seconds
@@ -52,18 +53,18 @@ public:
     virtual bool IsVital() const = 0;
     virtual const ICaster& NearSight() = 0;
     virtual std::span<IBehaviour* const> Behaviours() = 0;
-    virtual const AttackResult& Result() const = 0;  // the last hit that the creature took
+    virtual const AttackResult& Result() const = 0;  // returns the last hit on the animal
     virtual Collider* MovingCollider() const = 0;
     virtual redev::Feeling Feeling() const = 0;
     virtual Vec2 WanderOffset() const { return {}; }
     virtual Object* FindMate() { return nullptr; }
 };
 
-// A creature that `SpecisManager` counts.
+// An animal that `SpecisManager` counts.
 class IReproducible {
 public:
     virtual ~IReproducible() = default;
-    virtual bool CanBreed() const = 0;  // returns whether the creature is active and alive
+    virtual bool CanBreed() const = 0;  // returns true if the animal is active and alive
 };
 
 class IMotorNerve : public redev::IMotorNerve {
@@ -75,10 +76,10 @@ public:
 class BasicAI_mod : public Component, public IUpdate {
 public:
     std::vector<const Faction*> _RunawayFrom;
-    std::vector<const Faction*> _ToLove;  // the members of these factions are its mates
-    // Seconds between two decisions, and the random part of this time.
+    std::vector<const Faction*> _ToLove;  // the members of these factions can be its mates
+    // Seconds between two decisions, and how much of this time is random.
     float ThinkCooldown = 0.2f, ThinkCooldownNoise = 0.4f;
-    // Units from its target at which the creature slows down; units that it keeps from others.
+    // Units from its target at which the animal slows down, and its distance from others in units.
     float StopDistance = 1, KeepDistance = 1;
 
     void Fields(FieldList& fields) override;
@@ -86,11 +87,11 @@ public:
     void OnDisable() override;
     void UpdateWith(float dt) override;
 
-    // Returns where the body `moving` has to go so that `reach` covers the position.
+    // Returns the position to which the body `moving` must go, so that `reach` includes `position`.
     static Vec2 MoveTarget(const Collider& moving, const Collider& reach, Vec2 position);
     Vec2 LookingTarget() const { return _lookingTarget; }
     Vec2 MovingTarget() const { return _movingTarget; }
-    // Returns the creature's mate, or else the farthest creature in sight that belongs to a faction in
+    // Returns the animal's mate. If it has none, returns the furthest animal in sight from a faction in
     // `_ToLove`.
     Object* FindAlly() const;
 
@@ -106,7 +107,7 @@ protected:
     void Chase(Vec2 position);
     void KeepDistanceWith(const Collider& other);
     bool TryAct();
-    // Returns everything in the animal's sight that can be hit, friends and foes alike. Valid until the next
+    // Returns everything in sight that can be hit, friends and enemies. The result is valid until the next
     // call.
     const std::vector<IDefensive*>& Around() const;
     IDefensive* FindPredator();
@@ -126,21 +127,21 @@ private:
     void StepBackFrom(Vec2 position);
 
     AttackSender _observer;
-    IBehaviour* _action = nullptr;  // the behaviour that the animal begins in the next frame
-    IBehaviour* _toMove = nullptr;  // the creature moves so that this behaviour reaches its target
+    IBehaviour* _action = nullptr;  // the behaviour that the animal starts in the next frame
+    IBehaviour* _toMove = nullptr;  // the animal moves until its target is within reach of this behaviour
     std::vector<IBehaviour*> _ready;
     // Seconds until the next decision, and until a random jump.
     float _thinkCounter = 0, _randomJumpCounter = 20;
     bool _awake = false, _stepsRight = true;
     float _stoodAt = 0;
-    // Number of decisions until the creature gives up a place that it can't reach.
+    // The number of decisions after which the animal gives up a position that it can't reach.
     int _patience = kMaxPatience;
 
     static constexpr int kMaxPatience = 30, kMaxHungryPatience = 20;
     int _patienceMax = kMaxPatience;
 };
 
-// Hunts without fear, and goes for food on the ground.
+// Hunts without fear, and walks to food on the ground.
 class Predator : public BasicAI_mod {
 public:
     std::vector<std::shared_ptr<FoodData>> _SerachFor;
@@ -161,7 +162,7 @@ protected:
     void Think() override;
 };
 
-// Lives on dead creatures, and hunts everything that isn't an animal.
+// Eats corpses, and hunts everything that isn't an animal.
 class CorpseEater : public Predator {
 protected:
     void Think() override;

@@ -7,7 +7,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kOldAge = 400, kMaxStartAge = 200;  // seconds; calves start at a random age
+constexpr float kOldAge = 400, kMaxStartAge = 200;  // seconds; the age of a new calf is random
 constexpr float kScaredSeconds = 20, kHungerDelay = 10;
 constexpr float kCorpseRemovalHealth = -50;
 constexpr float kSpeed = 0.5f, kJumpSpeed = 2, kIllJumpSpeed = 1, kJumpCooldown = 0.5f;

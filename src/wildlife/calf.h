@@ -6,8 +6,8 @@
 
 namespace redev::quastel {
 
-// A calf: wanders about, and fears everybody for a while after a hit. It cries when the hero strikes it. Old
-// calves are slow and lose health. Their remains stay for a long time, and drop nothing.
+// A calf. It wanders, and fears everybody for some time after a hit. It cries when the hero hits it. Old
+// calves are slow and lose health. Their corpses stay for a long time and drop nothing.
 class BullKid : public LightCreature, public IFearNerve {
 public:
     static constexpr std::string_view CryMsg = "小牛發出哭聲";
@@ -25,14 +25,16 @@ public:
     std::span<IBehaviour* const> Behaviours() override { return _behaviours; }
     void SetStick(Vec2 direction) override { LightCreature::SetStick(direction); }
     void Jump() override;
-    void Act(const redev::ActionArgs&) override { _hungerTime = 0; }  // every action stills its hunger
+    // after any action the calf is no longer hungry
+    void Act(const redev::ActionArgs&) override { _hungerTime = 0; }
     bool CanBreed() const override { return Owner().IsActive() && Health.value >= 0; }
 
     // --- Read by the calf's `Fear` ---
-    float DamaeRecieved() const override { return _damageReceived; }  // recent damage, without the last hit
+    // returns the recent damage, without the last hit
+    float DamaeRecieved() const override { return _damageReceived; }
     const AttackResult& Result() const override { return LightCreature::Result(); }
     host::Collider* MovingCollider() const override { return LightCreature::MovingCollider(); }
-    int HostilesIn(redev::ICaster&) const override { return 0; }  // a calf attacks nobody
+    int HostilesIn(redev::ICaster&) const override { return 0; }  // a calf never attacks
 
 private:
     bool IsIll() const;
@@ -40,10 +42,10 @@ private:
     SerializedBehaviour _nuzzle;
     std::array<IBehaviour*, 1> _behaviours{&_nuzzle};
     GroundChecker _groundCheck;
-    // Seconds since birth, since the last meal, and until the calf is no longer afraid.
+    // Seconds since its birth, since its last meal, and until it is no longer afraid.
     float _age = 0, _hungerTime = 0, _battleCooldown = 0;
     float _damageReceived = 0;
-    static inline float _jumpCooldown = 0;  // shared by all calves
+    static inline float _jumpCooldown = 0;  // seconds until a calf can jump; all calves share this
 };
 
 }  // namespace redev::quastel

@@ -11,7 +11,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kOldAge = 300;             // seconds after which the animal loses health
+constexpr float kOldAge = 300;             // seconds of age from which the animal loses health
 constexpr float kAgingPerSecond = 0.001f;  // fraction of its health
 constexpr float kSpeed = 0.5f, kWeakSpeed = 0.25f, kWeakThreshold = 0.2f;
 constexpr float kFloatingForce = 80;  // newtons
@@ -22,11 +22,12 @@ constexpr float kLandCooldown = 2, kBiteSeconds = 3;
 constexpr int kSmokeCount = 4;
 constexpr int kBiteDamage = 1, kSmashDamage = 6, kLandDamage = 3, kDashDamage = 10, kHornDamage = 4;
 
-constexpr int kSmashClip = 0, kDashClip = 1, kBiteClip = 2, kChewClip = 3;  // values of "ActionOption"
+// values of the animator's parameter "ActionOption"
+constexpr int kSmashClip = 0, kDashClip = 1, kBiteClip = 2, kChewClip = 3;
 constexpr float kDashSpeed = 7, kFriction = 0.9f;
 
 constexpr float kHonorThreshold = 100;
-// Seconds for which a cow stands still for the bull; until she gives milk; until the bull courts again.
+// Seconds for which a cow stands still for the bull, until she gives milk, and until the bull can mate again.
 constexpr float kBullHoldTime = 100, kMilkDelay = 10, kCourtingCooldown = 10;
 
 template <class T>
@@ -57,7 +58,7 @@ void CattleBase::Start() {
     Arm(_melee, SmashRange, kSmashDamage);
     Arm(_landAttack, LandRange, kLandDamage);
     Arm(_bite, BiteRange, kBiteDamage);
-    // Makes the bite ignore the hero, because he is no enemy of cattle.
+    // The bite doesn't hurt the hero, because he isn't an enemy of cattle.
     _bite.OwnFilter = _bite.Data->Filter = FactionFilter::Enemy;
     MatureCattleSpecies::FindOrCreate().Register(*this);
     if (auto* anger = Owner().Get<redev::Anger>()) {
@@ -180,7 +181,7 @@ uint8_t CattleBase::HungerRate() const {
     return static_cast<uint8_t>(TruncateToInt((1 - Motor().Stomach.rate()) * kMaxHunger));
 }
 
-// Returns whether the hero or a monster has hurt the animal. Bites of other animals (`ISensor`) don't count.
+// Returns true if the hero or a monster has hurt the animal. Bites of other animals (`ISensor`) don't count.
 bool CattleBase::WasHurt() const {
     const auto* blow = dynamic_cast<const ICaster*>(Result().Offensive.Get());
     return Result().Damage.Sum() > 0 && !(blow && dynamic_cast<const ISensor*>(blow->Self()));
@@ -223,11 +224,11 @@ void CattleBase::SetStick(Vec2 direction) {
         return;
     }
     const float speed = Motor().Health.rate() < kWeakThreshold ? kWeakSpeed : kSpeed;
-    Motor().SetHorizontalSpeed(Motor().IsStuck() ? 0 : direction.x * speed);  // 0 while the animal is eating
+    Motor().SetHorizontalSpeed(Motor().IsStuck() ? 0 : direction.x * speed);  // 0 while the animal eats
 }
 
-// Lets the animal stand on one-way platforms, but collide with nobody. Otherwise the hero could be caught
-// between an animal and a wall. Only the older hero, who has a stomach of his own, can jump on its back.
+// Lets the animal stand on one-way platforms without colliding with anybody. Otherwise the hero could get
+// stuck between an animal and a wall. Only the older hero, who has his own stomach, can jump on its back.
 void CattleBase::SetPassThrough(bool passes) {
     if (redev::IHero::Instance && redev::IHero::Instance->Stomach()) {
         HeroBase::SetPassThrough(passes);

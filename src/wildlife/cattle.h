@@ -9,10 +9,10 @@ namespace redev::quastel {
 
 class BullKid;
 
-// The base class of cows and bulls. A hungry animal bites its food, an angry or scared one butts. An animal
-// that lands on others hurts them. Its council of feelings (councillors.h) decides how it feels, and steers
-// it while its brain (brain.h) sleeps. A sharp hit cuts herbs out of its coat. From a dead animal, a sharp
-// hit also cuts meat, and a heavy one breaks bones.
+// Base class of cows and bulls. A hungry animal bites its food, and an angry or scared one strikes with its
+// head. When it lands on others, it hurts them. Its feelings (councillors.h) control it while its brain
+// (brain.h) sleeps. Sharp hits cut herbs out of its fur. From a dead animal they also cut meat, and heavy
+// hits break out bones.
 class CattleBase : public HeroBase,
                    public redev::IAngerNerve,
                    public IHungerNerve,
@@ -47,7 +47,7 @@ public:
 
     // --- Read by its council of feelings ---
     float AngerRate() const override;
-    bool WasHurt() const override;  // true if the hero or a monster did it
+    bool WasHurt() const override;  // returns true if the hero or a monster has hurt the animal
     uint8_t HungerRate() const override;
     float DamaeRecieved() const override { return _damageReceived; }
     const AttackResult& Result() const override { return HeroBase::Result(); }
@@ -57,10 +57,10 @@ public:
     static DamageTypes DefensiveScaler();
 
 protected:
-    // The numbers of the behaviours among which the brain chooses.
+    // The numbers of the behaviours that the brain can choose.
     static constexpr int kSmash = 0, kMate = 1, kBite = 2, kDash = 3;
 
-    // An attack that reports its victims to `CattleBase::HitCallback`.
+    // An attack that reports each target that it hits to `CattleBase::HitCallback`.
     class Blow : public SerializedBehaviour {
     public:
         explicit Blow(CattleBase& owner, int index = 0) : SerializedBehaviour(index), _owner(owner) {}
@@ -89,10 +89,10 @@ private:
     float _age = 0, _damageReceived = 0, _landCooldown = 0;
     int _herbs = 0, _meats = 0, _bones = 0;
     bool _wasGrounded = true;
-    static inline Ref<PlantBase> _plant;  // the plant to which all cattle wander
+    static inline Ref<PlantBase> _plant;  // the plant to which all cattle walk
 };
 
-// A cow gives milk some time after a bull has courted her.
+// A cow. She gives milk some time after mating.
 class Cow : public CattleBase, public IMate {
 public:
     std::shared_ptr<ItemData> Milk;
@@ -104,7 +104,7 @@ public:
 
     redev::Feeling Feeling() const override;
     Object* FindMate() override;
-    void Help(const BullKid& kid);  // attacks the calf's attacker
+    void Help(const BullKid& kid);  // attacks whoever has hurt the calf
 
     // --- A bull's mate ---
     void BeCourted(ISuitor& bull) override;
@@ -121,18 +121,18 @@ private:
     static inline std::vector<Ref<Cow>> _all;
 };
 
-// A bull rams with a dash, and its horns hurt everybody in front of it. Outside the mating season bulls are
-// at peace. During the season each bull joins one of two sides, in turn, and the sides fight each other.
+// A bull. He attacks with a dash, and his horns hurt everybody in front of him. Outside of the mating season
+// bulls are peaceful. In the mating season they are divided into two sides, which fight each other.
 class Bull : public CattleBase, public ISuitor, public redev::ICourtshipNerve {
 public:
     Ref<host::Collider> DashRange, HornRange, MateRange;
     Ref<Particles> HitBlood;
     pellorin::Ingredient3* Horn = nullptr;
-    // The area in which the animal gets angry at the hero, even if he leaves it alone. Null for peaceful
-    // kinds.
+    // If the hero enters this area, the animal gets angry, even if he doesn't attack it. Null: a peaceful
+    // kind.
     Ref<host::Collider> Territory;
     const quastel::Faction* PeacefulSide = nullptr;
-    // Two sides, between which the bulls are divided in the mating season.
+    // The two sides into which the bulls are divided in the mating season.
     std::vector<const quastel::Faction*> FightingSides;
 
     void Fields(FieldList& fields) override;
@@ -177,17 +177,17 @@ private:
 
     Blow _dash{*this, kDash}, _horns{*this};
     SexBehaviour _courts{kMate};
-    PlainOffensive _trespass;  // stands for a hit by the hero when he is in the bull's territory
+    PlainOffensive _trespass;  // counts as a hit by the hero when he is in the bull's territory
     int _hornsLeft = 2;
-    float _battleHonor = 0;        // grows with the damage that the bull does
-    float _restsFromCourting = 0;  // seconds until the bull courts again
+    float _battleHonor = 0;        // increases with the damage that the bull does
+    float _restsFromCourting = 0;  // seconds until the bull can mate again
     bool _isCourting = false;
     Ref<Cow> _courted;
-    static inline size_t _nextSide = 0;  // shared by all bulls
+    static inline size_t _nextSide = 0;  // the side of the next bull; all bulls share this
     static inline std::vector<Ref<Bull>> _all;
 };
 
-// The brain of a bull. An angry bull jumps about.
+// The brain of a bull. An angry bull jumps around.
 class AiBull : public Predator {
 protected:
     void Think() override;

@@ -5,14 +5,14 @@
 
 namespace redev::quastel {
 
-// All cows and bulls of a stage. Calves are counted on their own.
+// All cows and bulls of a stage. Calves are counted separately.
 class MatureCattleSpecies : public SpecisManager {
 public:
     static MatureCattleSpecies& FindOrCreate();
 
-    int GetCurrenPopulation() const override;  // 0 unless both sexes are there
+    int GetCurrenPopulation() const override;  // returns 0 unless there are both cows and bulls
 
-    // Returns the cow or bull whose `MovingCollider` this is, or null.
+    // Returns the cow or bull with this `MovingCollider`, or null.
     template <class T>
     T* Find(const host::Collider& body) const {
         for (const Ref<Component>& one : Instances) {

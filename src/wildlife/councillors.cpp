@@ -11,10 +11,10 @@ namespace redev::quastel {
 namespace {
 
 constexpr size_t kMaxSeen = 5;
-// Units to the place to which the animal flees or wanders.
+// Units to the position to which the animal flees or wanders.
 constexpr float kFleeingDistance = 1000, kWanderDistance = 30;
 constexpr int kContentWeight = 10, kWeightOfNewPlace = 3;
-constexpr int kMaxRepeats = 3;  // how often the creature may choose the same place in a row
+constexpr int kMaxRepeats = 3;  // how often an animal may choose the same position in a row
 constexpr size_t kMaxPutOff = 10;
 
 Vec2 Somewhere(Vec2 from) {

@@ -6,21 +6,21 @@
 #include "framework/creature_minds.h"
 #include "wildlife/digestion.h"
 
-// The members of an animal's council: each is a feeling. The feeling with the highest weight chooses a place,
-// and walks the animal there.
+// The feelings of an animal. The feeling with the highest weight chooses a position and lets the animal walk
+// there.
 namespace redev::quastel {
 
 // --- How feelings read and steer a creature ---
 
 class IHungerNerve : public redev::IMotorNerve, public redev::ISense {
 public:
-    virtual uint8_t HungerRate() const = 0;  // 0 to 255, which means starving
+    virtual uint8_t HungerRate() const = 0;  // returns a value from 0 to 255; 255: the animal is starving
 };
 
 class IFearNerve : public redev::IMotorNerve, public redev::ISense {
 public:
-    virtual float DamaeRecieved() const = 0;         // damage taken recently
-    virtual const AttackResult& Result() const = 0;  // the last hit
+    virtual float DamaeRecieved() const = 0;         // returns the recent damage
+    virtual const AttackResult& Result() const = 0;  // returns the last hit
 };
 
 class IHappyNerve : public redev::IMotorNerve, public redev::ISense {
@@ -30,7 +30,7 @@ public:
 
 // --- The councillors ---
 
-// Walks to prey and to food on the ground, if they are nearer than a random place.
+// Lets the animal walk to prey or to food on the ground, if this is closer than a random position.
 class Hunger : public Component, public ICouncilor {
 public:
     class Updater : public redev::BasicAi<IHungerNerve> {
@@ -58,8 +58,8 @@ public:
     void UpdateWith(float dt) override;
 };
 
-// Runs from the last attacker, and tries to jump all the time. If the weight is greater than 255, it begins
-// at 0 again.
+// Lets the animal flee from whoever has hit it last, and jump whenever it can. If the weight gets greater
+// than 255, it starts at 0 again.
 class Fear : public Component, public ICouncilor {
 public:
     class FearAi : public redev::BasicAi<IFearNerve> {
@@ -76,25 +76,26 @@ public:
     void UpdateWith(float dt) override { Mind.Update(dt, 0); }
 };
 
-// Walks to the nearest place where the animal hasn't been, and gives up places that it can't reach.
+// Lets the animal walk to the closest position where it hasn't been yet. It gives up positions that it can't
+// reach.
 class Explorer : public Component, public ICouncilor {
 public:
     class AI : public redev::BasicAi<IHappyNerve> {
     public:
         Ref<redev::Memory> Memory;
-        int Stimulus = 0;  // the number of places that are new to the creature
+        int Stimulus = 0;  // number of positions where the animal hasn't been yet
 
         Vec2 FindTarget() override;
         bool HasPutOff(int place) const { return Contains(_holdOn, place); }
 
     private:
-        std::deque<int> _holdOn;  // places that the creature has given up for now, the oldest first
+        std::deque<int> _holdOn;  // positions that the animal has given up for now; the oldest is first
         int _currentIndex = 0;
-        int _counter = 0;  // how often it has chosen the same place in a row
+        int _counter = 0;  // how often the animal has chosen the same position in a row
     };
     AI Mind;
-    // If above 0, `PriorityWeight` recalculates it from the number of new places. It stays 0 once there are
-    // none.
+    // While this is above 0, `PriorityWeight` calculates it from the number of positions where the animal
+    // hasn't been yet. When there are none left, it stays 0.
     mutable float Weight = 0;
 
     void Fields(FieldList& fields) override { fields.Add("PriorityWeight", Weight); }
@@ -106,7 +107,7 @@ public:
     void UpdateWith(float dt) override;
 };
 
-// Walks to other creatures that the animal sees.
+// Lets the animal walk to others that it sees.
 class PlayItem : public Component, public ICouncilor {
 public:
     class AI : public redev::BasicAi<IHappyNerve> {

@@ -6,11 +6,11 @@
 
 #include "progress/inventory.h"
 
-// Data of older creatures. No animal uses it.
+// Data of older animals. Not used by any animal.
 namespace redev::quastel {
 
-// The actions of an animal, stored as items that never run out. Reading an item through a non-const list
-// counts as choosing it; reading it through a const list changes nothing.
+// The actions of an animal, stored as items that never run out. Reading an item from a list that isn't const
+// also chooses it. Reading from a const list changes nothing.
 class AnimalActions : public DataAsset, public IInventory {
 public:
     static constexpr int kSlots = 10;

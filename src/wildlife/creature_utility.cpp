@@ -13,17 +13,19 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kHealthBarSeconds = 5, kHurtStuckTime = 0.1f;
-constexpr float kPoisonSeconds = 5, kPoisonDamage = 10;  // seconds; damage per second
-// Fraction of a full stomach; fraction of the health.
+constexpr float kPoisonSeconds = 5, kPoisonDamage = 10;  // seconds; damage in each second
+// The fraction of a full stomach from which the animal recovers, and the fraction of its health that it loses
+// in each second while it starves.
 constexpr float kSatedThreshold = 0.1f, kStarvationPerSecond = 0.01f;
 constexpr float kDecaySeconds = 5, kDropDelay = 2;
 constexpr float kJumpCooldown = 0.3f, kGroundRestTime = 0.5f, kCoyoteTime = 0.1f;
 constexpr float kStandingFriction = 0.8f;
-// A hit throws a creature back by about its own width. It can't steer for `kThrownTime`.
+// A hit throws an animal back by about its own width. It can't control its movement for `kThrownTime`.
 constexpr float kThrownTime = 0.25f, kThrownFriction = 0.9f, kThrownSpeedPerForce = 0.05f;
 constexpr Vec2 kMaxThrownSpeed{4, 1.5f};
 constexpr float kWaterDrag = 7;
-constexpr int kMinHurtEffectiveness = 51;  // percent; less effective hits don't play the hurt clip
+// percent; after less effective hits the clip for pain isn't played
+constexpr int kMinHurtEffectiveness = 51;
 
 }  // namespace
 
@@ -50,7 +52,7 @@ void CreatureUtility::Fields(FieldList& fields) {
 
 void CreatureUtility::OnEnable() {
     Rigidbody->Simulated = true;
-    _rest.BecameInvisible();  // counts as out of sight until it is seen
+    _rest.BecameInvisible();  // counts as out of sight until the camera shows it
 }
 
 void CreatureUtility::Start() {
@@ -127,7 +129,7 @@ void CreatureUtility::PlayAttack(int index) {
 }
 
 void CreatureUtility::PlayJump() {
-    if (!IsStuck() && IsVisible()) {  // a jump would wake a body that nobody sees
+    if (!IsStuck() && IsVisible()) {  // a jump would wake up a body that nobody sees
         Animator->SetTrigger("Jump");
     }
 }
@@ -215,7 +217,7 @@ void CreatureUtility::Hurt(const AttackResult& result, IDropper& dropper) {
     }
 }
 
-// Sparks fly up, and away from the attacker.
+// Shows sparks, which fly up and away from the attacker.
 void CreatureUtility::SpurtFrom(Vec2 attacker) {
     if (!HitEffect) {
         return;
@@ -249,7 +251,7 @@ void CreatureUtility::Revive() {
     RefreshHealth();
 }
 
-// Sets the fraction of the feet that needs ground below it: all of it for a dead body.
+// Sets the fraction of the feet that must have ground below it. For a dead body this is 1.
 void CreatureUtility::NeedGround(float part) {
     if (auto* footing = MovingCollider->Owner().Get<Footing>()) {
         footing->Needs = part;
@@ -288,7 +290,7 @@ void CreatureUtility::UpdateWith(float dt) {
     Stomach.Update(dt);
 }
 
-// A creature that isn't seen neither starves nor recovers.
+// Updates the hunger. Animals that nobody sees neither starve nor recover.
 void CreatureUtility::UpdateHunger(float dt) {
     if (!IsVisible()) {
         return;
@@ -310,7 +312,7 @@ void CreatureUtility::SufferPoison(float dt) {
     }
 }
 
-// Lets a corpse drop its items, and then disappear.
+// Lets a corpse drop its items and then disappear.
 void CreatureUtility::Decay(float dt) {
     if (_dropItemCounter >= 0) {
         _dropItemCounter -= dt;
@@ -359,8 +361,8 @@ void CreatureUtility::FixedUpdateWith(float dt) {
     FixedWaterUpdate();
 }
 
-// Throws the creature back after a hit, but only once the hit stop is over, because its body doesn't move
-// before.
+// Throws the animal back after a hit. This starts when the short stop after the hit is over, because the body
+// can't move before.
 void CreatureUtility::BeThrown(float dt) {
     _thrownFor -= dt;
     if (_push != Vec2{}) {
@@ -392,7 +394,7 @@ void CreatureUtility::CountOffGroundUpdate(float dt) {
     } else if (_offGround > 0) {
         _offGround -= dt;
         if (_offGround <= 0) {
-            JumpCount = JumpCountMax - 1;  // a creature that walks off an edge has one jump less
+            JumpCount = JumpCountMax - 1;  // an animal that walks off an edge has one jump less
         }
     }
 }
@@ -406,7 +408,7 @@ void CreatureUtility::FixedWaterUpdate() {
 }
 
 void CreatureUtility::Float(float dt, bool dives) {
-    constexpr float kWaterGravity = 0.5f, kWaterLift = 0.4f;  // fractions of its weight
+    constexpr float kWaterGravity = 0.5f, kWaterLift = 0.4f;  // fractions of the animal's weight
     Rigidbody->GravityScale = InWater() ? kWaterGravity : 1;
     if (InWater() && !dives && Rigidbody->Simulated) {
         Rigidbody->SetVelocity(Rigidbody->Velocity() - Gravity() * (dt * kWaterLift));
@@ -417,9 +419,9 @@ void CreatureUtility::OnCollisionStay(const Contact& contact) {
     constexpr float kMinSideNormalX = 0.7f, kMinWallNormalX = 0.9f;
     constexpr Vec2 kHopVelocity{1.6f, 1.2f};
     constexpr float kHeroPushSpeed = 1.2f, kHeroPushTime = 0.12f;
-    // Seconds between two pushes, so that the hero can strike meanwhile.
+    // Seconds between two pushes. The hero can strike in between.
     constexpr float kPushInterval = 0.8f;
-    // Seconds for which the way stays barred: by the hero, and by a wall.
+    // Seconds for which the hero blocks the way, and those for which a wall does.
     constexpr float kBarredTime = 0.6f, kTouchInterval = 0.05f;
     const Ref<HeroManager>& hero = HeroManager::Instance;
     if (!contact.Other || std::abs(contact.Normal.x) < kMinSideNormalX || Dead) {
@@ -427,7 +429,7 @@ void CreatureUtility::OnCollisionStay(const Contact& contact) {
     }
     const float away = contact.Normal.x > 0 ? 1.0f : -1.0f;
     if (contact.Other->Owner().Layer == GroundLayer && std::abs(contact.Normal.x) > kMinWallNormalX) {
-        // Without this a creature that is pressed against a wall would climb it.
+        // Without this, an animal that is pressed against a wall would climb up.
         _barredWay = -away;
         _barredFor = std::max(_barredFor, kTouchInterval);
     }
@@ -436,7 +438,7 @@ void CreatureUtility::OnCollisionStay(const Contact& contact) {
         return;
     }
     const float way = hero->Locomotion->Target().x - hero->Locomotion->Position().x;
-    if (!hero->Locomotion->Enabled() || way * away <= 0) {  // the creature walked into the hero
+    if (!hero->Locomotion->Enabled() || way * away <= 0) {  // true if the animal has walked into the hero
         _barredWay = -away;
         _barredFor = kBarredTime;
         return;

@@ -16,36 +16,38 @@
 
 namespace redev::quastel {
 
-// The body of a creature: its health and stomach, how it moves, jumps and turns, what a hit does to it, and
-// how it dies. The creature component on the same object calls it.
+// The body of an animal: its health and stomach, how it moves, jumps and turns, how it reacts to hits, and
+// how it dies. The component for the animal's kind, on the same object, calls it.
 class CreatureUtility : public RedevBehaviour, public IFixedUpdate, public IFacer {
 public:
     static constexpr int LayerCreature = BodyLayer,
-                         LayerRolling = FallingLayer;  // bodies on this layer collide with no other body
+                         LayerRolling = FallingLayer;  // bodies on this layer don't collide with other bodies
 
     // --- What an editor sets ---
     Ref<Collider> MovingCollider, DamageReciever;
     Ref<Body> Rigidbody;
-    Ref<redev::Animator> Animator;  // with "ActionOption", "Grounded", "HorizontalSpeed", "Die" and triggers
-    Ref<Sprite> SpriteRenderer;     // turns white when it is hit
+    // needs the parameters "ActionOption", "Grounded", "HorizontalSpeed", "Die" and some triggers
+    Ref<redev::Animator> Animator;
+    Ref<Sprite> SpriteRenderer;  // turns white after a hit
     Ref<Object> FaceRotator;
     Ref<RedevFxShake> Shaker;
     Ref<Particles> HitEffect;
     Ref<Object> HealthBarGroup, HealthBarValue;
-    bool HealthBarStays = false;  // shown as long as it lives; otherwise only for a while after each hit
+    // true: the health bar is visible while the animal lives; false: only for some time after each hit
+    bool HealthBarStays = false;
     bool FaceRightInDefault = true;
     RedevRadioData Health, Will;
     quastel::Stomach Stomach;
     int JumpCountMax = 1;
-    CasterMelee StepOfensive;  // strikes where the creature lands, if this has a range
+    CasterMelee StepOfensive;  // hurts others where the animal lands, if this has a range
 
     // --- Its state ---
-    BasicInventory Dock{10};  // what the creature carries
+    BasicInventory Dock{10};  // the items that the animal carries
     bool Dead = false, IsAttacking = false;
-    bool Eating = false;  // the creature stands still while it eats
+    bool Eating = false;  // true: the animal is eating and stands still
     int JumpCount = 1;
-    float JumpCooldown = 0;  // seconds
-    float FrictionX = 0.9f;  // fraction of its speed that is left after each fixed step
+    float JumpCooldown = 0;  // seconds until the animal can jump
+    float FrictionX = 0.9f;  // fraction of the speed that remains after each fixed step
     IDropper* Dropper = &EmptyDropper::Instance;
 
     void Fields(FieldList& fields) override;
@@ -55,7 +57,8 @@ public:
     bool IsStuck() const { return _hitStuckCounter > 0 || Eating || Dead; }
     bool IsGrounded() const { return _isGrounded; }
     bool InWater() const { return static_cast<bool>(_water); }
-    // A creature that is out of sight doesn't digest, and some seconds later doesn't move.
+    // Returns true if the animal is in view. Otherwise it doesn't digest, and some seconds later it stops
+    // moving.
     bool IsVisible() const { return _rest.IsVisible; }
 
     // --- Commands; ignored while `IsStuck` ---
@@ -63,13 +66,15 @@ public:
     void SetHorizontalSpeed(float speed);
     bool FaceRight() const override { return _flip != FaceRightInDefault; }
     void SetFaceRight(bool right) override;
-    void ForceFaceRight(bool right) { Flip(right != FaceRightInDefault); }  // also while it is stuck
+    // also turns the animal while it can't move
+    void ForceFaceRight(bool right) { Flip(right != FaceRightInDefault); }
     void PlayAttack(int index);
     void PlayJump();
     void PlayRoll();
     void PlayHurt();
     void HitStuck(float seconds);
-    void Hold(float seconds) { _hitStuckCounter = seconds; }  // it doesn't move, but its clip goes on
+    // stops the animal for some seconds, while its clip continues
+    void Hold(float seconds) { _hitStuckCounter = seconds; }
     void FreeStuck();
     void ClearAnimatorTrigger();
 
@@ -82,15 +87,16 @@ public:
     void FixedUpdateWith(float dt) override;
 
     // --- Its fixed step in parts, for code that drives a body in its own way ---
-    bool GroundCheck(float dt);   // does nothing for a while after a jump
-    float FixedVelocityUpdate();  // applies friction; returns the horizontal speed before it
+    // returns true if the animal is on the ground; doesn't check for some time after a jump
+    bool GroundCheck(float dt);
+    float FixedVelocityUpdate();  // applies friction, and returns the horizontal speed before that
     void FixedWaterUpdate();
-    void Float(float dt, bool dives);  // sinks slowly, or at normal speed if `dives`; for light creatures
+    void Float(float dt, bool dives);  // for light animals: they sink slowly, or with normal speed if `dives`
     Collider* WaterCollider() const { return _water.Get(); }
     const GroundChecker& Ground() const { return _groundCheck; }
-    void LeaveGround();  // called at a jump; ground is checked again some time later
+    void LeaveGround();  // called at the start of a jump; ground is only checked again some time later
 
-    // The hero can't push the creature along by walking: both bounce apart.
+    // The hero can't push the animal by walking. Both are thrown back.
     void OnCollisionEnter(const Contact& contact) override { OnCollisionStay(contact); }
     void OnCollisionStay(const Contact& contact) override;
 
@@ -102,7 +108,7 @@ private:
     void SufferPoison(float dt);
     void Decay(float dt);
     void DropItems();
-    void Vanish();  // hides the corpse, and drops its items if they are still due
+    void Vanish();  // hides the corpse, and drops its items if this hasn't happened yet
     void BeThrown(float dt);
     void GroundCounterUpdate(float dt);
     void CountOffGroundUpdate(float dt);
@@ -112,13 +118,13 @@ private:
     Ref<Collider> _water;
     bool _isGrounded = false, _flip = false;
     Vec2 _lastVelocity;
-    Vec2 _push;                  // the force of the last hit, until the hit stop is over
-    float _barredWay = 0;        // the side, below 0 for left, where a wall or the hero blocks its way
-    float _hitStuckCounter = 0;  // seconds, like the following counters
+    Vec2 _push;                  // force of the last hit, until the short stop after the hit is over
+    float _barredWay = 0;        // the side on which a wall or the hero blocks the way; below 0: left
+    float _hitStuckCounter = 0;  // seconds until the animal can move again
     float _healthBarCounter = 0;
     float _poisonTime = 0, _bleedTime = 0;
     float _dropItemCounter = -1;
-    float _deactivateCounter = -1;  // until the corpse disappears; each hit takes off one second
+    float _deactivateCounter = -1;  // seconds until the corpse disappears; each hit shortens them by one
     float _offGround = 0, _groundCooldown = 0, _barredFor = 0, _thrownFor = 0;
 };
 

@@ -15,7 +15,7 @@ class IHero;
 
 namespace redev::quastel {
 
-// An item that a creature eats. Each drop has its own copy of the item, so foods are compared by their keys.
+// An item that animals eat. Each dropped item is a copy, so two kinds of food are compared by their keys.
 class FoodData : public ItemData {
 public:
     const Picture* FoodEffectIcon = nullptr;
@@ -26,23 +26,23 @@ public:
     std::string OwnEatingMsg;
     std::shared_ptr<BuffData> Buff;
 
-    std::string EatingMsg();  // the food's own message, or the usual one; translated
+    std::string EatingMsg();  // returns the food's own message or the usual one, translated
 };
 
-// A food in a stomach, and how far it is digested.
+// Food in a stomach, and how much of it is digested.
 struct FoodInStomach {
     std::shared_ptr<FoodData> Data;
     int Space = 0;
     float DurationInStomach = 0, ChewingTime = 0;  // seconds
-    float Time = 0;                                // seconds for which the food has been digested
-    int Number = 0;                                // its number among all foods that this stomach has eaten
+    float Time = 0;                                // seconds for which this food has been digested
+    int Number = 0;  // number of this food among all that the stomach has received
 
     FoodInStomach() = default;
     explicit FoodInStomach(std::shared_ptr<FoodData> data);
 };
 
-// The foods that an older creature has eaten, in that order. Only the first one is digested; those behind it
-// wait. `rate`, which decides about hunger, depends only on the stomach's size, so only creatures with a
+// The food that an older animal has eaten, in this order. Only the first one is digested, while the others
+// wait. `rate` decides about hunger, but only depends on the size of the stomach, so only animals with a
 // large stomach ever get hungry.
 class Stomach {
 public:
@@ -50,7 +50,7 @@ public:
     static constexpr std::string_view NotEnoughtFull = "飽食度不足一半";
 
     int SpaceCapacity = 10;
-    std::function<void(FoodInStomach&)> Comsumed;  // called when a food is digested
+    std::function<void(FoodInStomach&)> Comsumed;  // called when a food is completely digested
 
     bool Add(std::shared_ptr<FoodData> food);  // returns false if the stomach is full
     void Add(FoodInStomach food);
@@ -58,9 +58,10 @@ public:
     void Clear() { _foods.clear(); }
 
     bool Contains(FoodData& food) const;
-    float CurrentSpace() const;  // a food takes less space as it is digested
+    float CurrentSpace() const;  // returns the used space; food needs less while it is digested
     float rate() const { return static_cast<float>(MaxSpace) / static_cast<float>(SpaceCapacity); }
-    bool CanBreed(const IHero* asking) const;  // shows the player the reason if it can't
+    // returns true if the animal can mate; otherwise shows the player the reason
+    bool CanBreed(const IHero* asking) const;
 
     int Count() const { return static_cast<int>(_foods.size()); }
     const FoodInStomach& operator[](int index) const { return _foods.at(static_cast<size_t>(index)); }

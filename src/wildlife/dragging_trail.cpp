@@ -8,7 +8,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kMinHeightStep = 0.02f;  // units; a higher step begins a new strip
+constexpr float kMinHeightStep = 0.02f;  // units; after a higher step a new strip begins
 constexpr float kMinLength = 0.1f;
 
 }  // namespace

@@ -7,32 +7,32 @@
 
 namespace redev::quastel {
 
-// Leaves strips on the ground behind a body that drags itself along. Each strip is flat and has a maximum
-// length; a step up or down, a turn or a leap begins the next one. The oldest strip is reused.
+// Leaves strips on the ground behind a body that drags itself forward. Each strip is flat and has a greatest
+// length. The next one begins at a step, a turn or a jump. The oldest strip is reused.
 class DraggingTrail : public Component {
 public:
-    std::vector<Ref<Object>> Segments;  // one unit long each
+    std::vector<Ref<Object>> Segments;  // each one is one unit long
     float DistanceMax = 2;
-    bool IsOnGround = true;  // whether the body is on the ground; in the air it leaves no strip
+    bool IsOnGround = true;  // true: the body is on the ground; in the air it leaves no strips
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Show(true); }
     void OnDisable() override { Show(false); }
     void OnDestroy() override;
     void Update(float dt) override;
-    void DetachChildren();  // the strips stay where they are until the trail ends
+    void DetachChildren();  // lets the strips stay where they are until the trail ends
 
 private:
     void Show(bool shows);
     void SlimeUpdate();
 
     Vec2 _trackStartPoint;
-    float _lastDistance = 0;  // squared distance from the strip's start in the last frame
+    float _lastDistance = 0;  // squared distance from the start of the strip in the last frame
     bool _drawn = false;
-    int _index = 0;  // of the strip that grows
+    int _index = 0;  // index of the strip that is getting longer
 };
 
-// Sets in a trail whether the hero touches the ground.
+// Tells a trail whether the hero is on the ground.
 class DraggingTrailHero : public Component {
 public:
     Ref<quastel::DraggingTrail> DraggingTrail;

@@ -5,17 +5,17 @@
 #include "combat/battle_manager.h"
 #include "progress/item_data.h"
 
-// Items that creatures drop, besides those of their kind.
+// Items that animals drop in addition to those of their kind.
 namespace redev::quastel {
 
-// The items that a creature drops two seconds after its death.
+// The items that an animal drops two seconds after its death.
 class IDropper {
 public:
     virtual ~IDropper() = default;
     virtual std::vector<std::shared_ptr<ItemData>> GenerateNewItemsToDrop() = 0;
 };
 
-// For creatures that drop nothing.
+// For animals that drop nothing.
 class EmptyDropper : public IDropper {
 public:
     static EmptyDropper Instance;
@@ -23,7 +23,7 @@ public:
 };
 inline EmptyDropper EmptyDropper::Instance;
 
-// Placed on a creature's object, it replaces the drops of the creature's kind.
+// Replaces the items that this animal's kind drops. Belongs on the animal's object.
 class Dropper : public Component, public IDropper {
 public:
     std::vector<std::shared_ptr<ItemData>> Drops;
@@ -32,7 +32,7 @@ public:
     std::vector<std::shared_ptr<ItemData>> GenerateNewItemsToDrop() override { return Drops; }
 };
 
-// Drops its item each time a clip switches it on.
+// Drops its item each time that a clip switches it on.
 class OnEnableToDropItem : public Component {
 public:
     std::shared_ptr<redev::ItemData> ItemData;

@@ -10,21 +10,22 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kTurnFraction = 0.2f;  // fraction of the remaining turn, in each frame
+constexpr float kTurnFraction = 0.2f;  // fraction of the remaining turn in each frame
 constexpr float kFlyingGravity = 0.2f, kWaterLiftSpeed = 1;
 constexpr float kWaspHealth = 5, kWaspRemovalHealth = -10;
 constexpr const char* kStingClip = "Sting";
-// Speed in units per second while it aims; seconds from sting to sting.
+// The speed in units per second while the animal aims, and the seconds between two stings.
 constexpr float kAimingSpeed = 0.4f, kStingCooldown = 2;
 constexpr float kAimTime = 0.44f;  // seconds from aiming to the sting
 
 constexpr float kWingBeatSpeed = 1.3f, kSwimAcceleration = 10;
 constexpr float kMosquitoRemovalHealth = -1;
 constexpr const char* kBiteClip = "SimpleRibbonAttack";
-constexpr float kBiteCooldown = 1.2f;     // seconds from bite to bite
+constexpr float kBiteCooldown = 1.2f;     // seconds between two bites
 constexpr float kBulletHitRadius = 0.4f;  // units
 
-// If the creature was summoned by the hero, sets up its newer `Defensive`, so that monsters can hit it.
+// If the hero has summoned the animal, prepares its newer `Defensive`, so that monsters can hit it. Otherwise
+// returns null.
 quastel::Defensive* JoinHero(LightCreature& ally, std::string_view name, float health) {
     if (!ally.Owner().Name().starts_with(name)) {
         return nullptr;
@@ -151,7 +152,7 @@ void SimpleRibbon::Fields(FieldList& fields) {
 void SimpleRibbon::OnEnable() {
     LightCreature::OnEnable();
     if (_defensive) {
-        _defensive->Heal();  // revives its newer defender, too
+        _defensive->Heal();  // also revives the animal's newer defender
     }
 }
 
@@ -223,7 +224,8 @@ void SimpleRibbon::Hurt(const AttackResult& result) {
         BattleManager::Instance().Drop(*Remains, place.XY());
     }
     if (IsDead()) {
-        Health.value = std::min(before, 0.0f);  // so that the player sees it fall, however hard it is hit
+        // limits the damage, so that the player sees the animal fall even after a very hard hit
+        Health.value = std::min(before, 0.0f);
     }
 }
 

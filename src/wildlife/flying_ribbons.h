@@ -9,12 +9,12 @@
 
 namespace redev::quastel {
 
-// A wasp: flies in soft curves to where it is steered. Its clip aims first, and then stings. It sucks at
+// A wasp. It flies in soft curves to where its brain sends it. Its clip first aims, then stings. It sucks at
 // corpses, and comes back to them until they have disappeared. A wasp with the name "Wasp_Hero_pelko" was
 // summoned by the hero and fights for him.
 class FlyRibbon : public LightCreature {
 public:
-    Ref<host::Collider> StingRange;  // the area that the animal tries to bring onto its prey
+    Ref<host::Collider> StingRange;  // the area that the animal tries to move onto its prey
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -42,8 +42,8 @@ private:
     std::array<IBehaviour*, 1> _behaviours{&_sting};
     Suck _suck{*this};
     AttackSender _observer;
-    Ref<IDefensive> _breadingTarget;  // the corpse that the animal sucked at last
-    float _suckCounter = 0;           // seconds until its sting reaches the victim
+    Ref<IDefensive> _breadingTarget;  // the corpse at which the animal has sucked last
+    float _suckCounter = 0;           // seconds until the sting reaches the victim
     float _flyingSpeed = 1;
 };
 
@@ -58,8 +58,8 @@ public:
     void Update(float) override { FlyRibbon->Health.value = Defensive->CurrentHealth.value; }
 };
 
-// A mosquito: flutters around the place where it appeared, and dies at the first hit, by older and newer
-// attacks alike. A mosquito with the name "MozzieHero" was summoned by the hero and fights for him.
+// A mosquito. It flies around the position where it appeared, and dies after one hit of any kind. A mosquito
+// with the name "MozzieHero" was summoned by the hero and fights for him.
 class SimpleRibbon : public LightCreature, public IAnimationEventListener {
 public:
     Ref<redev::Fx> HitFx, DeadFx;
@@ -80,7 +80,7 @@ public:
     bool CanBreed() const override { return IsVital(); }
     void Act(const redev::ActionArgs& action) override;
 
-    void Callback() override;  // called at each beat of its wings
+    void Callback() override;  // called each time that the animal beats its wings
     void CallbackWithNumber(int) override {}
 
 private:
@@ -91,7 +91,7 @@ private:
     Ref<quastel::Defensive> _defensive;
 };
 
-// Kills the mosquito on the same object when an older bullet touches it. No stage uses it.
+// Kills the mosquito on the same object when an older bullet touches it. Not used by any stage.
 class SimpleRibbonHitEvent : public bullethell2d::BulletHitEvent {
 public:
     Ref<quastel::SimpleRibbon> SimpleRibbon;

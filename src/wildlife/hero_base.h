@@ -10,9 +10,9 @@ class Drops;
 
 namespace redev::quastel {
 
-// The base class of most creatures of the early stages. It connects three things on one object: the kind of
-// creature (the subclass), which says what it can do; the body (`CreatureUtility`); and the brain, which
-// steers it.
+// Base class of most animals and plants in the early stages. It connects three things on one object: the kind
+// (the derived class), which defines what the animal can do, the body (`CreatureUtility`), and the brain,
+// which controls the animal.
 class HeroBase : public RedevBehaviour,
                  public IDefensive,
                  public IUpdate,
@@ -28,7 +28,7 @@ public:
     quastel::Sight Eyes;
     Ref<host::Collider> SightRange;
     std::vector<std::shared_ptr<FoodData>> _canEat;
-    std::shared_ptr<FoodData> Nutrition;  // the food that the creature gets from each bite
+    std::shared_ptr<FoodData> Nutrition;  // the food that the animal gets from each bite
 
     void Fields(FieldList& fields) override;
     void Awake() override;
@@ -39,8 +39,9 @@ public:
     CreatureUtility& Motor() const { return *_motor; }
     virtual void Revive();
     virtual void TakeSide(const quastel::Faction& side);
-    IDropper& WhoDrops();               // the `Dropper` on its object, or the creature itself
-    bool CanEat(FoodData& food) const;  // whether it eats this food, and its stomach has space for it
+    IDropper& WhoDrops();  // returns the `Dropper` on the object, or else the animal itself
+    // returns true if the animal eats this food and has enough space in its stomach
+    bool CanEat(FoodData& food) const;
     virtual void Comsumed(FoodData&) {}
     void Feed() { _motor->Stomach.Add(Nutrition); }
 
@@ -64,8 +65,8 @@ public:
     const ICaster& NearSight() override;
     const AttackResult& Result() const override { return _result; }
     host::Collider* MovingCollider() const override { return _motor->MovingCollider.Get(); }
-    // For ten seconds after a hit, returns anger, or fear if the creature has lost half its health. Otherwise
-    // returns hunger or none.
+    // Returns the present feeling. For ten seconds after a hit this is anger, or fear if the animal has lost
+    // half of its health. Otherwise it is hunger or none.
     redev::Feeling Feeling() const override;
     void Jump() override;
     void SetPassThrough(bool passes) override;
@@ -80,7 +81,7 @@ public:
     void Attacking() override { _motor->IsAttacking = true; }
 
 protected:
-    // An attack whose victim feeds the creature.
+    // An attack that feeds the animal if it hits.
     class Meal : public SerializedBehaviour {
     public:
         explicit Meal(HeroBase& owner, int index = 0) : SerializedBehaviour(index), _owner(owner) {}
@@ -94,21 +95,23 @@ protected:
     };
 
     float AngryCooldown() const { return _angryCooldown; }
-    // Makes the creature angry about a hit, on itself or on another creature.
+    // Makes the animal angry about a hit. The hit may have been on another animal.
     void Resent(const AttackResult& hit);
-    // Turns to the side where the position is.
+    // Turns the animal to the side of this position.
     void FaceTo(Vec2 position) { _motor->SetFaceRight(position.x > Owner().Position().x); }
-    // Hits everybody in the behaviour's reach, and starts its cooldown.
+    // Hits everybody within reach of the behaviour, and starts its cooldown.
     void Strike(SerializedBehaviour& behaviour);
     void Touch(SerializedBehaviour& behaviour);  // like `Strike`, but without the sound of a blow
     void Equip(SerializedBehaviour& behaviour, const Ref<host::Collider>& reach);
-    void LeaveOneOf(const pellorin::Drops& remains);  // drops one, only after its death and once per life
+    // drops one of these items; only works after the animal's death, and once for each life
+    void LeaveOneOf(const pellorin::Drops& remains);
 
     AttackResult _result;
     Ref<CreatureUtility> _motor;
 
 private:
-    float _angryCooldown = 0, _hungerCounter = kHungerSeconds;  // seconds
+    // seconds until the animal is no longer angry, and until it is hungry
+    float _angryCooldown = 0, _hungerCounter = kHungerSeconds;
     bool _hasRemains = true;
     static constexpr float kHungerSeconds = 2;
 };

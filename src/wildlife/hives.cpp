@@ -22,7 +22,7 @@ void HiveDescriber::Describe(std::string& text) const {
 }
 
 std::vector<Ref<Spawner_Vruna_HiveBuff>> HiveDescriber::AllHives() const {
-    // Number of levels of detached objects below the dish's effect that are searched.
+    // The number of levels of detached objects that are searched, starting at the effect of the dish.
     constexpr int kGenerations = 3;
     std::vector<Ref<Spawner_Vruna_HiveBuff>> all;
     const auto add = [&all](Spawner_Vruna_HiveBuff* hive) {

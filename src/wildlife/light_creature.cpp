@@ -31,11 +31,13 @@ void LightCreature::Start() {
 
 void LightCreature::Hurt(const AttackResult& result) {
     _result = result;
-    constexpr float kMaxOverkill = 0.01f;  // a deadly hit takes its health at most this far below the minimum
+    // greatest value by which a deadly hit may reduce the health below the minimum
+    constexpr float kMaxOverkill = 0.01f;
     const bool lives = Health.value > Health.min;
     Health.value -= result.Damage.Sum();
     if (lives) {
-        // Limits the damage. Otherwise its corpse would disappear at once, without its fall and its drops.
+        // Limits the damage. Otherwise the corpse would disappear at once, without falling and dropping
+        // items.
         Health.value = std::max(Health.value, Health.min - kMaxOverkill);
     }
     if (lives && result.Damage.Sum() > 0) {

@@ -9,8 +9,8 @@
 
 namespace redev::quastel {
 
-// The base class of creatures without a `CreatureUtility`: each keeps its own health, and moves its body
-// itself. The older battle updates and hits it; the brain on the same object steers it.
+// Base class of animals without a `CreatureUtility`. Each one has its own health and moves its own body. The
+// older battle updates the animal and handles its hits. The brain on the same object controls it.
 class LightCreature : public RedevBehaviour,
                       public IDefensive,
                       public IUpdate,
@@ -26,7 +26,7 @@ public:
     Ref<redev::Animator> Animator;
     redev::FaceRotator Face;
     DisablingRigidbodyWhenInvisible Rest;
-    Ref<RedevFxShake> Shaker;  // shakes the creature when it is hit
+    Ref<RedevFxShake> Shaker;  // shakes the animal after a hit
     RedevRadioData Health;
 
     void Fields(FieldList& fields) override;

@@ -46,7 +46,7 @@ void Sex::Court(const IHero* asking, Sex& mate, int refreshes) {
     }
     BeCourted();
     mate.BeCourted();
-    constexpr float kFullDigestionTime = 1000;  // seconds; longer than any food takes
+    constexpr float kFullDigestionTime = 1000;  // seconds; longer than any food needs
     for (int i = 0; i < refreshes; ++i) {
         Motor->Stomach.Update(kFullDigestionTime);
     }

@@ -3,7 +3,7 @@
 #include "components/fx.h"
 #include "wildlife/brain.h"
 
-// How creatures mate: a suitor finds a mate in its reach, both can't move for ten seconds, and then `End` is
+// How animals mate: one finds a mate within its reach, both can't move for ten seconds, and then `End` is
 // called for each of them.
 namespace redev::quastel {
 
@@ -14,7 +14,7 @@ class IPartner {
 public:
     virtual ~IPartner() = default;
     virtual bool Ready() const = 0;
-    virtual void End(IPartner& other) = 0;  // may be called more than once
+    virtual void End(IPartner& other) = 0;  // may be called several times
     virtual bool FaceRight() const = 0;
     virtual Vec3 Position() const = 0;
 };
@@ -29,14 +29,14 @@ public:
     virtual void BeCourted(ISuitor& suitor) = 0;
 };
 
-// Returns the nearest friend in the area if it is a T, otherwise null.
+// Returns the closest friend in the area if it is of type T. Otherwise returns null.
 template <class T>
 T* FindMate(const ICaster& area) {
     const OverlapResult found = BattleManager::Instance().AttackOverlap(area);
     return found.Nearest ? dynamic_cast<T*>(BattleManager::Instance().GetReciever(*found.Nearest)) : nullptr;
 }
 
-// The behaviour that a suitor's brain can choose. The suitor updates its timer.
+// The behaviour with which an animal starts to mate. The animal updates its timer.
 class SexBehaviour : public Counter, public IBehaviour, public Caster {
 public:
     static constexpr float kSeconds = 10;
@@ -47,7 +47,7 @@ public:
     bool Ready() override { return !Running(); }
     int Index() const override { return _index; }
 
-    // Begins to mate with the nearest friend. Returns false if that isn't a T, or if one of the two isn't
+    // Starts to mate with the closest friend. Returns false if this isn't a T, or if one of the two isn't
     // ready.
     template <class T>
     bool TryCourt(ISuitor& suitor) {
@@ -68,11 +68,11 @@ private:
     Ref<IMate> _mate;
 };
 
-// The older way of mating, between two `CreatureUtility`: both bodies are hidden meanwhile, and it costs
-// food. No animal has it.
+// The older way of mating, for two animals with a `CreatureUtility`. Both bodies are hidden during this time,
+// and it costs food. Not used by any animal.
 class Sex : public Counter, public IBehaviour, public ICaster {
 public:
-    Ref<Object> EggGroup;  // shows while the creature doesn't mate
+    Ref<Object> EggGroup;  // visible while the animal isn't mating
     Ref<redev::Fx> Effect;
     Ref<CreatureUtility> Motor;
     Ref<const IDefensive> Own;
@@ -85,8 +85,8 @@ public:
     const quastel::Faction* Faction() const override;
     const IDefensive* Self() const override { return Own.Get(); }
 
-    // Does nothing if this creature or the mate is dead. If the mate is hungry, only shows the player a
-    // message. `refreshes` is how often the stomach is updated; two updates digest one food.
+    // Starts to mate. Does nothing if one of the two is dead. If the mate is hungry, only shows a message to
+    // the player. `refreshes` is how often the stomach is updated; two updates digest one food.
     void Court(const IHero* asking, Sex& mate, int refreshes);
     void BeCourted();
     void Stop() override;

@@ -19,7 +19,7 @@ void Moods::Fields(FieldList& fields) {
 void Moods::Start() {
     _sensor = Owner().Get<ISensor>();
     _motor = Owner().Get<CreatureUtility>();
-    // Each animal starts at another time, so that they don't all twitch together.
+    // Each animal starts at a different time, so that they don't all twitch together.
     _twitchCounter = std::fmod(std::abs(Owner().Position().x), 1.0f) * kTwitchInterval;
 }
 

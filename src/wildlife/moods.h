@@ -10,13 +10,14 @@ namespace redev::quastel {
 
 class CreatureUtility;
 
-// Shows an animal's feeling by clips on top of its other animation, so that the player sees from afar whether
-// it is afraid, hungry or angry. An animal without such a feeling twitches now and then.
+// Shows the feeling of an animal with clips on top of its other animation. So the player can see from a
+// distance whether it is afraid, hungry or angry. An animal without such a feeling twitches from time to
+// time.
 class Moods : public Component {
 public:
     Ref<redev::Gestures> Gestures;
-    std::array<const host::Clip*, 6> Looks{};    // by feeling; null for feelings without a clip
-    std::vector<Ref<host::Particles>> Signs{6};  // particles, by feeling
+    std::array<const host::Clip*, 6> Looks{};    // one clip for each feeling, or null
+    std::vector<Ref<host::Particles>> Signs{6};  // particles for each feeling
     const host::Clip* Twitch = nullptr;
 
     void Fields(FieldList& fields) override;
@@ -26,9 +27,9 @@ public:
 
 private:
     Ref<ISensor> _sensor;
-    Ref<CreatureUtility> _motor;  // null for a creature without one
+    Ref<CreatureUtility> _motor;  // null if the animal has none
     redev::Feeling _shown = redev::Feeling::None;
-    float _twitchCounter = 0;  // seconds
+    float _twitchCounter = 0;  // seconds until the next twitch
 };
 
 }  // namespace redev::quastel

@@ -19,7 +19,7 @@ void DefensiveToCreatureUtilityHealth::Start() {
     modules.AppendDistincly(feels);
 }
 
-// Heals the defender: otherwise a creature that comes back would die at once.
+// Heals the defender. Otherwise an animal that comes back would die at once.
 void DefensiveToCreatureUtilityHealth::OnEnable() {
     if (Defensive) {
         Defensive->Heal();

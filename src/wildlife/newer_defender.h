@@ -4,11 +4,11 @@
 #include "combat/defensive_status.h"
 #include "wildlife/creature_utility.h"
 
-// A creature that both older and newer attacks can hit has two kinds of health. The newer one decides whether
+// An animal that both older and newer attacks can hit has two kinds of health. The newer one decides whether
 // it lives.
 namespace redev::quastel {
 
-// Receives older attacks, but hits don't change it.
+// Receives older attacks, but they change nothing.
 class DefensiveData : public Entity, public IDefensive {
 public:
     DamageTypes Weakness;
@@ -24,7 +24,7 @@ public:
     void SetVelocity(Vec3 velocity) override { Speed = velocity; }
 };
 
-// Copies the health of a receiver to the gauge that newer displays read.
+// Copies the health from the newer `Defensive` to the older `DefensiveStatus`.
 class OldSync : public Component {
 public:
     Ref<quastel::Defensive> Defensive;
@@ -34,8 +34,8 @@ public:
     void Update(float) override { DefensiveStatus->Gauge.value = Defensive->CurrentHealth.value; }
 };
 
-// For an animal that newer attacks can hit: passes their hits on to the animal, and copies the health. No
-// animal has it.
+// For an animal that newer attacks can hit: passes their hits to the animal, and copies the health. Not used
+// by any animal.
 class DefensiveToCreatureUtilityHealth : public Component {
 public:
     Ref<quastel::CreatureUtility> CreatureUtility;

@@ -79,7 +79,7 @@ DamageTypes PipiShrimp::Scaler() const {
     return scaler;
 }
 
-// A live shrimp is never scared, and always hungry.
+// Returns the present feeling. A living shrimp is never scared and always hungry.
 redev::Feeling PipiShrimp::Feeling() const {
     const redev::Feeling feeling = HeroBase::Feeling();
     if (feeling == redev::Feeling::None) {
@@ -118,7 +118,7 @@ void PipiShrimp::RealJump() {
 
 std::vector<std::shared_ptr<ItemData>> PipiShrimp::GenerateNewItemsToDrop() {
     std::vector<std::shared_ptr<ItemData>> items;
-    constexpr float kNewbornTime = 1;  // seconds for which a newborn drops nothing of `ToDrop`
+    constexpr float kNewbornTime = 1;  // seconds after its birth in which a shrimp drops nothing of `ToDrop`
     if (_age >= kNewbornTime) {
         for (pellorin::Ingredient3* item : ToDrop) {
             items.push_back(item->GetBackwardCapacity_ItemData());
@@ -154,7 +154,7 @@ void PipiShrimp::StopMating() {
     }
 }
 
-// While hidden, it can't be seen or hit, and passes through everything.
+// Hides the shrimp or shows it again. A hidden shrimp can't be seen or hit, and collides with nothing.
 void PipiShrimp::Hide(bool hides) {
     MovingCollider()->Owner().Layer = hides ? CreatureUtility::LayerRolling : CreatureUtility::LayerCreature;
     Motor().DamageReciever->Owner().SetActive(!hides);

@@ -4,16 +4,16 @@
 
 namespace redev::quastel {
 
-// A shrimp that swims and hops, and strikes back with its claw. An adult can mate: both shrimps are hidden
-// for ten seconds. It leaves a shell, a claw or its meat.
+// A shrimp. It swims and jumps, and strikes back with its claw. Adults can mate, which hides both for ten
+// seconds. It drops a shell, a claw or its meat.
 class PipiShrimp : public HeroBase {
 public:
     Ref<host::Collider> ClawRange;
-    Ref<redev::Fx> HitSlashFx;  // where the claw hits
+    Ref<redev::Fx> HitSlashFx;  // the effect where the claw hits
     int ClawDamage = 10;
     Ref<PipiShrimp> Mate;
     Ref<redev::Fx> MatingFx;
-    std::vector<pellorin::Ingredient3*> ToDrop;  // besides its shell, claw or meat
+    std::vector<pellorin::Ingredient3*> ToDrop;  // items in addition to its shell, claw or meat
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -52,7 +52,7 @@ private:
 
     Claw _claw{*this};
     std::array<IBehaviour*, 1> _behaviours{&_claw};
-    float _matingCounter = 0, _age = kMatureAge;  // seconds
+    float _matingCounter = 0, _age = kMatureAge;  // seconds until mating ends, and since its birth
 };
 
 }  // namespace redev::quastel

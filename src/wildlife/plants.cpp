@@ -9,8 +9,8 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kSeedlingSize = 0.8f, kSizeNoise = 0.2f;
-constexpr float kFirstBreedingDelay = 20;  // seconds until a new plant first breeds
-// Seconds until a tree bears its first guavas at the latest, and at least until the next ones.
+constexpr float kFirstBreedingDelay = 20;  // seconds until a new plant breeds for the first time
+// The longest time in seconds until a tree has its first guavas, and the shortest time until the next ones.
 constexpr float kFirstFruitTime = 90, kNextFruitTime = 60;
 constexpr float kScaredThreshold = 0.4f;
 constexpr int kSwingDamage = 10;

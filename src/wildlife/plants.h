@@ -5,8 +5,8 @@
 
 namespace redev::quastel {
 
-// A plant that walks. It grows up in five minutes, or at once if it touches bone powder. It feeds on
-// sunlight, floats in water, and is scared for a while after each hit.
+// A plant that walks. It grows up in five minutes, or at once if it touches bone powder. It lives on
+// sunlight, floats in water, and is scared for some time after each hit.
 class PlantBase : public HeroBase {
 public:
     static constexpr float kMatureAge = 300;  // seconds until a plant is grown up
@@ -26,7 +26,7 @@ public:
     redev::Feeling Feeling() const override;
     std::span<IBehaviour* const> Behaviours() override { return _behaviours; }
     void SetStick(Vec2 direction) override;
-    void SetPassThrough(bool passes) override { _dives = passes; }  // platforms always carry a plant
+    void SetPassThrough(bool passes) override { _dives = passes; }  // plants can always stand on platforms
     void Jump() override;
     void Look(Vec2 position) override { FaceTo(position); }
 
@@ -37,19 +37,19 @@ protected:
 private:
     void Grow();
 
-    SerializedBehaviour _breed{1};  // works without a target in range
+    SerializedBehaviour _breed{1};  // doesn't need a target in its range
     std::array<IBehaviour*, 1> _behaviours{&_breed};
-    float _breedingCounter = kBreedingInterval;  // seconds
+    float _breedingCounter = kBreedingInterval;  // seconds until the plant breeds
     bool _fertilized = false, _dives = false;
 
     static constexpr float kBreedingInterval = 30;
 };
 
-// A walking tree that bears a guava now and then; a hit shakes it down. When it is scared, it hits everybody
-// around it. It drops its wood.
+// A walking tree. From time to time it has guavas, which fall after a hit. When it is scared, it hits
+// everybody around it. It drops its wood.
 class TreePerson : public PlantBase {
 public:
-    Ref<Object> Fruits;  // shown while the tree bears guavas
+    Ref<Object> Fruits;  // visible while the tree has guavas
     Ref<host::Collider> SwingRange;
 
     void Fields(FieldList& fields) override;
@@ -63,16 +63,16 @@ public:
     void SendAttack(int) override { Strike(_swing); }
 
 protected:
-    void Breed() override {}  // does nothing, because a tree only bears guavas
+    void Breed() override {}  // does nothing, because a tree only has guavas
 
 private:
     SerializedBehaviour _swing;
-    float _fruitCounter = 0;  // seconds until the tree bears guavas
+    float _fruitCounter = 0;  // seconds until the tree has guavas
     bool _hasWood = true;
 };
 
-// The brain of plants. They stand still, unless they are scared, hungry, in love, or see an animal that eats
-// them. Plants in love stay a short distance apart.
+// The brain of plants. They stand still, unless they are scared, hungry or in love, or see an animal that
+// eats them. Plants in love keep a short distance from each other.
 class Plant : public BasicAI_mod {
 protected:
     void Think() override;
@@ -82,7 +82,7 @@ private:
     LoveSight _friendlySight;
 };
 
-// A module of a newer `Defensive` that passes hits on to an older creature. No stage uses it.
+// Belongs to a newer `Defensive`, and passes its hits to an older animal. Not used by any stage.
 class TreePersonHurt : public WatchingDamageModule {
 public:
     Ref<IDefensive> Linked;

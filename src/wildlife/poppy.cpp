@@ -11,7 +11,8 @@ namespace {
 constexpr float kCorpseRemovalHealth = -100;
 constexpr float kFlowerChance = 0.3f;
 constexpr float kScaredSeconds = 5;
-// Seconds between two times in which it wants to mate; up to as many are added at random.
+// Seconds between two times at which the poppy wants to mate. A random time of up to the same length is
+// added.
 constexpr float kSaintSeconds = 60;
 constexpr float kMinMovingSpeed = 0.3f, kMovingDrag = 1, kStandingDrag = 5;
 constexpr float kMinStickSquared = 0.1f;
@@ -36,7 +37,7 @@ void Poppy::LSD::HitCallback(const AttackResult& result) {
     }
 }
 
-// Ends the camera's effect, but only if this poppy has started it.
+// Ends the effect of the camera, but only if this poppy has started it.
 void Poppy::LSD::UpdateWith(float dt) {
     if (_counter <= 0) {
         return;
@@ -118,7 +119,7 @@ void Poppy::Hurt(const AttackResult& result) {
     LightCreature::Hurt(result);
     _battleCooldown = kScaredSeconds;
     if (IsDead()) {
-        // On this layer the dead poppy is in nobody's way.
+        // On this layer the dead poppy blocks nobody.
         Shape->Owner().Layer = CreatureUtility::LayerRolling;
         LeaveRemains();
     }

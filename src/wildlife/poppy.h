@@ -5,13 +5,13 @@
 
 namespace redev::quastel {
 
-// A flower that walks: hits scare it, water makes it wither, and bone powder makes it grow. When it dies, it
-// drops its stem and its flower; the rest of it withers away.
+// A flower that walks. Hits scare it, water lets it wither, and bone powder lets it grow. When it dies, it
+// drops its stem and its flower, and the rest withers.
 class Poppy : public LightCreature, public IFixedUpdate {
 public:
-    static constexpr std::string_view BonePowder = "BonePowder";  // the item from which a poppy grows
+    static constexpr std::string_view BonePowder = "BonePowder";  // the item that lets a poppy grow
 
-    // The poppy's smell: a hit makes the hero's view sway for three seconds.
+    // The smell of the poppy. It makes the hero's view sway for three seconds.
     class LSD : public CasterMelee {
     public:
         void HitCallback(const AttackResult& result) override;
@@ -19,11 +19,11 @@ public:
 
     private:
         Ref<CameraPostEffect> _lsd;
-        float _counter = 0;  // seconds
+        float _counter = 0;  // seconds until the effect ends
     };
 
     pellorin::Ingredient3 *Stem = nullptr, *Flower = nullptr;
-    float Age = 0;  // seconds
+    float Age = 0;  // seconds since it started to grow
     LSD Dizziness;
 
     void Fields(FieldList& fields) override;
@@ -42,7 +42,8 @@ private:
     void LeaveRemains();
 
     bool _stemDropped = false, _flowerDropped = false;
-    float _battleCooldown = 0, _saintCooldown = 0;  // seconds
+    // seconds until the poppy is no longer scared, and until it wants to mate
+    float _battleCooldown = 0, _saintCooldown = 0;
 };
 
 }  // namespace redev::quastel

@@ -153,7 +153,7 @@ void RedRibbon::UpdateWith(float dt) {
         Face.SetFaceRight(Stick.x > 0);
     }
     if (Stick == Vec2{}) {
-        // Nothing steers it while its brain sleeps or somebody talks, so it stays in the air.
+        // Nothing controls the animal while its brain sleeps or somebody talks, so it stays in the air.
         Rigidbody->GravityScale = 0;
         Rigidbody->SetVelocity({});
         return;
@@ -180,7 +180,7 @@ void RedRibbon::Hurt(const AttackResult& result) {
     if (DeadFx) {
         DeadFx->Launch(place);
     }
-    constexpr float kMaxNectarDamage = 3;  // a hit with more damage shakes off its nectar
+    constexpr float kMaxNectarDamage = 3;  // after a hit with more damage the animal loses its nectar
     if (result.Damage.Sum() > kMaxNectarDamage) {
         LoseNectar();
         if (result.Damage.Electricity > 1) {

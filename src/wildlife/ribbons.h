@@ -7,12 +7,14 @@
 
 namespace redev::quastel {
 
-// The green ribbon, a leafhopper: hops to where it is steered, and sucks at everybody within its reach.
+// The green ribbon, a leafhopper. It jumps to where its brain sends it, and sucks at everybody within its
+// reach.
 class Ribbon : public HeroBase {
 public:
     Ref<host::Collider> SuckRange;
-    std::vector<const quastel::Faction*> BreedingTargets;  // after sucking at these, it is ready to mate
-    pellorin::Ingredient3* Wing = nullptr;                 // half of the animals drop it
+    // after sucking at members of these factions, the animal is ready to mate
+    std::vector<const quastel::Faction*> BreedingTargets;
+    pellorin::Ingredient3* Wing = nullptr;  // half of the animals drop this
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -30,7 +32,7 @@ public:
     std::vector<std::shared_ptr<ItemData>> GenerateNewItemsToDrop() override;
 
 private:
-    // The cooldown begins only when the attack has hit somebody.
+    // The cooldown only starts when the attack has hit somebody.
     class SuckBehaviour : public SerializedBehaviour {
     public:
         explicit SuckBehaviour(Ribbon& owner) : _owner(owner) {}
@@ -45,17 +47,17 @@ private:
     bool _inLove = false, _passes = false;
 };
 
-// The red ribbon, a butterfly fairy: flutters and shoots at its enemies. Magic doesn't hurt it. A fairy with
-// a name that begins with "RedRibbon_Hero" was summoned by the hero and fights for him.
+// The red ribbon, a butterfly fairy. It flies around and shoots at its enemies. Magic doesn't hurt it. If its
+// name begins with "RedRibbon_Hero", it was summoned by the hero and fights for him.
 class RedRibbon : public LightCreature, public IAnimationEventListener {
 public:
     PoolBullet Bullets;
     Ref<host::Collider> ShotRange;
     Ref<AnimationEvent> Events;  // passes on the calls of the animal's clips
     Ref<redev::Fx> DeadFx;
-    std::array<pellorin::Ingredient3*, 2> Remains{};  // the animal drops one of them
-    int Nectar = 0;                                   // the nectar that it carries; no flower gives any yet
-    Ref<Object> NectarMark;                           // shows while it carries nectar
+    std::array<pellorin::Ingredient3*, 2> Remains{};  // the animal drops one of these
+    int Nectar = 0;          // the nectar that the animal carries; no flower gives any yet
+    Ref<Object> NectarMark;  // visible while the animal carries nectar
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -68,8 +70,8 @@ public:
     std::span<IBehaviour* const> Behaviours() override { return _behaviours; }
     void Act(const redev::ActionArgs& action) override;
 
-    void Callback() override;               // called at each beat of its wings
-    void CallbackWithNumber(int) override;  // called by the clip when the shot is fired
+    void Callback() override;               // called each time that the animal beats its wings
+    void CallbackWithNumber(int) override;  // called by the clip at the moment of the shot
 
 private:
     SerializedBehaviour _shot;

@@ -19,9 +19,9 @@ using Items = pellorin::IngredientDatas;
 const pellorin::Drops kRemains{{&Items::SnailMeat, 2}, &Items::SnailShell};
 
 constexpr int kBiteDamage = 8, kSlimeDamage = 5;
-constexpr float kCrawlSpeedGain = 0.07f;  // speed that the snail gains in each fixed step
+constexpr float kCrawlSpeedGain = 0.07f;  // speed that is added in each fixed step
 constexpr float kHurtThreshold = 0.6f, kAngerSeconds = 2.5f, kHurtSeconds = 10;
-constexpr float kTurnCooldown = 2;  // seconds until the snail may turn round again
+constexpr float kTurnCooldown = 2;  // seconds until the snail can turn round again
 constexpr Vec3 kHealthBarOffset{-0.23f, 0.42f};
 
 }  // namespace
@@ -34,7 +34,7 @@ void Snail::Fields(FieldList& fields) {
         .Add("LightlingMark", LightningMark);
 }
 
-// A snail moves its body itself, so its `CreatureUtility` isn't registered for fixed steps.
+// A snail moves its own body, so its `CreatureUtility` isn't updated in fixed steps.
 void Snail::Start() {
     BattleManager::Instance().AddUpdater(*this);
     BattleManager::Instance().AddFixedUpdater(*this);
@@ -51,7 +51,7 @@ void Snail::Start() {
 void Snail::Revive() {
     HeroBase::Revive();
     LightningMark->SetActive(false);
-    SetHiding(false);  // also turns it upright, as it may have died on a wall
+    SetHiding(false);  // also turns the snail upright, because it may have died on a wall
 }
 
 // --- Each frame ---
@@ -85,7 +85,7 @@ void Snail::UpdateWith(float dt) {
         }
     }
     motor.Animator->SetBool("Moving", _stick != Vec2{} && _anger <= 0);
-    // Keeps the health bar level above the snail, however the snail hangs.
+    // The health bar always stays horizontal above the snail, even when the snail is on a wall.
     motor.HealthBarGroup->SetPosition(Owner().Position() + kHealthBarOffset);
     motor.HealthBarGroup->SetRotation({});
 }
@@ -197,7 +197,7 @@ void Slime::Start() {
     }
 }
 
-// Returns whether there is ground below both ends of slime that lies at `place`.
+// Returns true if there is ground below both ends of slime at `place`.
 bool Slime::IsGround(Vec2 place) const {
     constexpr float kHalfLength = 0.3f, kRayStartHeight = 0.1f;  // units
     for (float end : {-kHalfLength, kHalfLength}) {

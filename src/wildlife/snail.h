@@ -6,14 +6,14 @@
 
 namespace redev::quastel {
 
-// Crawls over floors, walls and ceilings, and bites. A hit makes it hide in its shell, in which it rolls
-// about. If it is badly hurt, it also stops for a while. It drops its meat or its shell.
+// A snail. It crawls over floors, walls and ceilings, and bites. After a hit it hides in its shell and rolls
+// around. If it has lost much health, it also stops for some time. It drops its meat or its shell.
 class Snail : public HeroBase, public IFixedUpdate {
 public:
     Ref<host::Collider> BiteRange;
     SurfaceGrip Grip;
     Ref<DraggingTrail> Trail;
-    Ref<Object> LightningMark;  // shown when it has lost much health
+    Ref<Object> LightningMark;  // visible when the snail has lost much health
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -26,7 +26,7 @@ public:
     redev::Feeling Feeling() const override;
     std::span<IBehaviour* const> Behaviours() override { return _behaviours; }
     void SetStick(Vec2 direction) override { _stick = direction; }
-    void SetPassThrough(bool) override {}  // because a snail clings to platforms, too
+    void SetPassThrough(bool) override {}  // does nothing, because a snail also clings to platforms
     void Jump() override {}
     void Act(const redev::ActionArgs& action) override;
     void SendAttack(int) override { Strike(_bite); }
@@ -48,11 +48,12 @@ private:
     Bite _bite{*this};
     std::array<IBehaviour*, 1> _behaviours{&_bite};
     Vec2 _stick;
-    float _anger = 0, _hurtCooldown = 0, _turnCooldown = 0;  // seconds
+    // seconds until the snail moves again, until it is no longer angry, and until it can turn round
+    float _anger = 0, _hurtCooldown = 0, _turnCooldown = 0;
     bool _isHiding = false;
 };
 
-// Sits on a snail's figure, and passes the calls of its clips on to the snail.
+// Passes the calls of a snail's clips to the snail. Belongs on the snail's animated object.
 class SnailAnimationListener : public Component {
 public:
     Ref<Snail> Owned;
@@ -63,8 +64,8 @@ public:
     void Release();
 };
 
-// Slime beside a snail's starting place. It hurts those who step into it, and disappears after three hits. It
-// is placed on the side of the snail where there is ground.
+// Slime near the position where a snail appears. It hurts everybody who steps into it, and disappears after
+// three hits. It is placed on a side of the snail with ground.
 class Slime : public RedevBehaviour, public IOffensive {
 public:
     Ref<Snail> Whose;

@@ -29,7 +29,8 @@ bool Spawner::IsUnseen() const {
     if (!camera) {
         return false;
     }
-    constexpr float kBodyMargin = 100;  // screen points; a creature beyond the edge may reach over it
+    // points on the screen; an animal outside of the view may extend into it
+    constexpr float kBodyMargin = 100;
     const Vec2 seen = camera->WorldToScreen(Place());
     return seen.x < -kBodyMargin || seen.y < -kBodyMargin || seen.x > kScreenSize.x + kBodyMargin ||
            seen.y > kScreenSize.y + kBodyMargin;

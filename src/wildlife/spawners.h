@@ -4,34 +4,34 @@
 #include "framework/names.h"
 #include "host/scene/object.h"
 
-// Spawners. Each of them revives one creature whenever it has disappeared.
+// Spawners. Each one revives its animal when that has disappeared.
 namespace redev::quastel {
 
-// Revives the creature at this place. Checks every `Cooldown` seconds whether it is gone and the place out of
-// view.
+// Revives the animal at this position. Every `Cooldown` seconds it checks whether the animal is gone and the
+// position is out of view.
 class Spawner : public Component {
 public:
-    Ref<Object> ToSpawn;   // a template
-    Ref<Object> Instance;  // the creature; created at the start unless it is set
-    float Cooldown = 500;  // seconds
+    Ref<Object> ToSpawn;   // template of the animal
+    Ref<Object> Instance;  // the animal; created at the start if this is null
+    float Cooldown = 500;  // seconds between two checks
 
     void Fields(FieldList& fields) override;
     void Start() override;
     void Update(float dt) override;
-    void Reset();  // removes the creature
+    void Reset();  // removes the animal
 
 protected:
     void CallSoon() { _counter = 0; }
     virtual bool CanSpawn() const { return !Instance->ActiveSelf() && IsUnseen(); }
-    bool IsUnseen() const;  // whether the place is out of the camera's view
+    bool IsUnseen() const;  // returns true if the camera doesn't show the position
     virtual Vec3 Place() const { return Owner().Position(); }
     void Spawn();
 
 private:
-    float _counter = 0;  // seconds
+    float _counter = 0;  // seconds until the next check
 };
 
-// Makes the creature appear at a muzzle, even in view of the player.
+// Lets the animal appear at a gun point, even if the player sees it.
 class Spawner_Vruna : public Spawner {
 public:
     Ref<Object> GunPoint;
@@ -44,7 +44,8 @@ protected:
     Vec3 Place() const override { return GunPoint->Position(); }
 };
 
-// The hero's hive: moves the creature back to him even while it lives, and removes it when the hive ends.
+// The hero's hive. It moves the animal back to the hero even while it lives, and removes it when the hive
+// ends.
 class Spawner_Vruna_HiveBuff : public Spawner_Vruna, public IUnparenter {
 public:
     void OnEnable() override { CallSoon(); }

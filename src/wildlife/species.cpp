@@ -65,7 +65,7 @@ Component* SpecisManager::Breed(Vec2 position) {
             Object& object = creature->Owner();
             object.SetPosition(position);
             object.SetActive(false);
-            object.SetActive(true);  // OnEnable revives the creature
+            object.SetActive(true);  // OnEnable revives the animal
             return creature.Get();
         }
     }

@@ -61,7 +61,7 @@ void Swimmer::GrowOlder(float dt) {
 }
 
 void Swimmer::PointAhead(float dt) {
-    // Units; the larger, the less steeply a slow animal points up or down.
+    // Units. With a larger value, a slow animal points up or down less steeply.
     constexpr float kDistanceAhead = 0.3f;
     const Vec2 place = Owner().Position().XY();
     _lookAt = Smooth(_lookAt, place + Rigidbody->Velocity(), _turning, kTurnSeconds, dt);

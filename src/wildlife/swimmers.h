@@ -11,8 +11,8 @@ class Ingredient3;
 
 namespace redev::quastel {
 
-// An animal that lives in ponds. It swims where its brain steers it, points along its way, suffocates on
-// land, and remembers a hit for ten seconds.
+// An animal that lives in ponds. It swims to where its brain sends it, points in the direction of its
+// movement, can't breathe on land, and remembers a hit for ten seconds.
 class Swimmer : public LightCreature {
 public:
     Ref<host::Collider> BiteRange;
@@ -25,29 +25,31 @@ public:
     void Hurt(const AttackResult& result) override;
 
     std::span<IBehaviour* const> Behaviours() override { return _behaviours; }
-    void Roll(bool faceRight);  // dashes, but only once in ten seconds
+    void Roll(bool faceRight);  // lets the animal dash, at most once in ten seconds
 
 protected:
     void Bite();
     void GrowOlder(float dt);
     void PointAhead(float dt);
-    // The physics of its body pauses when it is five units from the camera, about as far as the corners of
-    // the view. Meanwhile no water is detected, and the animal would suffocate in its pond.
+    // Returns true if the animal can notice water. The physics of its body pauses when it is five units from
+    // the camera, about as far as the corners of the view. No water is noticed then, and without this check
+    // the animal would suffocate in its pond.
     bool FeelsWater() const { return Rigidbody->Simulated; }
     bool IsInBattle() const { return _battleCooldown > 0; }
-    float Age = 0;  // seconds
+    float Age = 0;  // seconds since its birth
 
 private:
     SerializedBehaviour _bite;
     std::array<IBehaviour*, 1> _behaviours{&_bite};
     Vec2 _lookAt, _turning;
-    float _battleCooldown = 0, _dashCooldown = 0;  // seconds
+    // seconds until the animal forgets the last hit, and until it can dash again
+    float _battleCooldown = 0, _dashCooldown = 0;
 };
 
-// A fish that stays around its starting place, and strikes back. It drops `WholeFish`.
+// A fish that stays near the position where it appeared, and strikes back. It drops `WholeFish`.
 class SimpleFish : public Swimmer, public redev::IAnimationEventListener {
 public:
-    Ref<redev::AnimationEvent> Events;  // of the state "SimpleFishBite"
+    Ref<redev::AnimationEvent> Events;  // for the state "SimpleFishBite"
     Ref<quastel::DefensiveFx> DefensiveFx;
     pellorin::Ingredient3* WholeFish = nullptr;
 
@@ -73,7 +75,7 @@ private:
     Vec2 _startPosition;
 };
 
-// A toad's child. Every hit scares it. It drops nothing.
+// A young toad. Each hit scares it. It drops nothing.
 class Tadpole : public Swimmer {
 public:
     void UpdateWith(float dt) override;

@@ -8,7 +8,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kFleeSeconds = 7, kFirstFleeDelay = 1;
-// Seconds until an elf breeds: the first time, and each further time.
+// Seconds until an elf breeds for the first time, and between later times.
 constexpr float kFirstBreedingDelay = 20, kBreedingInterval = 30;
 constexpr float kYoungSize = 0.5f;
 
@@ -78,7 +78,7 @@ redev::Feeling TeaElf::Feeling() const {
     return Motor().InWater() ? redev::Feeling::Scared : HeroBase::Feeling();
 }
 
-// Only offers the second behaviour, to breed, while its `Feeling` is love.
+// Returns the behaviours that are possible now. The second one, breeding, needs the feeling love.
 std::span<IBehaviour* const> TeaElf::Behaviours() {
     return std::span(_behaviours).first(Feeling() == redev::Feeling::Love ? 2 : 1);
 }
@@ -105,7 +105,7 @@ void TeaElf::Act(const redev::ActionArgs& action) {
     }
 }
 
-// Breeding empties its stomach.
+// Creates a young elf. This empties the stomach.
 void TeaElf::Breed() {
     if (Motor().Stomach.rate() < 0.5f) {
         return;

@@ -4,14 +4,14 @@
 
 namespace redev::quastel {
 
-// A small, shy creature that grows for five minutes. After each hit it leaps away for a while, and also when
-// somebody comes near while it is hurt. It feeds on sunlight. An adult drops its leaves and the items that it
+// A small, shy animal that grows for five minutes. It jumps away for some time after each hit, and also when
+// somebody gets near while it is hurt. It lives on sunlight. An adult drops its leaves and the items that it
 // carries.
 class TeaElf : public HeroBase {
 public:
     static constexpr float kMatureAge = 300;
 
-    float Age = kMatureAge;  // seconds; an elf that is revived keeps its age
+    float Age = kMatureAge;  // seconds since its birth; an elf that is revived keeps its age
     float MatureSize = 1;
     std::vector<pellorin::Ingredient3*> NormalDrops;
 

@@ -4,10 +4,10 @@
 
 #include "combat/older_bullets.h"
 
-// For scenes that create creatures from templates. No stage does.
+// For scenes that create animals from templates. Not used by any stage.
 namespace redev::quastel {
 
-// Keeps one copy of `Target` below this object, and makes a new copy when that was destroyed.
+// Keeps a copy of `Target` as a child of this object. If the copy was destroyed, creates a new one.
 class CopyCat : public Component {
 public:
     Ref<Object> Target, Clone;
@@ -22,14 +22,14 @@ public:
     std::vector<Ref<CopyCat>> Cats;
 
     void Fields(FieldList& fields) override;
-    void Clear();  // destroys the copies; each `CopyCat` then makes a new one
+    void Clear();  // destroys the copies; each `CopyCat` then creates a new one
 };
 
-// Varies the flight distance of the bullets below this object at random, based on the distance of the first
-// bullet.
+// Changes how far bullets fly by a random value, starting from the distance of the first one. The bullets are
+// children of this object.
 class DistanceRandomize : public Component {
 public:
-    float Noize = 0.3f;  // units by which the distance may differ
+    float Noize = 0.3f;  // greatest difference in units
 
     void Fields(FieldList& fields) override;
     void Start() override;

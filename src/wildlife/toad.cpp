@@ -15,11 +15,12 @@ using Items = pellorin::IngredientDatas;
 const pellorin::Drops kRemains{{&Items::RawToad, 2}, &Items::ToadPoison};
 
 constexpr float kJumpSpeed = 5, kAirSpeed = 2;
-constexpr float kSinkSpeedGain = 0.075f;  // units per second, in each frame
-constexpr float kMaxTongueDamage = 5;     // a harder hit cuts the tongue off
+constexpr float kSinkSpeedGain = 0.075f;  // units per second that are added in each frame
+constexpr float kMaxTongueDamage = 5;     // a hit with more damage cuts off the tongue
 constexpr int kGasDamage = 6, kTongueDamage = 8;
 constexpr float kSpitSpeed = 1.5f;
-constexpr int kSpitClip = 0, kTongueClip = 2, kGasClip = 1;  // values of "ActionOption" in its animator
+// values of the animator's parameter "ActionOption"
+constexpr int kSpitClip = 0, kTongueClip = 2, kGasClip = 1;
 
 }  // namespace
 
@@ -98,7 +99,7 @@ std::span<IBehaviour* const> Toad::Behaviours() {
     return _offered;
 }
 
-// On the ground, the toad hops in the direction in which it is steered.
+// Sets the direction of the movement. On the ground, the toad jumps in this direction.
 void Toad::SetStick(Vec2 direction) {
     if (!Motor().IsGrounded()) {
         Motor().SetHorizontalSpeed(kAirSpeed * direction.x);
@@ -110,7 +111,7 @@ void Toad::SetStick(Vec2 direction) {
     }
 }
 
-// Makes the toad sink if it is in water and its target is below it.
+// Lets the toad sink if it is in water and its target is lower.
 void Toad::SetPassThrough(bool passes) {
     HeroBase::SetPassThrough(passes);
     if (passes && Motor().InWater()) {
@@ -135,7 +136,7 @@ void Toad::RealJump() {
     Motor().Jump(kJumpSpeed);
 }
 
-// Ignores new actions until the current blow has ended.
+// Starts an action. New actions are ignored until the present blow has ended.
 void Toad::Act(const redev::ActionArgs& action) {
     if (Motor().IsAttacking) {
         return;
@@ -155,7 +156,7 @@ void Toad::SendAttack(int index) {
     }
 }
 
-// Returns the nearest animal that the toad eats.
+// Returns the closest animal that the toad eats.
 IDefensive* Toad::FindPrey() {
     IDefensive* prey = nullptr;
     float nearest = std::numeric_limits<float>::infinity();
@@ -205,7 +206,7 @@ void Toad::Spit() {
     }
 }
 
-// Removes prey that has died on the tongue as soon as it reaches the mouth.
+// Removes prey that has died on the tongue when it reaches the mouth.
 void Toad::Swallow() {
     constexpr float kMouthRadius = 0.3f;  // units from the mouth at which the prey is swallowed
     const IDefensive* prey = _caught.Get();

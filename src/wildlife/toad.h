@@ -5,14 +5,14 @@
 
 namespace redev::quastel {
 
-// Moves only by hopping. It spits, catches prey with its tongue, and puffs a cloud of gas when it is angry. A
-// hard hit while its tongue is out cuts the tongue off. The tongue follows small prey that flits about, but
-// strikes only where bigger prey stood.
+// A toad, which only moves by jumping. It spits, catches prey with its tongue, and blows out gas when it is
+// angry. A hard hit cuts off the tongue while it is out. The tongue follows small, quick prey, but with
+// larger prey it only strikes where that stood.
 class Toad : public HeroBase {
 public:
     Ref<host::Collider> SpitRange, TongueRange, GasRange;
     Ref<host::Collider> CatchRange;  // the area in which the tongue follows the prey
-    Ref<Object> TongueRoot;          // turned so that it points along the tongue
+    Ref<Object> TongueRoot;          // is turned into the direction of the tongue
     float TongueLength = 1;          // units
     Ref<Object> Gunpoint;
     PoolBullet Bullets;
@@ -45,7 +45,8 @@ private:
         Toad& _owner;
     };
 
-    static constexpr int kSpit = 0, kTongue = 2, kGas = 3;  // the numbers by which its brain chooses them
+    // the numbers with which the brain chooses the behaviours
+    static constexpr int kSpit = 0, kTongue = 2, kGas = 3;
 
     IDefensive* FindPrey();
     void AimTongue();
@@ -60,7 +61,7 @@ private:
     Sight _catch;
     AttackSender _observer;
     Vec2 _target;
-    Ref<IDefensive> _caught;  // the prey on its tongue
+    Ref<IDefensive> _caught;  // the prey on the tongue
     bool _hasTongue = true;
 };
 

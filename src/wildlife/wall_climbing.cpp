@@ -7,7 +7,7 @@
 namespace redev::quastel {
 namespace {
 
-// How strongly the body is pressed onto the surface, relative to its movement along it.
+// How strongly the body is pressed against the surface, relative to its movement along the surface.
 constexpr float kPressFraction = 0.5f;
 constexpr float kClingDrag = 10, kWaterGravity = 0.5f;
 constexpr float kTurnSeconds = 0.2f;

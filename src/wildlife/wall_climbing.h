@@ -4,26 +4,27 @@
 #include "framework/locomotion.h"
 #include "host/physics/physics.h"
 
-// Crawling over floors, walls and ceilings alike.
+// Movement along floors, walls and ceilings.
 namespace redev::quastel {
 
-// Holds a body to whatever surface it touches. Its owner calls `IsTouchingAnyThing` in each fixed step, and
-// then lets the body crawl or fall.
+// Keeps a body on any surface that it touches. The owner calls `IsTouchingAnyThing` in each fixed step, then
+// lets the body crawl or fall.
 class SurfaceGrip {
 public:
-    Ref<Collider> StickChecker;                // the body clings to anything that this touches
-    uint32_t StickLayers = 1u << GroundLayer;  // the layers to which it can cling
+    Ref<Collider> StickChecker;                // the body clings to everything that this collider touches
+    uint32_t StickLayers = 1u << GroundLayer;  // the layers to which the body can cling
 
     void Fields(FieldList& fields);
-    bool IsTouchingAnyThing();  // if nothing is touched, the normal points up again
+    bool IsTouchingAnyThing();  // if nothing is touched, Normal points up again
     void Fall(Body& body, bool swims) const;
-    // Moves the body along the surface towards `way`, and presses it onto the surface.
+    // Moves the body along the surface in the direction `way`, and presses it against the surface.
     void Crawl(Body& body, Vec2 way, float speed);
-    // Returns the angle of the sprite that stands on the surface, in degrees. It changes smoothly.
+    // Returns the angle in degrees at which the sprite stands upright on the surface. The angle changes
+    // smoothly.
     float Upright(float dt);
     void StandUp() { _degrees = _turning = 0; }
 
-    Vec2 Normal() const { return _normal; }  // of the surface
+    Vec2 Normal() const { return _normal; }  // the direction away from the surface
     Vec2 Right() const { return {_normal.y, -_normal.x}; }
 
 private:
@@ -33,15 +34,14 @@ private:
     std::vector<Contact> _contacts;
 };
 
-// Moves an animal that crawls to its target, and falls where it touches nothing. No animal has this
-// component.
+// Lets an animal crawl to its target, and fall where it touches nothing. Not used by any animal.
 class WallClimb2D : public Locomotion {
 public:
     SurfaceGrip Grip;
     Ref<Body> Rigidbody;
     Ref<IWaterChecker> WaterChekerComponent;
-    Ref<Object> Rotation;  // the object with its sprite
-    float Speed = 0.07f;   // speed that the animal gains in each step
+    Ref<Object> Rotation;  // the object with the animal's sprite
+    float Speed = 0.07f;   // speed that is added in each step
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -50,7 +50,7 @@ public:
     void UpdateWith(float deltaSeconds) override;
 };
 
-// Sets the vertical or the horizontal velocity of a body, and keeps the other.
+// Sets the vertical or the horizontal velocity of a body without changing the other one.
 class RigidController : public Component {
 public:
     Ref<Body> Rigidbody;

@@ -8,20 +8,20 @@
 
 namespace redev::quastel {
 
-// The altar's data that the panel of offerings needs.
+// The data of an altar that the panel for offerings needs.
 class IAltarData {
 public:
     virtual ~IAltarData() = default;
-    virtual std::shared_ptr<IInventory> Table() const = 0;  // the offering is in its first slot
+    virtual std::shared_ptr<IInventory> Table() const = 0;  // the offering is in the first slot
     virtual const std::shared_ptr<Character>& AltarOwner() const = 0;
-    virtual int Methods() const = 0;  // flags: the ways of cooking that the owner likes
+    virtual int Methods() const = 0;  // the ways of cooking that the owner likes, as flags
 };
 
-// A table on which the hero leaves offerings for somebody who isn't there any more. The altar greets the hero
-// once in each visit.
+// A table on which the hero leaves offerings for somebody who has died or gone away. The altar greets the
+// hero once each time that the stage is loaded.
 class Altar : public Component, public IInteract, public ITalkingQeueue, public IAltarData {
 public:
-    std::shared_ptr<Character> _owner;  // the person who gets the offerings
+    std::shared_ptr<Character> _owner;  // the person who receives the offerings
     std::shared_ptr<Dialogues> _Intro;
     bool talked = false;
 
@@ -46,11 +46,11 @@ private:
     std::shared_ptr<BasicInventory> _inventory = std::make_shared<BasicInventory>(kSlots);
 };
 
-// A plant that snaps at the hero when he touches it, and always misses.
+// A plant that tries to catch the hero when he touches it, and always misses.
 class FlyCatcher : public Component {
 public:
     Ref<Animator> animator;
-    std::string BadCatch = "BadCatch";  // an animator state
+    std::string BadCatch = "BadCatch";  // a state of the animator
 
     void Fields(FieldList& fields) override;
     void OnTriggerEnter(Collider& other) override;

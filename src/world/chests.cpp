@@ -75,7 +75,7 @@ void VrunaChest::Fields(FieldList& fields) {
     fields.Add("ToDrop", ToDrop).Add("MaxHealth", MaxHealth).Add("OpensByHand", OpensByHand);
 }
 
-// An open chest ignores blows, so that its lid stays open and shows that nothing is left.
+// Handles a hit. An open chest ignores hits, so that its lid stays open and shows that it is empty.
 void VrunaChest::Hurt(const AttackResult& result) {
     if (IsOpen()) {
         return;
@@ -84,7 +84,7 @@ void VrunaChest::Hurt(const AttackResult& result) {
     ChestHealth -= result.Damage.Sum();
 }
 
-// `_velocity` is the chest's movement in one frame, not in a second.
+// `_velocity` is the movement of the chest in one frame, not in a second.
 void VrunaChest::Update(float) {
     Owner().SetPosition(Owner().Position() + _velocity);
     if (std::min(1.0f, ChestHealth / MaxHealth) <= 0) {
@@ -92,7 +92,7 @@ void VrunaChest::Update(float) {
     }
 }
 
-// Throws gently, so that all falls down beside the chest, which may stand on a narrow board.
+// Throws the items out slowly, so that all of them land near the chest, which may stand on a narrow board.
 void VrunaChest::Attack() {
     constexpr Vec2 kVelocityScale{0.2f, 0.8f};
     const Vec2 place = Owner().Position().XY();
@@ -105,7 +105,7 @@ void VrunaChest::Attack() {
 void VrunaChest::Dead() {
     Attack();
     Animator->Play(kOpenClip);
-    DamageReciever->SetEnabled(false);  // a hit would close the chest's lid
+    DamageReciever->SetEnabled(false);  // a hit would close the lid
     SetEnabled(false);
 }
 

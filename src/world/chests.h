@@ -9,10 +9,10 @@
 
 namespace redev::quastel {
 
-// The base class of the two chests that break open when they are hit.
+// Base class of the two chests that the hero can break.
 class BreakableChest : public Component, public IInteract, public IDefensive {
 public:
-    Ref<redev::Animator> Animator;  // with the states "ChestHurt" and "Chest_open"
+    Ref<redev::Animator> Animator;  // needs the states "ChestHurt" and "Chest_open"
     Ref<host::Collider> DamageReciever;
     float ChestHealth = 0;
 
@@ -24,7 +24,8 @@ public:
     bool Availible() const override { return _availible; }
     void SetAvailable(bool available) override;
     void Interact() override {}
-    std::string_view Verb() const override { return {}; }  // no prompt: the hero has to break it open
+    // there is no prompt, because the hero has to break the chest
+    std::string_view Verb() const override { return {}; }
 
     DamageTypes Scaler() const override;
     host::Collider* Collider() const override { return DamageReciever.Get(); }
@@ -39,14 +40,14 @@ private:
     bool _availible = false;
 };
 
-// Gives its dried food when it is broken open. No stage uses it.
+// Contains dried food, which the hero gets by breaking the chest. Not used by any stage.
 class FoodChest : public BreakableChest {
 public:
     std::shared_ptr<redev::ItemData> DryFood;
 
     FoodChest() { ChestHealth = kMaxHealth; }
     void Fields(FieldList& fields) override;
-    void SetIsOpen(bool isOpen);  // called by `StarterForestManager`, which saves the state
+    void SetIsOpen(bool isOpen);  // called by `StarterForestManager`, which saves whether the chest is open
     void Hurt(const AttackResult& result) override;
     void SetAvailable(bool available) override;
 
@@ -54,12 +55,12 @@ private:
     static constexpr float kMaxHealth = 5, kHealthWhenClosedAgain = 30;
 };
 
-// Drops all its items when the hero opens it, or when its health is gone. Hits also push it.
+// Drops all its items when the hero opens it, or when it has no health left. Hits also push it.
 class VrunaChest : public BreakableChest {
 public:
     std::vector<std::shared_ptr<redev::ItemData>> ToDrop;
     float MaxHealth = 1;
-    bool OpensByHand = true;  // otherwise it has to be broken open
+    bool OpensByHand = true;  // false: the hero has to break the chest
 
     void Fields(FieldList& fields) override;
     void SetAvailable(bool available) override { _inReach = available; }
@@ -68,7 +69,7 @@ public:
     std::string_view Verb() const override { return "打開"; }
     void Update(float dt) override;
     void Hurt(const AttackResult& result) override;
-    void Attack();  // drops the same items, but doesn't open the chest
+    void Attack();  // drops the same items without opening the chest
 
 private:
     void Dead();
@@ -76,19 +77,19 @@ private:
     bool _inReach = false;
 };
 
-// Stores the items that the hero puts into it on its page, until he leaves the stage.
+// A chest with a page where the hero can store items until he leaves the stage.
 class Chest : public Component, public IInteract {
 public:
     const std::shared_ptr<BasicInventory> Inventory = std::make_shared<BasicInventory>(30);
 
     void Start() override { Owner().Add<Interactable>().Delegate = *this; }
     bool Availible() const override { return _Activated; }
-    void SetAvailable(bool available) override;  // closes the chest's page when the hero leaves
-    void Interact() override;                    // opens the chest's page
+    void SetAvailable(bool available) override;  // closes the page of the chest when the hero leaves
+    void Interact() override;                    // opens the page of the chest
     std::string_view Verb() const override { return "調查"; }
 
 private:
-    bool _Activated = false;  // the hero is within reach
+    bool _Activated = false;  // true: the hero is near enough to use the chest
 };
 
 }  // namespace redev::quastel

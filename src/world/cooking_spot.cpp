@@ -22,7 +22,7 @@ void TutorialBuffGiver::Start() {
 
 void TutorialBuffGiver::SetAvailable(bool available) {
     pellorin::Toggle(_outline.Get(), available);
-    if (QSManager::Instance && QSManager::Instance->HeroCanMove()) {  // true if no page is open
+    if (QSManager::Instance && QSManager::Instance->HeroCanMove()) {  // returns true if no page is open
         BuffBook::BuffDetail::AtStove = available;
     }
     if (available && !_value) {

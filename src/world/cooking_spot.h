@@ -4,11 +4,11 @@
 
 namespace redev::quastel {
 
-// A cook who lends the hero his stove: the interact key opens the cooking menu of the first chapter.
+// A cook who lends his stove to the hero. The interact key opens the cooking page of the first chapter.
 class TutorialBuffGiver : public Component, public IInteract {
 public:
-    Ref<Object> _outline;    // shows while the hero is within reach
-    Ref<Object> _QuestIcon;  // shows until the player has learned to cook
+    Ref<Object> _outline;    // visible while the hero is near enough
+    Ref<Object> _QuestIcon;  // visible until the player has learned to cook
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -19,7 +19,7 @@ public:
     std::string_view Verb() const override { return "下廚"; }
 
 private:
-    bool _value = false;  // whether the hero is within reach
+    bool _value = false;  // true: the hero is near enough
 };
 
 }  // namespace redev::quastel

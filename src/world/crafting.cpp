@@ -23,7 +23,8 @@ constexpr std::string_view kCookingFailMsg[] = {
     "不！不行！別吃那個！這樣好了，你看這裡有塊磚頭，你可以吃磚頭，來。",
 };
 
-constexpr std::string_view kUse = "使用";  // text of the prompt; shown only if the station's panel exists
+constexpr std::string_view kUse =
+    "使用";  // text of the prompt; only shown if there is a panel for the station
 
 void Tell(std::string_view text, std::string_view center = {}) {
     if (ScreenConsole* console = ScreenConsole::Instance.Get()) {
@@ -95,7 +96,7 @@ std::string_view CraftingTable::Verb() const {
     return UI::ManualCraft::Instance ? kUse : "";
 }
 
-// Opens the panel, or closes it if it is open. It also closes when the hero leaves.
+// Opens the panel, or closes it if it is open. The panel also closes when the hero leaves.
 void CraftingTable::Interact() {
     if (UI::ManualCraft* panel = UI::ManualCraft::Instance.Get()) {
         panel->CraftingTable->Use();
@@ -121,7 +122,7 @@ void Heater::Start() {
     Interactable::Register(*this);
 }
 
-// Burning uses up the life of the fuel, but not the number of its pieces.
+// Updates the fire. Burning uses the fuel's duration, but the number of pieces stays the same.
 void Heater::Update(float dt) {
     FirePowerRate = 0;
     CrafterSaveData& stores = _craftingTable->SaveData;

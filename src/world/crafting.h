@@ -9,24 +9,25 @@
 #include "progress/older_story.h"
 #include "world/interactable.h"
 
-// Crafting stations of the older stages, which slowly turn items into other items.
+// Crafting stations of the older stages. They slowly turn items into other items.
 namespace redev::quastel {
 
-// Does the work of a crafting station: five units of work turn one item into `_failureItem`, whatever was put
-// in, because there are no recipes.
+// Does the work of a crafting station. Five units of work turn one item into `_failureItem`. This is the
+// result for every item, because there are no recipes.
 class Crafter : public Component {
 public:
-    const std::shared_ptr<CrafterSaveData> Stores = std::make_shared<CrafterSaveData>();  // shared by panels
+    // also used by panels
+    const std::shared_ptr<CrafterSaveData> Stores = std::make_shared<CrafterSaveData>();
     CrafterSaveData& SaveData = *Stores;
     std::string _title = "合成台";
-    const Picture* Icon = nullptr;  // shown in the station's panel
+    const Picture* Icon = nullptr;  // shown in the panel of the station
     float ProgressZeroToOne = 0;
     Method::Flags _Method = Method::None;
-    std::shared_ptr<ItemData> _failureItem;  // the only product, whatever was put in
+    std::shared_ptr<ItemData> _failureItem;  // the only possible product
 
     void Fields(FieldList& fields) override;
 
-    void Craft(float number);  // adds this much work, if any item was put in
+    void Craft(float number);  // adds work, if there is an item in the station
     void Stop();               // also resets the progress
 
 private:
@@ -34,7 +35,7 @@ private:
     void Place(const std::shared_ptr<Item>& product);
 };
 
-// A station that works when the player presses the button of its panel.
+// A station that works when the player presses the button on its panel.
 class CraftingTable : public Component, public IInteract {
 public:
     Ref<Crafter> _Crafter;
@@ -49,14 +50,14 @@ public:
     std::string_view Verb() const override;
 };
 
-// A station that works by itself as long as its fuel burns. More fuel makes it faster, up to ten pieces.
+// A station that works by itself while its fuel burns. With more fuel it is faster, up to ten pieces.
 class Heater : public Component, public IInteract {
 public:
     Ref<Crafter> _craftingTable;
-    Ref<redev::Animator> _animator;  // with the state "Hover" and the flag "Working"
+    Ref<redev::Animator> _animator;  // needs the state "Hover" and the parameter "Working"
     Ref<Sprite> _spriteRender;
     std::vector<std::shared_ptr<ItemData>> _canBeBurned;
-    float FirePowerRate = 0;  // 0 to 1
+    float FirePowerRate = 0;  // from 0 to 1
 
     void Fields(FieldList& fields) override;
     void Start() override;

@@ -19,9 +19,10 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kMinFlightTime = 0.1f;  // seconds
-// Square units from its start; a drop that has flown this far can be picked up.
+// Square units from its start. When a dropped item has flown this far, the hero can pick it up.
 constexpr float kFlightDistanceSquared = 0.1f;
-constexpr float kMaxFlightTime = 0.6f;  // seconds after which a drop can be picked up anywhere
+// seconds after which the hero can pick up a dropped item at any position
+constexpr float kMaxFlightTime = 0.6f;
 constexpr float kMaxSpeed = 5;
 constexpr int kOrder = 10;
 
@@ -44,7 +45,7 @@ void TakeInHand(pellorin::WeaponData2Base& weapon) {
     status.Crafted.Add(&weapon);
 }
 
-// A new game's first weapons lie on the ground, and picking them up puts them into the hero's hands.
+// Puts the first weapons of a new game into the hero's hands. They are on the ground at the start.
 void TakeFirstWeapon(std::string_view key) {
     using Weapons = pellorin::WeaponDataChapter1;
     if (key != "WoodenRod" && key != "MorningTestical") {
@@ -56,8 +57,8 @@ void TakeFirstWeapon(std::string_view key) {
     UserStatus::Current().Refresh();
 }
 
-// Counts a weapon of the older list as crafted once more. The newer weapon that has replaced it goes into the
-// hero's hand if that is empty.
+// Counts that an older weapon was made once more. The newer weapon that has replaced it goes into the hero's
+// hand, if that is empty.
 void TakeOlderWeapon(const ItemData& item) {
     const WeaponDataList* weapons = WeaponDataList::Instance();
     const std::shared_ptr<WeaponData> older = weapons ? weapons->Find(item) : nullptr;
@@ -92,7 +93,7 @@ void DropItem::Fields(FieldList& fields) {
 void DropItem::Start() {
     BattleManager::Instance().AddFixedUpdater(*this);
     if (PickFx) {
-        PickFx->Owner().SetParent(nullptr);  // so that it still plays when the drop is hidden
+        PickFx->Owner().SetParent(nullptr);  // so that the effect continues when the item is hidden
     }
     Refresh();
 }
@@ -113,7 +114,8 @@ void DropItem::Refresh() {
 
 void DropItem::Update(float dt) {
     _time += dt;
-    // A drop that floats or hits a wall may never fly that far, so it can be picked up after a while anyway.
+    // An item that floats or hits a wall may never fly that far, so the hero can also pick it up after some
+    // time.
     const bool hasFlown = (Owner().Position() - _startPosition).LengthSquared() > kFlightDistanceSquared;
     if ((hasFlown && _time > kMinFlightTime) || _time > kMaxFlightTime) {
         Collider->SetEnabled(true);
@@ -196,7 +198,7 @@ void ItemPicker::Obtain(DropItem& drop) {
 void ItemPicker::Pick(const std::shared_ptr<redev::ItemData>& item) {
     const std::string& key = item->Key();
     pellorin::Ingredient3* known = pellorin::Ingredient3::FindByKey(key);
-    if (known && !ImportantUIOpener::Showing()) {  // otherwise the panel for key items already announces it
+    if (known && !ImportantUIOpener::Showing()) {  // otherwise the pop-up for key items already shows it
         TellOfNewIngredient(*known);
     }
     UserData& record = QSManager::Instance->UserData;
@@ -208,7 +210,7 @@ void ItemPicker::Pick(const std::shared_ptr<redev::ItemData>& item) {
     if (pellorin::Ingredient3* ingredient = item->Ingredient3 ? item->Ingredient3 : known) {
         UserStatus::Current().AddIngredient(*ingredient, 1);
     } else {
-        // Older pages list all items, not only ingredients.
+        // Older pages show all items, not only ingredients.
         Extention::SafeAdd(record.Ingredients(), item.get(), 1);
     }
     record.CheckIfNewRecipeAvailible();

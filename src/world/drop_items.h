@@ -8,20 +8,21 @@
 #include "host/drawing/sprite.h"
 #include "progress/item_data.h"
 
-// Items that creatures, chests and trees drop, and how the hero takes them.
+// Items that animals, chests and trees drop, and how the hero takes them.
 namespace redev::quastel {
 
-// A dropped item. The hero can pick it up once it has flown a short way. The battle's pool reuses these
+// A dropped item. The hero can pick it up after it has flown a short distance. The battle reuses these
 // objects.
 class DropItem : public RedevBehaviour, public IFixedUpdate {
 public:
     Ref<Body> RigidBody2D;
-    Ref<host::Collider> Collider;  // detected by the ItemPicker
+    Ref<host::Collider> Collider;  // noticed by the ItemPicker
     Ref<Object> Root;
     Ref<Sprite> SpriteRender;
     Ref<redev::Fx> PickFx;
     std::shared_ptr<redev::ItemData> ItemData;
-    redev::AchievementData AchievementData;  // gained with the item; empty for most drops
+    // an achievement that the player gets with the item; empty for most items
+    redev::AchievementData AchievementData;
     bool Availible = false, Picked = false;
 
     void Fields(FieldList& fields) override;
@@ -29,7 +30,7 @@ public:
     void Update(float dt) override;
     void FixedUpdateWith(float dt) override;
 
-    void Refresh();  // call it whenever the pool reuses the object
+    void Refresh();  // called each time that the object is reused
     void Pick();
 
 private:
@@ -39,8 +40,9 @@ private:
 
 class PoolDropItem : public PoolComponent<DropItem> {};
 
-// Drops its item when its effect group is switched on, once per visit to the stage. The hero who picks it up
-// also gets the key item that `HasAchievementToShowFxWhenStart` waits for. No stage uses it.
+// Drops its item when its group of effects is switched on, once each time the stage is loaded. By picking it
+// up, the hero also gets the key item for which `HasAchievementToShowFxWhenStart` waits. Not used by any
+// stage.
 class FxDropItem_forHasAchievementToShowFxWhenStart : public FxItem {
 public:
     Ref<quastel::HasAchievementToShowFxWhenStart> HasAchievementToShowFxWhenStart;
@@ -54,18 +56,19 @@ private:
     bool _dropped = false;
 };
 
-// Lets the hero pick up the drops that he touches.
+// Lets the hero pick up dropped items that he touches.
 class ItemPicker : public Component {
 public:
     void OnTriggerEnter(host::Collider& other) override;
     void Update(float dt) override;
 
     static void Obtain(DropItem& drop);
-    // Adds the item to the hero's bag, announces it if it is new, and equips the first two weapons.
+    // Puts the item into the hero's bag. If the item is new, the player is told. The first two weapons go
+    // into the hero's hands.
     static void Pick(const std::shared_ptr<ItemData>& item);
 
 private:
-    std::vector<Ref<DropItem>> _toPick;  // picked up in the next frame
+    std::vector<Ref<DropItem>> _toPick;  // these are picked up in the next frame
 };
 
 }  // namespace redev::quastel

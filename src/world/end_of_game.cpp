@@ -13,7 +13,7 @@ void EndOfGame::Start() {
     Interactable::Register(*this);
 }
 
-// When the hero leaves, the talk ends and doesn't begin again by itself.
+// Called when the hero gets near or leaves. If he leaves, the talk ends and doesn't start again by itself.
 void EndOfGame::SetAvailable(bool available) {
     pellorin::Toggle(_outline.Get(), available);
     if (available) {

@@ -5,11 +5,11 @@
 
 namespace redev::quastel {
 
-// Begins the game's last conversation, after which the game ends. No stage uses it; `TalkResult` in
-// `scene/script_starts.h` ends the game.
+// Starts the last conversation of the game, after which the game ends. Not used by any stage; `TalkResult` in
+// `scene/script_starts.h` ends the game instead.
 class EndOfGame : public Component, public IInteract, public ITalkingCallback {
 public:
-    Ref<Object> _outline;  // shows while the hero is within reach
+    Ref<Object> _outline;  // visible while the hero is near enough
 
     void Fields(FieldList& fields) override { fields.Add("_outline", _outline); }
     void Start() override;

@@ -12,10 +12,11 @@ namespace redev::quastel {
 namespace {
 
 constexpr uint32_t kGroundLayers = 1u << GroundLayer | 1u << BodyLayer;
-constexpr float kSideMargin = 0.2f;           // units by which the hero may leave the view at the sides
-constexpr float kHurtingDepth = 2;            // units below the view where a fall begins to hurt
-constexpr float kGraceTime = 5;               // seconds until a fall hurts
-constexpr float kHealthLossPerSecond = 0.5f;  // fraction of the maximum
+// units by which the hero may be outside of the view on the left and right
+constexpr float kSideMargin = 0.2f;
+constexpr float kHurtingDepth = 2;            // units below the view at which a fall begins to hurt the hero
+constexpr float kGraceTime = 5;               // seconds until a fall hurts the hero
+constexpr float kHealthLossPerSecond = 0.5f;  // fraction of his greatest health
 
 }  // namespace
 
@@ -49,12 +50,12 @@ void OneWayColliders::Start() {
 bool GroundChecker::Check() {
     const Body* own = Collider->OwnBody();
     if (own && !own->Simulated) {
-        return _isGrounded;  // during a hit stop, the last result still holds
+        return _isGrounded;  // during the short stop after a hit, the last result is still valid
     }
     _found.clear();
     Overlap(*Collider, _found, {.Layers = kGroundLayers, .Triggers = false});
     if (own) {
-        // A one-way platform doesn't carry a body that rises or drops through it.
+        // A body that rises or drops through a one-way platform doesn't stand on it.
         std::erase_if(_found, [own](const host::Collider* found) {
             return found->OwnBody() == own ||
                    (OneWayColliders::IsOneWayPlatform(*found) && !own->IsTouching(*found));
@@ -123,7 +124,7 @@ void ClampHeroInsideCamera::Update(float dt) {
         RedevRadioData& health = defender->CurrentHealth;
         health.value -= kHealthLossPerSecond * dt * (health.max - health.min);
     }
-    // Sets the position only if it has changed, because a body that is placed in each frame doesn't move
+    // The position is only set if it has changed. If it were set in each frame, the body wouldn't move
     // smoothly.
     if (kept != place) {
         hero->SetWorldPosition(kept);

@@ -6,35 +6,36 @@
 #include "host/animation/animator.h"
 #include "host/physics/physics.h"
 
-// Checks for ground below a body, and limits to where the hero can go.
+// Checks for ground below a body, and limits where the hero can go.
 namespace redev::quastel {
 
-// The colliders of all platforms that the hero can pass from below. Each stage has one such component.
+// The colliders of all platforms through which the hero can jump from below. Each stage has one such
+// component.
 class OneWayColliders : public Component {
 public:
     static OneWayColliders* Instance();
     static bool IsOneWayPlatform(const Collider& collider);
 
-    void Start() override;  // collects the platforms of the active scene
+    void Start() override;  // finds the platforms of the active scene
     void Add(Collider& collider) { _hash.Add(collider); }
 
 private:
     HashSet2<Ref<const Collider>> _hash;
 };
 
-// Checks whether a body's feet touch ground, and remembers which ground. The owner sets the collider and
-// calls `Check`.
+// Checks whether the feet of a body touch ground, and remembers which. The owner sets the collider and calls
+// `Check`.
 class GroundChecker {
 public:
     Ref<host::Collider> Collider;
     bool IncludingOneWay = true;
 
-    bool Check();  // ignores the body's own colliders, and one-way platforms that the body passes through
+    bool Check();  // ignores the body's own colliders, and one-way platforms through which the body moves
     void Forget() { _ground = nullptr; }
     bool IsGrounded() const { return _isGrounded; }
     Object* TheGround() const {
         return _ground ? &_ground->Owner() : nullptr;
-    }  // the last ground, even while the body is in the air
+    }  // returns the last ground, even while the body is in the air
     host::Collider* TheGroundCollider() const { return _ground.Get(); }
 
 private:
@@ -45,7 +46,7 @@ private:
     std::vector<host::Collider*> _found;
 };
 
-// A platform in the air that a boss can crack.
+// A platform in the air that a boss can break.
 class SoulWallCrackMidAirPlatform : public Component {
 public:
     void Start() override { _animator = Owner().Get<Animator>(); }
@@ -55,10 +56,10 @@ private:
     Ref<Animator> _animator;
 };
 
-// Keeps the hero within what the camera of an arena shows. If he falls far below it, he loses his health.
+// Keeps the hero within the view of an arena's camera. If he falls far below the view, he loses health.
 class ClampHeroInsideCamera : public Component {
 public:
-    static inline Ref<ClampHeroInsideCamera> Instance;  // the instance that started last
+    static inline Ref<ClampHeroInsideCamera> Instance;  // the component that was started last
 
     Ref<Object> TopRightMarker, LeftBotMarker;  // at the corners of the view
 
@@ -72,7 +73,7 @@ public:
 
 private:
     Vec2 _topRight, _bottomLeft;
-    float _delay = 0;  // seconds until a fall hurts
+    float _delay = 0;  // seconds until a fall hurts the hero
 };
 
 }  // namespace redev::quastel

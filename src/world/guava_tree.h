@@ -10,10 +10,10 @@
 #include "framework/locomotion.h"
 #include "host/physics/body.h"
 
-// Guavas that the hero wears. They fall off when he is hit, and heal him when he picks them up.
+// Guavas on the hero's head. They fall off when he is hit, and heal him when he picks them up.
 namespace redev::quastel {
 
-// While enabled, its modules are applied to every hit that the hero takes.
+// While this is enabled, its modules change every hit that the hero takes.
 class OnEnableToAddDefensiveModules : public Component {
 public:
     std::vector<Ref<DamageModule>> DamageModuless;
@@ -23,13 +23,13 @@ public:
     void OnDisable() override;
 };
 
-// The velocity with which a guava leaps off the hero, to a random side.
+// Returns the velocity with which a guava flies off the hero, to a random side.
 Vec2 GuavaLeap();
 
-// A fallen guava. After `DelayToAvailable` it heals the hero who touches it, and disappears.
+// A guava that has fallen. After `DelayToAvailable` it heals the hero when he touches it, and disappears.
 class GuavaTreeHeadGuava : public Component {
 public:
-    Ref<FxManager> FxPick;  // an optional template, which each guava copies
+    Ref<FxManager> FxPick;  // template that each guava copies, or null
     float HealthToAdd = 15;
     float DelayToAvailable = 1;  // seconds
 
@@ -45,12 +45,12 @@ private:
     std::vector<Collider*> _touched;
 };
 
-// A crown of guavas on the hero's head. When he is hit, the next guava among the crown's children falls off.
-// No other guava falls until the cooldown is over.
+// A crown of guavas on the hero's head. When he is hit, the next guava falls off. The guavas are children of
+// the crown. No other one falls until the cooldown is over.
 class GuavaTreeHead : public WatchingDamageModule, public IDescribeForUI {
 public:
-    Ref<FxManager> fxPick;    // becomes the `FxPick` of each guava
-    Ref<FxManager> FxActive;  // on while a guava is ready to fall
+    Ref<FxManager> fxPick;    // set as the `FxPick` of each guava
+    Ref<FxManager> FxActive;  // switched on while a guava can fall
     float Cooldown = 3;       // seconds
 
     void Fields(FieldList& fields) override;
@@ -64,8 +64,8 @@ private:
         return GetComponentsInChildren(Owner(), _guavas);
     }
 
-    mutable std::optional<std::vector<Ref<GuavaTreeHeadGuava>>> _guavas;  // cached at the first use
-    int index = 0;                                                        // of the next guava to fall
+    mutable std::optional<std::vector<Ref<GuavaTreeHeadGuava>>> _guavas;  // empty until it is first needed
+    int index = 0;  // index of the guava that falls next
     float Counter = 0;
 };
 

@@ -9,8 +9,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kAimDistance = 2;  // units from the laser's head to its end
-// Seconds until the laser switches on or off: at least the first, plus up to the second.
+constexpr float kAimDistance = 2;  // units from the head of the laser to its end
+// Seconds until the laser switches on or off: the shortest time, and the random time that is added.
 constexpr float kMinSwitchTime = 3, kRandomSwitchTime = 3;
 constexpr float kMinAimLength = 1e-5f;  // units; a shorter vector has no direction
 
@@ -86,7 +86,8 @@ void ChangingSandstorm::Enter(HeroSurroundings& hero) {
 
 void ChangingSandstorm::Leave(HeroSurroundings& hero) {
     _isInside = false;
-    if (Magnitude() > 0) {  // the hero may already be in the next storm
+    // otherwise leaving a calm storm would also end the next storm, in which the hero may already be
+    if (Magnitude() > 0) {
         hero.LeaveSandstorm();
     }
 }
@@ -181,7 +182,7 @@ void Laser::Fields(FieldList& fields) {
 }
 
 void Laser::Start() {
-    Range->SetEnabled(false);  // only its size is used
+    Range->SetEnabled(false);  // only the size of the circle is used
 }
 
 void Laser::Update(float dt) {

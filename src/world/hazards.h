@@ -8,8 +8,8 @@
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 
-// Hazards of a stage. Storms and hot sand only report to `HeroSurroundings` that the hero is in them. It
-// decides what that does to him.
+// Dangerous places in a stage. Storms and hot sand only tell `HeroSurroundings` that the hero is there. That
+// component decides what happens to him.
 namespace redev::quastel {
 
 class HeroSurroundings;
@@ -45,12 +45,12 @@ protected:
     void Leave(HeroSurroundings& hero) override;
 };
 
-// A sandstorm whose strength changes: 0 is calm, 1 weak, 2 strong. Its children with "Weak" and "Strong" in
-// their names show it.
+// A sandstorm with a changing strength; 0: calm, 1: weak, 2: strong. It is shown by the children with "Weak"
+// and "Strong" in their names.
 class ChangingSandstorm : public HeroArea {
 public:
     Vec2 Direction;
-    float particleOverlapTime = 0.5f;  // seconds for which the previous strength still shows
+    float particleOverlapTime = 0.5f;  // seconds for which the last strength is still visible
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -59,9 +59,9 @@ protected:
     virtual int Magnitude() const = 0;
     void Enter(HeroSurroundings& hero) override;
     void Leave(HeroSurroundings& hero) override;
-    void Show(int magnitude);  // switches on the particles for a storm of this strength
+    void Show(int magnitude);  // switches on the particles for this strength
     void HideOthers(int magnitude);
-    void Blow(int magnitude);  // pushes the hero with this strength, if he is inside
+    void Blow(int magnitude);  // pushes the hero with this strength, if he is in the storm
 
 private:
     Ref<Particles> weakStormParticle, strongStormParticle;
@@ -83,10 +83,10 @@ protected:
 private:
     float magnitudeTimer = 0;
     int magnitudeLevelIndex = 0;
-    bool _isAnnounced = false;  // the particles already show the next strength
+    bool _isAnnounced = false;  // true: the particles already show the next strength
 };
 
-// A sandstorm whose strength a boss changes.
+// A sandstorm whose strength is set by a boss.
 class ConeBossUnstableSandstorm : public ChangingSandstorm {
 public:
     ConeBossUnstableSandstorm() { particleOverlapTime = 1; }
@@ -115,16 +115,16 @@ public:
     void LateUpdate(float dt) override;
 
 private:
-    float _startScale = 1, _startOffset = 1;  // initial scale of the body, initial length of the beam
+    float _startScale = 1, _startOffset = 1;  // scale of the body and length of the beam at the start
 };
 
-// A laser that switches itself on and off. It aims at the hero only when it goes on, so that he can step out
-// of the beam.
+// A laser that switches itself on and off. It only aims at the hero when it switches on, so that he can leave
+// the beam.
 class Laser : public Component {
 public:
     Ref<quastel::LaserController> LaserController;
     Ref<FxManager> Active;      // switched on and off together with the laser
-    Ref<CircleCollider> Range;  // the circle within which the laser can aim
+    Ref<CircleCollider> Range;  // the circle in which the laser can aim
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -137,8 +137,8 @@ private:
     bool onOff = false;
 };
 
-// Shows its sprites only while a `MasterLerper` is nearly done, for example the glow of a beam that has built
-// up. No stage uses it.
+// Shows its sprites only while a `MasterLerper` is almost complete, for example the light of a finished beam.
+// Not used by any stage.
 class LaserHider : public Component {
 public:
     std::vector<Ref<Sprite>> Sprites;

@@ -5,8 +5,8 @@
 
 namespace redev::quastel {
 
-// Makes a dropped item a stack, from which the hero gets `Count` items at once. When the pool reuses the
-// object, `DropItem::Refresh` sets the count back to one.
+// Turns a dropped item into a stack, which gives the hero `Count` items at once. When the object is reused,
+// `DropItem::Refresh` sets the count to one again.
 class Heap : public Component {
 public:
     int Count = 1;

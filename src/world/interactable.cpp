@@ -15,8 +15,9 @@ namespace {
 constexpr float kReachRadius = 0.3f;  // units around the hero
 constexpr size_t kMaxChecked = 10;
 
-// Story events come first, because they begin as soon as they are found. Then the nearest thing comes first:
-// a hero who stands at the anvil wants to forge, though the smith is within reach, too.
+// Finds the objects that the hero can use. Events of the story come first, because they start as soon as they
+// are found. Then come the closest objects: a hero at the anvil wants to make weapons, even if the smith is
+// also near.
 void FindThings(Vec2 hero, std::vector<host::Collider*>& found) {
     OverlapCircle(hero, kReachRadius, found, {1u << UsableLayer});
     std::ranges::sort(found, {}, [hero](const host::Collider* collider) {

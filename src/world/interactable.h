@@ -8,66 +8,70 @@
 #include "framework/layers.h"
 #include "host/physics/collider.h"
 
-// The older things that the hero can use: chests, stations, trees, doors. One of them at a time is within his
-// reach, and the interact key uses that one.
+// The older objects that the hero can use: chests, stations, trees, doors. Only one of them is within his
+// reach at a time. The interact key uses it.
 namespace redev::quastel {
 
 class IInteract {
 public:
     virtual ~IInteract() = default;
-    virtual bool Availible() const = 0;  // ready to be used now
-    // Called with true by each scan that finds this thing, so repeatedly while the hero stays, and with false
-    // once he has left.
+    virtual bool Availible() const = 0;  // returns true if the hero can use the object now
+    // Called with true by each search that finds this object, so repeatedly while the hero stays. Called with
+    // false when he has left.
     virtual void SetAvailable(bool available) = 0;
     virtual void Interact() = 0;
-    virtual std::string_view Verb() const = 0;  // text of the prompt, not yet translated
+    virtual std::string_view Verb() const = 0;  // text of the prompt, as untranslated text
 };
 
-// Links a collider to the component that handles its use. Things that the hero can use register themselves
-// when they start.
+// Connects a collider with the component that the hero uses there. These components call Register when they
+// start.
 class Interactable : public Component {
 public:
     Ref<IInteract> Delegate;
-    Ref<host::Collider> Collider;  // by default that of the same object
+    Ref<host::Collider> Collider;  // by default the one on the same object
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Owner().Layer = UsableLayer; }
     void Start() override;
     void OnDestroy() override;
 
-    // Makes the component the delegate of its object's collider.
+    // Makes the component the `Delegate` for the collider of its object.
     template <class T>
     static void Register(T& component) {
         component.Owner().template GetOrAdd<Interactable>().Delegate = component;
     }
-    // Sets `Current` to the thing that has this collider, and returns it. Returns null if there is none.
+    // Sets `Current` to the component for this collider, and returns it. Returns null if there is none.
     static IInteract* Check(const host::Collider* collider);
-    // Returns the thing that the collider belongs to, or null if the hero can't use it.
+    // Returns the Interactable of a collider. Null if the hero can't use this collider.
     static Interactable* Find(const host::Collider* collider);
-    // Call it when the hero has left the collider. Sets `interacable` to null if the collider belongs to it.
+    // Called when the hero has left the collider. If `interacable` belongs to this collider, it is set to
+    // null.
     static void Exit(const host::Collider& collider, Ref<IInteract>& interacable);
-    // Returns the current thing, or null if it isn't ready or was switched off since the last scan.
+    // Returns what the hero can use now. Null if there is nothing, or if it was switched off since the last
+    // search.
     static IInteract* InReach();
-    // Uses the thing in reach. One press uses it once, even if several callers notice the press.
+    // Uses the object within the hero's reach. One key press uses it only once, even if this is called
+    // several times.
     static bool Use();
 
-    static inline Ref<IInteract> Current;  // the thing within the hero's reach
-    static inline Ref<IInteract> Opend;    // the thing used last; null once the hero is near nothing usable
-    static inline Vec2 Position;           // of the current thing
+    static inline Ref<IInteract> Current;  // what is within the hero's reach
+    // what the hero has used last; null when there is nothing near him that he can use
+    static inline Ref<IInteract> Opend;
+    static inline Vec2 Position;  // position of the object within reach
 
 private:
-    // All things that have started and still exist, of any stage, by their colliders.
+    // All components of this kind that have started and still exist, in any stage, by their colliders.
     static inline std::unordered_map<Ref<const host::Collider>, Ref<Interactable>> _all;
     static inline long _usedInFrame = -1;
 };
 
-// Scans the hero's surroundings for something that he can use, highlights it, and uses it when the key is
-// pressed. It belongs to the battle's scene, whose runtime updates it.
+// Searches for something near the hero that he can use, highlights it, and uses it when the key is pressed.
+// Belongs to the battle's scene. The battle updates it.
 class InteracableUpdater : public Component {
 public:
-    float Cooldown = 0.2f;        // seconds between two scans
-    int MostFound = 5;            // colliders that one scan considers
-    Ref<FxManager> CanInteracFx;  // highlights the current thing
+    float Cooldown = 0.2f;        // seconds between two searches
+    int MostFound = 5;            // greatest number of colliders in one search
+    Ref<FxManager> CanInteracFx;  // highlights the object within reach
 
     void Fields(FieldList& fields) override;
     // Returns true if something was used in this frame.
@@ -77,7 +81,7 @@ private:
     static bool WillInteract();
     void LookAround();
 
-    float _aSecondCounter = 0;  // seconds until the next scan
+    float _aSecondCounter = 0;  // seconds until the next search
     std::vector<host::Collider*> _interactees;
 };
 

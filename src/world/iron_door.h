@@ -6,11 +6,10 @@
 
 namespace redev::quastel {
 
-// A door that opens at the first use, and closes at the next. It is closed when a stage begins. No stage uses
-// it.
+// A door that the hero opens and closes. It is closed at the start of a stage. Not used by any stage.
 class BlueIronDoor : public Component, public IInteract {
 public:
-    Ref<Animator> _Door;  // with the flag "Active"
+    Ref<Animator> _Door;  // needs the parameter "Active"
 
     void Fields(FieldList& fields) override { fields.Add("_Door", _Door); }
     void Start() override { Interactable::Register(*this); }

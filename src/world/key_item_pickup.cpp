@@ -15,7 +15,8 @@
 namespace pellorin {
 namespace {
 
-constexpr int kHealthOfHeart = 2;  // points of maximum health; one purchase at the stall adds as many
+// points by which a heart raises the hero's greatest health; each purchase at the stall adds the same number
+constexpr int kHealthOfHeart = 2;
 
 }  // namespace
 
@@ -38,7 +39,7 @@ ImportantItemPicker& PlaceImportantItem(ImportantItem2& item, Sprite& marker) {
     return picker;
 }
 
-// A dead hero can't pick it up, because he would revive before the player has read the item's panel.
+// A dead hero can't pick up the item, because he would revive before the player has read about it.
 void ImportantItemPicker::OnTriggerEnter(Collider& other) {
     const redev::IHero* hero = quastel::BattleManager::Instance().Hero();
     const bool isDead = quastel::HeroManager::Instance && quastel::HeroManager::Instance->IsDead();

@@ -7,19 +7,19 @@ namespace redev {
 class ItemData;
 }
 
-// The key items that can be found in a stage.
+// The key items that the hero can find in a stage.
 namespace pellorin {
 
-// Sits on a key item's sprite, and gives the item to the hero when he touches it.
+// Gives a key item to the hero when he touches it. Belongs on the item's sprite.
 class ImportantItemPicker : public Component {
 public:
-    std::shared_ptr<redev::ItemData> Item;  // the same item in the older item table
+    std::shared_ptr<redev::ItemData> Item;  // the same item in the older table of items
     ImportantItem2* ImportantItem = nullptr;
 
     void OnTriggerEnter(Collider& other) override;
 };
 
-// Turns the object of a map marker into the key item that it stands for.
+// Turns the object of a marker on the map into the key item for which it stands.
 ImportantItemPicker& PlaceImportantItem(ImportantItem2& item, Sprite& marker);
 
 }  // namespace pellorin

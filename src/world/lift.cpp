@@ -12,9 +12,10 @@ namespace {
 
 constexpr float kHeroFeetDepth = 0.22f;
 constexpr float kHeroHalfWidth = 0.12f;
-constexpr float kStepInSpeed = 0.8f;  // units per second by which the lift moves the hero away from its edge
-constexpr float kGatherRadius = 3;    // units from the hero within which drops fly to him
-constexpr float kDropSpeed = 5;       // units per second at which drops fly to the hero
+// units per second; the lift moves the hero away from its edge with this speed
+constexpr float kStepInSpeed = 0.8f;
+constexpr float kGatherRadius = 3;  // units from the hero; dropped items within this distance fly to him
+constexpr float kDropSpeed = 5;     // units per second with which dropped items fly to the hero
 
 }  // namespace
 
@@ -30,8 +31,8 @@ bool Lift::HoldsHero(float reach) const {
         return false;
     }
     const Vec2 feet = hero->WorldPosition() - Vec2{0, kHeroFeetDepth} - Owner().Position().XY();
-    // On its way back the lift comes down to a hero who waits below, and stops only for one who gets on from
-    // above.
+    // On its way back, the lift comes down to a hero who waits below. It only stops for a hero who gets on
+    // from above.
     const bool comesBack = _alone >= kWaitTime && Owner().Position().y > _below;
     return std::abs(feet.x) < reach && feet.y < Floor.y && feet.y > (comesBack ? 0 : -Floor.y);
 }
@@ -50,9 +51,9 @@ void Lift::GatherDrops() {
     }
 }
 
-// Moves the hero inwards, because he would slip off the very end of the floor as it rises.
+// Moves the hero away from the edge, because he would slip off when the floor rises.
 void Lift::TakeHeroIn(float step) const {
-    constexpr float kMaxStandingSpeed = 0.1f;  // units per second: a hero who walks by isn't held
+    constexpr float kMaxStandingSpeed = 0.1f;  // units per second; a hero who walks past isn't moved
     HeroManager& hero = *HeroManager::Instance;
     const Vec2 place = hero.WorldPosition();
     if (std::abs(hero.Velocity().x) < kMaxStandingSpeed) {

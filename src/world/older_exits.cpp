@@ -41,7 +41,7 @@ void OlderExit::Interact() {
 void OlderExit::Update(float dt) {
     if (_counter > 0) {
         _counter -= dt;
-        // The game pauses, so that the hero stands still in the door.
+        // The game is paused, so that the hero stands still in the door.
         QSManager::Instance->SetPause(_counter > 0);
         if (_counter <= 0) {
             Load();

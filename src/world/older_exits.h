@@ -10,13 +10,14 @@
 #include "host/base/curve.h"
 #include "world/interactable.h"
 
-// Doors of the older stages. No stage uses them; today's doors are in `scene/exits.h`.
+// Doors of the older stages. No stage uses them. The doors in use are in `scene/exits.h`.
 namespace redev::quastel {
 
-// The base class of these doors: the screen goes dark, and a second later the hero is in the other stage.
+// The base class of these doors. When the hero uses a door, the screen goes dark, and a second later he is in
+// another stage.
 class OlderExit : public Component, public IInteract {
 public:
-    Ref<Fx> _hover;  // on while the hero can use the door
+    Ref<Fx> _hover;  // plays while the hero can use the door
     Curve _curve = Curve::EaseInOut(0, 0, 1, 1);
     std::string TargetSceneName;
 
@@ -34,10 +35,10 @@ protected:
 
 private:
     bool _Activated = false;
-    float _counter = 0;  // seconds until the stage is left
+    float _counter = 0;  // seconds until the hero leaves the stage
 };
 
-// Leads to a position in a stage. The stage that the hero leaves is saved.
+// Leads to a position in a stage. The state of the stage that the hero leaves is saved.
 class Exit : public OlderExit {
 public:
     Vec2 _targetPosition;
@@ -49,7 +50,7 @@ protected:
     void Load() override;
 };
 
-// Leads to an object of another stage.
+// Leads to an object in another stage.
 class AnchorExit : public OlderExit {
 public:
     std::string AnchorName;
@@ -61,7 +62,7 @@ protected:
     void Load() override;
 };
 
-// A door that the hero can use once somebody has told him about it.
+// A door that the hero can only use after somebody has told him about it.
 class ExitToHome : public AnchorExit, public ITalkingCallback {
 public:
     void Interact() override;
@@ -74,18 +75,18 @@ struct Anchor {
     std::string SceneName, AnchorName;
 };
 
-// The two ends of a link. The exits at both ends refer to this asset.
+// Connects two exits. Each of the two exits refers to this asset.
 struct ExitLinker : DataAsset {
     Anchor Head, Tail;
 };
 
-// All links, and the stages in the order in which the hero comes through them.
+// All connections between exits, and the stages in the order in which the hero reaches them.
 class ExitLinkers : public AllDataList<ExitLinker> {
 public:
     std::vector<std::string> ScenesNames;
 };
 
-// Marks a stage whose exits are linked.
+// Marks a stage whose exits are connected by an ExitLinker.
 class ExitManagerInScene : public Component {};
 
 class AnchorHead : public Component {

@@ -22,7 +22,7 @@ struct StageRow {
     const char* Name;
     bool HasMusic = false;
     Registers When = Registers::AtStart;
-    bool KeepsName = false;  // ignores the name that its scene sets
+    bool KeepsName = false;  // if true, the name that the scene sets is ignored
 };
 using enum StageRow::Registers;
 constexpr std::string_view kTemple = "BauZhanYen_Temple";
@@ -128,8 +128,8 @@ void GroundFuckyou::SetAvailable(bool) {
 
 namespace {
 
-// Returns the key under which the saved game stores that a chest is open or a ground has disappeared. A stage
-// may have any number of chests and grounds.
+// Returns the key that is stored in the saved game when a chest is open or a piece of ground has disappeared.
+// A stage can have any number of chests and pieces of ground.
 std::string MarkOf(std::string_view what, size_t i) {
     return "[StarterForest " + std::string(what) + " " + std::to_string(i) + "]";
 }

@@ -9,20 +9,21 @@
 #include "progress/item_data.h"
 #include "world/chests.h"
 
-// From the time before each stage had a description in the scene table: components that know a stage's name
-// and music, and small pieces of scripts.
+// Components for a stage's name and music, and small parts of scripts. They are from the time before the
+// scene table contained the data of each stage.
 namespace redev::quastel {
 
-// Gives a stage's name and music.
+// Knows the name and the music of a stage.
 class ISceneDataManager {
 public:
     virtual ~ISceneDataManager() = default;
-    virtual const std::string& Name() const = 0;  // not yet translated
-    virtual SoundSource* BGM() const = 0;         // null if the stage has no music of its own
-    virtual void Save() {}                        // called when the hero leaves
+    virtual const std::string& Name() const = 0;  // returns the untranslated name
+    virtual SoundSource* BGM() const = 0;         // returns null if the stage has no music of its own
+    virtual void Save() {}                        // called when the hero leaves the stage
 };
 
-// Each older stage has one. The stage's `ISceneDataManager`, on the same object, registers itself here.
+// Each older stage has one SceneManager. The stage's `ISceneDataManager` is on the same object, and registers
+// itself here.
 class SceneManager : public Component {
 public:
     Ref<SoundSource> _BGM;
@@ -36,11 +37,11 @@ struct ScenesUtility {
     static ISceneDataManager* SceneDataManager();
 };
 
-// Gives a stage its name, from the row of `kStages` with the key `Type`.
+// Sets the name of a stage. The name comes from the row of `kStages` with the key `Type`.
 class SceneName : public Component, public ISceneDataManager {
 public:
-    std::string Type;   // the row's key
-    std::string _name;  // replaces the row's name
+    std::string Type;   // key of the row
+    std::string _name;  // if set, used instead of the name in the row
 
     void Fields(FieldList& fields) override;
     void Awake() override;
@@ -54,7 +55,7 @@ private:
     void Register();
 };
 
-// Ground that disappears as soon as the hero comes near.
+// A piece of ground that disappears as soon as the hero comes near.
 class GroundFuckyou : public Component, public IInteract {
 public:
     Ref<Object> _ground;
@@ -69,7 +70,7 @@ public:
     std::string_view Verb() const override { return {}; }
 };
 
-// Saves which chests of the first forest are open, and which grounds have disappeared.
+// Saves which chests in the first forest are open, and which pieces of ground have disappeared.
 class StarterForestManager : public Component, public ISceneDataManager {
 public:
     std::vector<Ref<FoodChest>> _foodChests;
@@ -84,7 +85,7 @@ public:
 
 // --- Small pieces ---
 
-// A key item that is there until the hero owns it. Its object has the item's name.
+// A key item. It is there until the player has it. Its object has the same name as the item.
 class ImportantItem : public Component {
 public:
     std::shared_ptr<ItemData> Item;
@@ -99,10 +100,10 @@ private:
     std::string _key;
 };
 
-// Throws each body that touches it.
+// Throws away every body that touches it.
 class ForceGiver : public Component {
 public:
-    Vec3 Force;  // the body's new velocity
+    Vec3 Force;  // the velocity that the body gets
     bool Log = false;
 
     void Fields(FieldList& fields) override { fields.Add("Force", Force).Add("Log", Log); }
@@ -117,7 +118,7 @@ public:
     void OnTriggerEnter(Collider& other) override;
 };
 
-// Switches objects of a stage on or off when the stage begins.
+// Activates or deactivates objects when the stage begins.
 class ActivatorWhenEditorStart : public Component {
 public:
     std::vector<Ref<Object>> ToDeactivate, ToActivate;
@@ -125,7 +126,9 @@ public:
     void Fields(FieldList& fields) override;
     void Start() override { Setup(); }
     void Setup();
-    void CollectOneGenerationChildrenOnly();  // fills both lists from its children, by whether they are on
+    // Fills the two lists with the direct children: one list with the active ones, the other with the
+    // inactive ones.
+    void CollectOneGenerationChildrenOnly();
 };
 
 }  // namespace redev::quastel

@@ -16,14 +16,14 @@
 namespace redev::quastel {
 namespace {
 
-// Seconds between two looks, and for a run to another place.
+// In seconds: the time between two checks, and how long a run to another place takes.
 constexpr float kLookInterval = 0.1f, kRunTime = 0.6f;
-constexpr float kHalfTurn = 0.5f;  // fraction of a turn; the person is invisible then
+constexpr float kHalfTurn = 0.5f;  // as a fraction of a turn; at this moment the person is invisible
 constexpr float kMinDistanceGain = 1, kMeetingDistance = 1.5f, kTalkingDistance = 4.6f,
-                kLeapHeight = 1;  // units
+                kLeapHeight = 1;  // in units
 
-// Returns the figure and all others at the same place, because a group appears and disappears together. The
-// list is valid until the next call.
+// Returns this figure and all others at the same place, because people who stand together appear and
+// disappear together. The list is valid until the next call.
 const std::vector<const Sprite*>& CompanyOf(const Sprite& figure) {
     static std::vector<const Sprite*> company;  // keeps its memory between calls
     company.assign(1, &figure);
@@ -53,7 +53,7 @@ bool IsThere(const Ref<Sprite>& figure) {
     return figure && figure->Owner().IsActive();
 }
 
-// Also true for a hidden figure whose place is in the camera's view.
+// Returns true if the figure's place is in the camera's view, even if the figure is hidden.
 bool IsInPicture(const Sprite& figure) {
     const Camera* camera = Camera::Main();
     return camera && camera->VisibleArea().Overlaps(figure.Bounds());
@@ -62,8 +62,8 @@ bool IsCompanyInPicture(const Sprite& figure) {
     return std::ranges::any_of(CompanyOf(figure), [](const Sprite* one) { return IsInPicture(*one); });
 }
 
-// One end of a run between two places. If the place is out of view, the person comes in or leaves at the edge
-// of the view, at the height of the other place.
+// Returns the position where a run between two places begins or ends. If `place` is out of view, this is at
+// the edge of the view, at the height of the other place.
 Vec2 EndOfRun(const Sprite& place, const Sprite& other) {
     if (IsInPicture(place)) {
         return place.Owner().Position().XY();
@@ -79,8 +79,8 @@ bool IsRockBetween(Vec2 from, Vec2 to) {
     return bool(CastRay(from + Vec2{0, kLeapHeight}, way, way.Length(), GroundFilter));
 }
 
-// The person can run only to a place that is in view and at most one leap higher or lower, with no rock in
-// between.
+// The person can only run to a place that is in view, that is at most one jump higher or lower, and that
+// isn't behind rock.
 bool CanRun(const Sprite& from, const Sprite& to) {
     const Vec2 start = EndOfRun(from, to), end = EndOfRun(to, from);
     return IsCompanyInPicture(to) && std::abs(end.y - start.y) <= kLeapHeight && !IsRockBetween(start, end);
@@ -90,9 +90,10 @@ bool CanRun(const Sprite& from, const Sprite& to) {
 
 void OneOfEach::OnEnable() {
     _all.emplace_back(*this);
-    _untilLook = kLookInterval;  // waits, because the hero isn't at his place of arrival yet
+    _untilLook = kLookInterval;  // waits first, because the hero isn't yet at the place where he arrives
     for (const Ref<Sprite>& figure : Figures) {
-        figure->SetEnabled(Figures.size() == 1);  // with several places, hidden until the first look
+        // If there are several places, all figures are hidden until the first check.
+        figure->SetEnabled(Figures.size() == 1);
     }
 }
 void OneOfEach::OnDisable() {
@@ -115,9 +116,11 @@ void OneOfEach::LateUpdate(float dt) {
     Run(dt);
     _untilLook -= dt;
     const bool talks = IGameManager::Instance->Talking();
-    const bool beginsTalk = !std::exchange(_talks, talks) && talks;  // the camera now moves to the speakers
+    // True if a dialogue has just begun; the camera moves to the speakers now.
+    const bool beginsTalk = !std::exchange(_talks, talks) && talks;
     const bool acts = std::ranges::any_of(InStory, IsThere);
-    // Without this, the person would be hidden until the next look.
+    // True if a scene of the story has just begun or ended. This check can't wait then, because the person
+    // would be hidden until the next one.
     const bool changesPart = std::exchange(_acts, acts) != acts;
     if ((_untilLook > 0 && !beginsTalk && !changesPart) || !IHero::Instance) {
         return;
@@ -134,8 +137,9 @@ void OneOfEach::LateUpdate(float dt) {
     }
 }
 
-// The person runs to the new place if either place is in view, unless a cutscene moves her there. She doesn't
-// run if a cutscene has switched her old figure off. She does if her whole old place was switched off.
+// The person runs to the new place if the player can see either place. She doesn't run if a cutscene moves
+// her there, or if a cutscene has deactivated her old figure. But she does run if the whole old place was
+// deactivated.
 void OneOfEach::GoTo(Sprite& figure) {
     auto* film = figure.Owner().GetAbove<Animator>();
     const bool wasSeen = _shown && IsInPicture(*_shown);
@@ -146,23 +150,25 @@ void OneOfEach::GoTo(Sprite& figure) {
         _from = EndOfRun(*_shown, figure);
         _to = EndOfRun(figure, *_shown);
         _turns = IsRockBetween(_from, _to);
-        _untilLook = kRunTime;  // no look during the run, because the person is near neither place
+        _untilLook = kRunTime;  // no check during the run, because the person isn't near either place
     }
-    Run(kRunTime);  // ends a run that may still be under way
+    Run(kRunTime);  // ends the previous run if it isn't over yet
     if (_shown && _shown == Patient) {
         std::erase(Figures, Patient);
     }
     _shown = figure;
     _home = home;
-    const float begins = _turns && !wasSeen ? kHalfTurn : 0;  // skips a turn that nobody would see
+    // If the player can't see the first half of the turn, it is skipped.
+    const float begins = _turns && !wasSeen ? kHalfTurn : 0;
     _way = runs ? begins : 1;
     Run(0);
 }
 
-// The person runs over level ground, and leaps if the places differ in height. If rock lies between the
-// places, she turns out of sight like a sheet of paper, and into sight at the other end.
+// The person runs if both places have the same height; otherwise she jumps. If there is rock between the
+// places, she turns like a sheet of paper until she is invisible, and appears at the other place in the same
+// way.
 void OneOfEach::Run(float dt) {
-    constexpr float kMaxLevelDifference = 0.1f;  // units
+    constexpr float kMaxLevelDifference = 0.1f;  // in units
     if (!_shown || _way >= 1) {
         return;
     }
@@ -188,8 +194,8 @@ bool OneOfEach::IsPlace(const Ref<Sprite>& figure) const {
     return _shown == figure || isCalled || !(IsGuest(figure) || (place && IsOver && IsOver(*place)));
 }
 
-// Returns the nearest place where the person is still needed, or the nearest of all her places if there is
-// none.
+// Returns the nearest place at which the person is still needed. If there is none, returns the nearest of all
+// her places.
 Sprite* OneOfEach::NearestTo(Vec2 place) const {
     Sprite *nearest = nullptr, *old = nullptr;
     const auto isNearer = [place](const Sprite& one, const Sprite* other) {
@@ -205,12 +211,12 @@ Sprite* OneOfEach::NearestTo(Vec2 place) const {
     return nearest ? nearest : old;
 }
 
-// If the person or the new place is in view, she goes there only if the hero can talk to her there and is
-// clearly nearer to it. If no free way leads there, he must be right beside it. Otherwise she would fly up
-// and down with each of his leaps.
-// If both are out of view, she goes to the place nearest to the middle of the view, because the camera runs
-// ahead of the hero. If his own position counted, she would still be behind him when the new place comes into
-// sight.
+// If the player can see the person or the new place, she only goes there if two things are true: the hero can
+// talk to her there, and he is clearly nearer to the new place. If she can't run there, he must even be right
+// beside it. Otherwise she would move up and down each time he jumps. If the player can see neither the
+// person nor the new place, she goes to the place that is nearest to the middle of the view, not to the hero.
+// The camera is ahead of the hero, so otherwise she would still be behind him when the new place becomes
+// visible.
 Sprite* OneOfEach::Choose() const {
     Sprite* met = NearestTo(IHero::Instance->WorldPosition());
     const Camera* camera = Camera::Main();
@@ -219,7 +225,7 @@ Sprite* OneOfEach::Choose() const {
     }
     if (IsCompanyInPicture(*_shown) || IsCompanyInPicture(*met)) {
         const bool talks = IGameManager::Instance->Talking();
-        // A figure without a parent, such as a cook by his stove, can't be talked to.
+        // The hero can't talk to a figure without a parent object, such as a cook at his stove.
         const bool isAsked = met->Owner().Parent() && _shown != Patient;
         const bool isNearer = ToHero(*met) + (talks ? 0 : kMinDistanceGain) < ToHero(*_shown);
         const bool goes = talks || (isAsked && (ToHero(*met) < kMeetingDistance || CanRun(*_shown, *met)));

@@ -7,34 +7,34 @@
 
 namespace redev::quastel {
 
-// A stage's map may have the same person at several places. This component shows her at only one of them at a
-// time, the one nearest to the hero. She changes places while the player doesn't see it. The stage's builder
-// adds one such component for each person.
+// The same person can have several places on a stage's map. This component shows her at only one of them, the
+// one nearest to the hero. Usually she changes places while the player can't see it. The code that builds the
+// stage adds one OneOfEach for each person.
 //
-// If the person has nothing new to say at the next place, she stays where the hero saw her last. If the
-// player would see her change places, she runs to the next one as soon as he is nearer to it. If rock lies
-// between, she waits until he is beside the next place, turns out of sight like a sheet of paper, and appears
-// there.
+// If the person has nothing new to say at the next place, she stays where the hero has last seen her. If the
+// player can see both places, she runs to the next one when the hero is nearer to it. If there is rock
+// between the places, she waits until the hero is beside the next one. Then she turns like a sheet of paper
+// until she is invisible, and appears there.
 //
-// If the hero talks to a group that she belongs to, she joins it. People who stand together appear and
-// disappear together. While she acts in a story event, all these figures are hidden, because otherwise she
-// would be seen twice.
+// If the hero talks to a group to which she belongs, she joins the group. People who stand together appear
+// and disappear together. While she takes part in a scene of the story, all these figures are hidden, because
+// otherwise the player would see her twice.
 class OneOfEach : public Component {
 public:
     std::vector<Ref<Sprite>> Figures;
-    std::vector<Ref<Sprite>> Guests;   // the Figures at places where the person only comes to talk
-    std::vector<Ref<Sprite>> InStory;  // figures that only appear in a story event
+    std::vector<Ref<Sprite>> Guests;   // those Figures where the person only comes for a conversation
+    std::vector<Ref<Sprite>> InStory;  // figures that only appear in a scene of the story
     bool (*IsOver)(const Object& place) = nullptr;  // true if the person isn't needed there any more
-    // The figure whose person has just left a sickbed. At her next change of places, which happens out of
-    // sight or when the hero talks to her group, this figure is dropped from `Figures`.
+    // The figure of a person who has just left a sickbed. It is removed from `Figures` when she next changes
+    // places. This happens out of view, or when the hero talks to her group.
     Ref<Sprite> Patient;
 
     void OnEnable() override;
     void OnDisable() override;
     void LateUpdate(float dt) override;
 
-    // Returns the figure that now shows the person of this place. It may stand at another of her places.
-    // Returns null if no `OneOfEach` has this place.
+    // Returns the figure that currently shows the person who belongs to this place. The figure may be at
+    // another place. Returns null if this place doesn't belong to any `OneOfEach`.
     static const Sprite* NowOf(const Object& place);
 
 private:
@@ -42,15 +42,15 @@ private:
     void GoTo(Sprite& figure);
     void Run(float dt);
     Sprite* NearestTo(Vec2 place) const;
-    bool IsPlace(const Ref<Sprite>& figure) const;  // whether the person may be there now
+    bool IsPlace(const Ref<Sprite>& figure) const;  // returns whether the person can be there now
     bool IsGuest(const Ref<Sprite>& figure) const;
 
-    float _untilLook = 0;  // seconds until it is checked again at which place the person should be
+    float _untilLook = 0;  // seconds until the next check of where the person should be
     bool _talks = false, _acts = false;
     Ref<Sprite> _shown;
-    Vec2 _from, _to, _home;  // start and end of the run, and the usual position of the shown figure
-    float _way = 1;          // the fraction of the run that is done
-    bool _turns = false;     // turns out of sight instead of running, because rock is in the way
+    Vec2 _from, _to, _home;  // start and end of the run, and the usual position of the visible figure
+    float _way = 1;          // how much of the run is done, from 0 to 1
+    bool _turns = false;     // whether the person turns instead of running, because of rock in the way
 
     static inline std::vector<Ref<OneOfEach>> _all;
 };

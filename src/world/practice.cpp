@@ -6,7 +6,7 @@
 namespace redev::quastel {
 namespace {
 
-// Numbers of special lines of the story.
+// Numbers of those lines of the story at which something special happens.
 constexpr int kFallLine = 2, kToadLine = 5, kChoiceLine = 9, kLastLine = 20;
 constexpr int kMaxMistakes = 2;
 

@@ -5,7 +5,8 @@
 
 namespace redev::quastel {
 
-// A developer's first exercise: a story in twenty steps, one per press of a button. No stage has it.
+// An exercise for new developers: a story with twenty steps. Each press of a button shows the next step. No
+// stage uses it.
 class Practice : public Component {
 public:
     int StoryLine = 0, DeadFlag = 0;

@@ -26,7 +26,7 @@ void SavePointTrigger::Start() {
     }
     if (BattleManager::TranportPositionAnchor == Owner().Name()) {
         DefensiveDodgeAbort::Wakes = true;
-        SaveSlotsUi::IsPictureDue = true;  // the hero may have left before the screenshot was taken
+        SaveSlotsUi::IsPictureDue = true;  // the hero may have left before the last screenshot was taken
     }
 }
 
@@ -46,8 +46,8 @@ void SavePointTrigger::Update(float) {
     Owner().Get<Animator>()->SetBool(kHungry, isHungry && MayShow(pellorin::Paper::Slip) > 0);
 }
 
-// Lowers the trigger's top edge to the ceiling. A hero who jumps over the save point should still touch it,
-// but a hero on the storey above shouldn't.
+// Moves the upper edge of the trigger down to the ceiling. If the hero jumps over the save point, he should
+// still touch it, but not if he is on the floor above.
 void SavePointTrigger::EndAtCeiling() {
     constexpr float kHeightAboveGround = 0.1f;
     auto* area = dynamic_cast<BoxCollider*>(_Collider2D.Get());
@@ -68,8 +68,8 @@ bool SavePointTrigger::Save() {
     SaveSlotsUi::IsPictureDue = true;
     HeroManager& hero = *HeroManager::Instance;
     hero.Health().SetRate(1);
-    // Otherwise a player who quits now would continue with the health that the hero had when he came to this
-    // stage.
+    // If the player quits now, the saved game must contain full health, and not the health that the hero had
+    // when he entered this stage.
     record.HealthRate = 1;
     return pellorin::UserStatus::Current().SaveToFile();
 }

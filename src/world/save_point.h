@@ -5,14 +5,14 @@
 
 namespace redev::quastel {
 
-// Saves the game and heals the hero when he touches it. A dead hero revives here, and a loaded game continues
-// here: saved games know the save point by its object's name, which is unique in its stage. The save point
-// used last is lit, and saves again only after another one was used. If the game couldn't be saved it stays
-// dark, and the next touch tries again.
+// When the hero touches a save point, the game is saved and he is healed. If he dies, he comes back to life
+// here, and a loaded game continues here. Saved games contain the name of the save point's object, which is
+// unique in its stage. The save point that was used last is lit. It only works again after the hero has used
+// another one. If saving has failed, it stays dark and tries again at the next touch.
 class SavePointTrigger : public Component {
 public:
-    // Animator parameter that shows a label: this save point won't heal the hero again until he has used
-    // another one.
+    // Animator parameter that shows a label. The label says that the hero must use another save point before
+    // this one heals him again.
     static constexpr const char* kHungry = "Hungry";
 
     void Start() override;
@@ -22,11 +22,12 @@ private:
     void EndAtCeiling();
     bool Save();
 
-    static inline Ref<SavePointTrigger> _last;  // the save point that the hero used last, or where he arrived
+    // The save point that the hero has used last, or at which he has arrived.
+    static inline Ref<SavePointTrigger> _last;
 
     bool _isTouched = false;
     Ref<Collider> _Collider2D;
-    Ref<FxManager> _FxManager;  // shows that the save point is lit
+    Ref<FxManager> _FxManager;  // plays while the save point is lit
 };
 
 }  // namespace redev::quastel

@@ -7,14 +7,14 @@
 #include "host/base/curve.h"
 #include "host/scene/component.h"
 
-// Components that load another scene or move the camera as soon as a cutscene or clip switches their object
-// on. No stage uses them.
+// Components that load another scene or move the camera when a cutscene or clip activates their object. No
+// stage uses them.
 namespace redev::quastel {
 
-// Loads a scene when its time is up.
+// Loads a scene after some time.
 class DelayToLoadScene : public Component {
 public:
-    float Counter = 0;  // seconds; if 0, nothing is loaded
+    float Counter = 0;  // in seconds; if 0, nothing is loaded
     std::string SceneToLoad;
 
     void Fields(FieldList& fields) override;
@@ -22,7 +22,7 @@ public:
     void LoadSceneAfter(std::string_view sceneName, float delay);
 };
 
-// Loads a scene beside the stage, unless it is already loaded.
+// Loads a scene in addition to the stage. Does nothing if the scene is already loaded.
 class LoadSceneAddtiveWhenStart : public Component {
 public:
     std::string SceneName = "BattleUIManager";
@@ -31,7 +31,7 @@ public:
     void Awake() override;
 };
 
-// Loads a scene beside the stage, even if it is already loaded.
+// Loads a scene in addition to the stage, even if it is already loaded.
 class LoadSceneAddtiveAsyncWhenStart : public Component {
 public:
     std::string SceneName = "BattleUIManager";

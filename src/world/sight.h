@@ -5,11 +5,12 @@
 #include "host/physics/collider.h"
 #include "world/interactable.h"
 
-// The sight of a figure that walks by itself: what it can see and use. No stage uses it. For the sight of
-// animals see `wildlife/brain.h`, for the reach of monsters `monsters/range_finder.h`.
+// For a figure that walks by itself: finds the things that it can see and use. No stage uses these classes.
+// For what animals see, look into `wildlife/brain.h`; for the range of monsters, into
+// `monsters/range_finder.h`.
 namespace redev::quastel {
 
-// At the start, sets its collider's width to half the height of the camera's view.
+// When the scene starts, sets the width of its collider to half the height of the camera's view.
 class SightModifier : public Component {
 public:
     Ref<BoxCollider> Collider;
@@ -30,12 +31,12 @@ private:
     std::vector<host::Collider*> _found;
 };
 
-// Chooses the first thing in sight that the figure hasn't used yet.
+// Chooses the first visible thing that the figure hasn't used yet.
 class InteractableChooser : public Component {
 public:
     Ref<quastel::InteractableFinder> InteractableFinder;
     std::vector<Ref<Interactable>> InteratingTargets, Interated;
-    Ref<Interactable> TheTarget;  // null if nothing is left
+    Ref<Interactable> TheTarget;  // null if there is no such thing
 
     void Fields(FieldList& fields) override { fields.Add("InteractableFinder", InteractableFinder); }
     void Update(float dt) override;

@@ -13,7 +13,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kLookInterval = 1;  // seconds between two checks of where the hero is
-// Units from a place to the middle of the Simmer who stands there.
+// In units. Offset from one of Simmer's places to the middle of her body when she stands there.
 constexpr Vec2 kOffsetToHerMiddle{0, 2 * Tile::UnitInWorldspace};
 
 float SquaredDistance(Vec2 from, Vec2 to) {

@@ -9,24 +9,25 @@
 
 namespace redev::quastel {
 
-// Simmer's words about her bag.
+// What Simmer says about her bag.
 struct SimmerData : DataAsset {
     DialoguesAsset FirstBag, FindBag;
 };
 
-// A place in a stage where Simmer may be. She is at one of them at a time: the one that came into view last,
-// or that the hero is nearest to. Needs a sprite, by which the place knows that it is seen.
+// A place in a stage where Simmer can be. She is only at one of these places at a time: at the one that has
+// last come into view, or at the one nearest to the hero. The object needs a sprite, because this is how the
+// place knows that it is in view.
 class Simmer : public Component, public IInteract, public ITalkingCallback {
 public:
     static constexpr std::string_view NotEnoughSpace = "背包空間不足";
-    static inline Ref<Simmer> LastSeen;  // where Simmer is
+    static inline Ref<Simmer> LastSeen;  // the place where Simmer is now
 
-    Ref<Fx> _hover;                   // ends when the hero leaves
-    Ref<Fx> _simmer;                  // Simmer herself
-    Ref<Sprite> _face, _faceOutline;  // look at the hero
-    Ref<Object> _outline;             // shows while the hero can talk to Simmer
+    Ref<Fx> _hover;                   // stops when the hero leaves
+    Ref<Fx> _simmer;                  // shows Simmer herself
+    Ref<Sprite> _face, _faceOutline;  // turn towards the hero
+    Ref<Object> _outline;             // visible while the hero can talk to Simmer
     std::shared_ptr<SimmerData> _simmerData;
-    std::vector<DialoguesAsset> _ToTalks;  // in turn
+    std::vector<DialoguesAsset> _ToTalks;  // her conversations, one after the other
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -47,12 +48,13 @@ private:
     void SimmerDistanceCheck();
 
     size_t _toTalkIndex = 0;
-    bool _value = false;  // the hero is within reach
+    bool _value = false;  // whether the hero is near enough to talk to Simmer
     float counter = 2;    // seconds until the next check of where the hero is
 };
 
-// A conversation in the laboratory, with a cutscene before and another one after it, once per saved game. The
-// first cutscene switches the child "[Talk]" on, which begins the conversation.
+// A conversation in the laboratory, with one cutscene before it and another one after it. It only happens
+// once in a saved game. The first cutscene activates the child object "[Talk]", and this starts the
+// conversation.
 class SimmerLabShowingTrigger_pelkoSound : public Component, public ITalkingCallback {
 public:
     Ref<Director> StartTimeline, EndTimeline;

@@ -8,14 +8,14 @@
 namespace redev::quastel {
 namespace {
 
-constexpr int kShakingLayer = 1;  // layer of the ladder's animator on which it shakes
+constexpr int kShakingLayer = 1;  // the ladder shakes on this layer of its animator
 
-// Returns the step of Simmer's story that was told last.
+// Returns the last step of Simmer's story that the player has heard.
 MainStory& Told() {
     return UserData::Current().Simmer.NanLinnerStory;
 }
 
-// Always false in today's games, because no way leads to the bulls' field any more.
+// Always false in new games, because the hero can't reach the bulls' field any more.
 bool WasAtBullField() {
     return UserData::Current().HasTrigger("[NangRenBullFieldArrival]");
 }
@@ -25,7 +25,7 @@ bool HasHerRecipe() {
     return UserData::Current().HasTrigger(kHerRecipe);
 }
 
-// Switches one of Simmer's usual places on or off. While it is off, she isn't seen there.
+// Makes one of Simmer's usual places available or not. She doesn't appear at a place that isn't available.
 void SwitchPlace(const Ref<Collider>& place, bool on) {
     if (place) {
         place->SetEnabled(on);
@@ -159,7 +159,8 @@ void SimmerSteak::Start() {
     }
 }
 
-// The hero has a steak if one is in his bag, or if he has eaten one, which lets him dash over the ground.
+// Returns true if there is a steak in the hero's bag. If the hero can dash on the ground, he has already
+// eaten a steak, which also counts.
 bool SimmerSteak::HasSteak() const {
     const auto& ability = UserData::Current().MovingAbility;
     int count = 0;
@@ -182,7 +183,7 @@ void SimmerSteak::SetAvailable(bool available) {
     } else if (bubble.Tells(*this) || _steakTrigger) {
         bubble.Continue(*this);
     } else {
-        Interact();  // another conversation has cut Simmer's talk off, so it begins anew
+        Interact();  // another conversation has interrupted Simmer, so she begins again
     }
 }
 

@@ -6,16 +6,16 @@
 #include "progress/ingredients.h"
 #include "progress/older_story.h"
 
-// The steps of Simmer's story on the mountain. She speaks in a speech bubble, and the saved game stores which
-// steps she has told.
+// The steps of Simmer's story on the mountain. Simmer speaks in a speech bubble. The saved game stores which
+// steps the player has heard.
 namespace redev::quastel {
 
-// One step of Simmer's story. If it is the next step, its conversation begins when the hero comes near. Later
-// the interact key repeats it, until the following step was told. After that, Simmer's usual talk replaces
-// it.
+// One step of Simmer's story. When the story has reached this step, its conversation begins as soon as the
+// hero comes near. After that, the player can repeat the conversation with the interact key, until the
+// following step was told. Then Simmer has her usual conversation here again.
 class SimmerMainStory : public BubbleTalker {
 public:
-    Ref<Collider> _normalSimmer;  // the collider of Simmer's usual talk at this place
+    Ref<Collider> _normalSimmer;  // the collider for Simmer's usual conversation at this place
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -30,7 +30,7 @@ private:
 
 class SimmerPot : public SimmerMainStory {
 public:
-    std::shared_ptr<Recipe> _steak;  // the recipe that Simmer teaches
+    std::shared_ptr<Recipe> _steak;  // the recipe that the hero learns from Simmer
 
     void Fields(FieldList& fields) override;
     MainStory StoryThreshod() const override { return MainStory::NangRenPot; }
@@ -43,8 +43,9 @@ public:
     void EndOfDialogue() override;
 };
 
-// Simmer begins to talk when the hero comes near, until he has heard all of it in this visit. The interact
-// key repeats the talk, until he has reached the bulls' field.
+// Simmer starts a conversation each time that the hero comes near, until he has heard all of it since he
+// entered the stage. The player can repeat the conversation with the interact key until the hero has been to
+// the bulls' field.
 class SimmerMt : public BubbleTalker {
 public:
     bool Availible() const override;
@@ -56,12 +57,12 @@ private:
     bool _hasTold = false;
 };
 
-// Simmer teaches the hero a recipe once he has been at the bulls' field.
+// When the hero has been to the bulls' field, he learns a recipe from Simmer.
 class SimmerHanShauBanBuDien : public BubbleTalker {
 public:
-    DialoguesAsset _firstTalk;  // for a hero who hasn't been at the bulls' field
+    DialoguesAsset _firstTalk;  // used if the hero hasn't been to the bulls' field yet
     Ref<Collider> _normalSimmer;
-    std::shared_ptr<Recipe> _HanShiauBanBuDien;  // the recipe that Simmer teaches
+    std::shared_ptr<Recipe> _HanShiauBanBuDien;  // the recipe that the hero learns from Simmer
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -70,17 +71,17 @@ public:
     void EndOfDialogue() override;
 };
 
-// Simmer wants a steak, and raises a ladder for the hero who has one.
-class SimmerSteak : public BubbleTalker {  // `_dialogue` is for a hero who has a steak
+// Simmer wants a steak. If the hero has one, she sets up a ladder for him.
+class SimmerSteak : public BubbleTalker {  // `_dialogue` is used if the hero has a steak
 public:
     static constexpr std::string_view NoShake = "NoShake", ShowLoop = "ShowLoop", Shake = "Shake";
 
     pellorin::Ingredient3* _steak = nullptr;  // the ingredient that counts as a steak
-    DialoguesAsset _GoForSteak;               // for a hero who has no steak
-    std::shared_ptr<Recipe> _steakRecipe;     // the recipe that Simmer teaches
-    Ref<Collider> _simmerAltar;               // can be used when the ladder is up
+    DialoguesAsset _GoForSteak;               // used if the hero has no steak
+    std::shared_ptr<Recipe> _steakRecipe;     // the recipe that the hero learns from Simmer
+    Ref<Collider> _simmerAltar;               // only works after the ladder has been set up
     Ref<Fx> _smoke, _fxLadder;
-    Ref<Animator> _animator;  // of the ladder
+    Ref<Animator> _animator;  // the ladder's animator
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -88,23 +89,24 @@ public:
     void SetAvailable(bool available) override;
     const Dialogues& Dialogue() const override { return HasSteak() ? *_dialogue : *_GoForSteak; }
     void EndOfDialogue() override;
-    void StopShaking();  // called by the ladder's clip
+    void StopShaking();  // called by the clip of the ladder
 
 private:
     bool HasSteak() const;
     void Finish();
 
-    bool _noSteakTriggered = false, _steakTrigger = false;  // the talk has already begun by itself
+    // Whether each of the two conversations has already begun by itself.
+    bool _noSteakTriggered = false, _steakTrigger = false;
 };
 
-// Simmer tells once where the pot is. Her figure changes as she speaks.
+// Simmer tells the hero where the pot is, but only once. Her figure changes while she speaks.
 class SimmerNangRenHint : public BubbleTalker {
 public:
     static constexpr std::string_view PlayForward = "爆頭動畫",  // untranslated
         PlayBackward = "縮回正常型態(倒播)",                     // untranslated
         SimmerTutorial = "SimmerTutorial", SimmerTutorialRewind = "SimmerTutorialRewind";
 
-    Ref<Collider> _simmerAtar;  // can be used when the ladder is up
+    Ref<Collider> _simmerAtar;  // only works after the ladder has been set up
     Ref<Animator> _animator;
 
     void Fields(FieldList& fields) override;
@@ -115,7 +117,7 @@ public:
     void LineStarted(const TalkData& line) override;
 };
 
-// A thing of the story that the hero can use, but that does nothing yet. No stage uses it.
+// An object for the story. The hero can use it, but nothing happens yet. No stage uses it.
 class MainStoryTrigger : public Component, public IInteract {
 public:
     void Start() override { Interactable::Register(*this); }

@@ -10,14 +10,14 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kViewHeightAboveCamera = 0.4f;  // units from `_camera` up to the middle of the view
-constexpr float kRiseSpeed = 3;                 // upward speed of the hero's jump, in units per second
+constexpr float kViewHeightAboveCamera = 0.4f;  // from `_camera` up to the middle of the view, in units
+constexpr float kRiseSpeed = 3;  // how fast the hero moves up when he jumps, in units per second
 
 void LookRight(bool right) {
     HeroManager::Instance->FaceManager->SetFaceRight(right);
 }
 
-// Shows or hides only the hero's figure, so that his manager keeps running.
+// Only shows or hides the figure of the hero, so that HeroManager continues to run.
 void ShowHero(bool on) {
     HeroManager::Instance->Figure()->SetActive(on);
 }
@@ -108,7 +108,8 @@ Routine StarterForest::GetUp() {
     co_await Talk(_talk2);
 }
 
-// The speech bubble refuses a talk while somebody else speaks, so this asks again in each frame.
+// While somebody else speaks, the speech bubble can't start a conversation. So this tries again in each
+// frame.
 Routine StarterForest::Talk(DialoguesAsset dialogue) {
     _dialogue = std::move(dialogue);
     TalkEnd = false;

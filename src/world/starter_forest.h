@@ -9,21 +9,21 @@
 
 namespace redev::quastel {
 
-// The hero's first minutes in the oldest stage, once in a saved game: a cutscene, a camera tour of the
-// forest, and two talks with Simmer. Belongs on the object of the animator whose state
-// "StarterIntroCameraRoute" moves the camera. No stage uses it; a game's first minutes are in
-// `tutorial_start.h`.
+// The hero's first minutes in the oldest stage. They happen only once in a saved game: a cutscene, a movement
+// of the camera through the forest, and two conversations with Simmer. This component must be on the object
+// with the animator whose state "StarterIntroCameraRoute" moves the camera. No stage uses it. The beginning
+// of the current game is in `tutorial_start.h`.
 class StarterForest : public Component, public ITalkingQeueue, public IAnimationEventListener {
 public:
     static constexpr std::string_view StarterIntroCameraRoute = "StarterIntroCameraRoute";
 
-    redev::Curve Curve;  // opacity of the black cover as the cutscene begins
+    redev::Curve Curve;  // opacity of the black cover at the beginning of the cutscene
     Ref<SoundSource> _bgm;
-    Ref<AnimationEvent> _animationEvent;  // calls back at the end of the cutscene
+    Ref<AnimationEvent> _animationEvent;  // calls this object when the cutscene ends
     DialoguesAsset _talk1, _talk2;
-    Ref<Object> _deadHero;  // lies in the hero's place until he gets up
+    Ref<Object> _deadHero;  // lies in the hero's place until he stands up
     Ref<Object> _tutorialMove, _firstSimmer;
-    Ref<Object> _camera;  // moved over the stage
+    Ref<Object> _camera;  // moves through the stage
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -32,7 +32,7 @@ public:
     void EndOfDialogue() override { TalkEnd = true; }
     void Callback() override { _animationEnded = true; }
     void CallbackWithNumber(int index) override;
-    void CameraTourEnd() { _cameraTourEnded = true; }  // called by the clip of the camera's route
+    void CameraTourEnd() { _cameraTourEnded = true; }  // called by the clip that moves the camera
 
 private:
     Routine Intro();

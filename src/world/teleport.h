@@ -8,19 +8,20 @@
 #include "progress/teleport_stops.h"
 #include "world/interactable.h"
 
-// Travel from one stage to another.
+// Moves the hero from one stage to another.
 namespace redev::quastel {
 
-// Sends the hero to the object `anchorName` of a stage, or to the stage's start if that name is empty. Does
-// nothing if the player has left for the title screen.
+// Sends the hero to the object `anchorName` in a stage. If that name is empty, he arrives where the stage
+// begins. Does nothing if the player has already left for the title screen.
 void Depart(std::string_view sceneName, std::string_view anchorName, bool animated);
 
-// Darkens the screen and shows the hero's farewell before he travels. Each battle has one; pages and scripts
-// call it. If the stage ends earlier, the hero travels at once, unless the player has left for the title.
+// Before the hero travels, makes the screen dark and shows how he leaves. Each battle has one of these
+// components; pages and scripts call it. If the stage ends earlier, the hero travels at once, unless the
+// player has left for the title screen.
 class DelayToTelport : public Component {
 public:
-    Curve _curveIn{{{0, 1}, {1, 1}}};  // opacity of the black cover, if the stage ends earlier
-    bool animated = true;              // the hero arrives with a gesture
+    Curve _curveIn{{{0, 1}, {1, 1}}};  // opacity of the black cover if the stage ends before the hero travels
+    bool animated = true;              // whether the hero arrives with an animation
 
     static DelayToTelport* Instance();
     static bool IsPending() { return Instance() && Instance()->_counter > 0; }
@@ -30,7 +31,7 @@ public:
     void OnDisable() override;
 
     void TelportTo(const TelportingTempleData& data, float delay);
-    // Sends the hero to the start of the stage.
+    // Sends the hero to the place where the stage begins.
     void TelportTo(std::string_view sceneName, bool isAnimated, float delay);
 
 private:
@@ -42,13 +43,13 @@ private:
     float _counter = 0;  // seconds until the hero travels
 };
 
-// A place from which the hero can travel to all others that he knows. It becomes known when he first comes
-// near, which is worth some experience.
+// A place from which the hero can travel to all other such places that he knows. When he comes near for the
+// first time, he gets to know the place, and the player gets some experience points.
 class TelportingTemple : public Component, public IInteract {
 public:
-    std::shared_ptr<TelportingTempleData> Data;  // has the key of a travel stop
-    Ref<Object> Outline;                         // shows while the hero is near
-    Ref<FxManager> FxActivated;                  // on once the place is known
+    std::shared_ptr<TelportingTempleData> Data;  // its key is also the key of a travel stop
+    Ref<Object> Outline;                         // visible while the hero is near
+    Ref<FxManager> FxActivated;                  // plays if the hero knows the place
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -62,7 +63,7 @@ private:
     void SaveCheck();
 
     pellorin::TelportingStopData* _stop = nullptr;
-    bool _value = false;  // whether the hero is within reach
+    bool _value = false;  // whether the hero is near enough to use this place
 };
 
 }  // namespace redev::quastel

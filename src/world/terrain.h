@@ -6,10 +6,12 @@
 #include "framework/names.h"
 #include "host/scene/component.h"
 
-// Stages as grids: the content of each cell, and where the hero can walk. No stage uses them.
+// Classes that describe a stage as a grid: what each cell contains, and where the hero can walk. No stage
+// uses them.
 namespace redev::quastel {
 
-// Flags that say which neighbours of a tile are of the same kind, named after the keys of a numeric keypad.
+// Flags that say which neighbours of a tile are of the same kind. They have the names of the keys on a
+// numeric keypad.
 struct TileContext {
     enum Is : int {
         None = 0,
@@ -36,7 +38,7 @@ struct Tile {
     int Context = TileContext::None;
 };
 
-// The tiles row by row, the lowest row first.
+// All tiles, row by row. The lowest row is the first.
 class TileSet {
 public:
     int Width = 20, Height = 20;
@@ -49,7 +51,7 @@ private:
     std::vector<Tile> _Tiles;
 };
 
-// Templates of a stage's ground, and of the monsters that live on it.
+// Templates for the ground of a stage, and for the monsters that live there.
 struct TerrainTheme {
     std::vector<Ref<Object>> Grounds, OnewayPlatform, BasicMonsters;
 };
@@ -57,7 +59,7 @@ struct TerrainTheme {
 // Marks an object as ground.
 class TerrainData : public Component {};
 
-// Stores which cells around the stage's start can be walked on.
+// Stores which cells around the beginning of the stage can be walked on.
 class MapMemorizer : public Component {
 public:
     Vec2 CellSize{0.5f, 1};

@@ -34,7 +34,7 @@ void Unmoved::Fields(FieldList& fields) {
 }
 
 float Unmoved::SecondsSinceBlow() {
-    // `abs`, because the clock starts at 0 again in each new world.
+    // Uses `abs`, because the time starts at 0 again after host::EndWorld.
     return static_cast<float>(std::abs(Time().Now - _lastBlow));
 }
 

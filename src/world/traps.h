@@ -4,18 +4,19 @@
 #include "components/fx_manager.h"
 #include "host/animation/animator.h"
 
-// Traps that strike when they are touched or shoot at intervals, and targets that survive every hit.
+// Traps that hurt when somebody touches them, traps that shoot again and again, and targets that can't be
+// destroyed.
 namespace redev::quastel {
 
 class DefensiveFx;
 
-// A target that survives every hit, whether by the hero or by monsters.
+// A target that can't be destroyed, neither by the hero nor by monsters.
 class Sandbag : public Component, public IDefensive {
 public:
     Ref<host::Collider> DamageReciver;
     const quastel::Faction* Side = nullptr;
     Ref<quastel::DefensiveFx> DefensiveFx;
-    AttackResult result;  // of the last hit
+    AttackResult result;  // result of the last hit
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -31,8 +32,8 @@ private:
     Vec3 _velocity;
 };
 
-// For people whom the hero should talk to, not fight: a hit only shows a grey 0. The prompt hops at each hit,
-// so that the player sees which key helps.
+// For people to whom the hero should talk instead of fighting them. A hit only shows a grey 0. The prompt
+// jumps at each hit, so that the player sees which key to press.
 class Unmoved : public Sandbag {
 public:
     Ref<redev::FxManager> Answer;  // plays at each hit; null for most people
@@ -40,17 +41,17 @@ public:
     void Fields(FieldList& fields) override;
     DamageTypes Scaler() const override { return {}; }
     void Hurt(const AttackResult& hit) override;
-    static float SecondsSinceBlow();  // since the last hit on any `Unmoved`
+    static float SecondsSinceBlow();  // returns the seconds since the last hit on any `Unmoved`
 
 private:
-    static inline double _lastBlow = -1;  // game time of that hit
+    static inline double _lastBlow = -1;  // game time of the last hit
 };
 
-// Scenery that breaks at the first hit.
+// A part of the scenery that breaks at the first hit.
 class Fragile : public Component, public IDefensive {
 public:
     Ref<host::Collider> DamageReciever;
-    Ref<Object> Whole, Broken;  // only one of them shows at a time
+    Ref<Object> Whole, Broken;  // only one of them is visible at a time
 
     void Fields(FieldList& fields) override;
     void Start() override { BattleManager::Instance().AddDefensive(*this); }
@@ -63,7 +64,7 @@ public:
     void SetVelocity(Vec3) override {}
 };
 
-// Shoots the bullets of its pool one after another, straight ahead.
+// Shoots the bullets of its pool straight ahead, one after the other.
 class RepeatShooter : public Component {
 public:
     float IntervalSeconds = 1;
@@ -78,7 +79,8 @@ private:
     float counter = 0;  // seconds until the next shot
 };
 
-// Plays a state of its animator when the hero touches it. The effect of the trap is in that state's clip.
+// A trap that plays a state of its animator when the hero touches it. The clip of this state contains
+// everything that the trap does.
 class TriggerTrap : public Component {
 public:
     Ref<Animator> animator;
@@ -88,15 +90,15 @@ public:
     void OnTriggerEnter(Collider& other) override;
 };
 
-// The attack of traps. Weapons and monsters have a `TriggerAttack_2`.
+// The attack of traps. The attack of weapons and monsters is `TriggerAttack_2`.
 namespace traps {
 
-// Strikes each `IDefensive` that enters its collider, once each time.
+// Hits each `IDefensive` that enters its collider, once for each time that it enters.
 class TriggerAttack : public RedevBehaviour, public IOffensive {
 public:
     std::shared_ptr<quastel::AttackData> Data;
     Vec3 Speed;
-    std::vector<const Faction*> Excluding;  // factions that it never hits
+    std::vector<const Faction*> Excluding;  // factions that this trap never hits
 
     void Fields(FieldList& fields) override;
     void Start() override;

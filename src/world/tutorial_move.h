@@ -7,10 +7,11 @@
 
 namespace redev::quastel {
 
-// Hints at how to move, for the device in use.
+// Shows the player how to move, for the device that the player uses.
 class TutorialMove : public Component {
 public:
-    std::vector<Ref<Object>> Hints;  // index 0 is never switched, 1 is for a controller, 2 for the keyboard
+    // Index 1 is for a controller, 2 is for the keyboard; the object at index 0 never changes.
+    std::vector<Ref<Object>> Hints;
 
     void Fields(FieldList& fields) override { fields.Add("Hints", Hints); }
     void OnEnable() override { Refresh(); }

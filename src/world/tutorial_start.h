@@ -6,11 +6,11 @@
 
 namespace redev::quastel {
 
-// The opening cutscene of a new game, in which the hero is put together. He can't move until it ends. It is
-// skipped if this saved game has already shown it, or if the hero has travelled before.
+// The first cutscene of a new game, in which the hero is put together. He can't move until it ends. It is
+// skipped if the player has already seen it in this saved game, or if the hero has travelled before.
 class TutorialStart : public Component {
 public:
-    Ref<Object> TutorialMove;  // the hints at how to move, shown after the cutscene
+    Ref<Object> TutorialMove;  // shows the player how to move; visible after the cutscene
     Ref<Director> Film;
 
     void Fields(FieldList& fields) override;
@@ -23,15 +23,15 @@ private:
     Routine Opening();
 };
 
-// Clips switch on an object with one of the next two components to take the control from the player, or to
-// give it back.
+// Two components for clips, which run when a clip activates their objects. The first one takes the control of
+// the hero from the player, and the second one gives it back.
 class PlayerLoseControlOnEnabl : public Component {
 public:
     void OnEnable() override;
 };
 class PlayerRegainControllOnEnable : public Component {
 public:
-    void OnEnable() override;  // lets the hero move, even if a conversation was cut off
+    void OnEnable() override;  // allows the hero to move, even if a conversation was interrupted
 };
 
 }  // namespace redev::quastel

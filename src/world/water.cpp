@@ -10,11 +10,13 @@
 namespace redev::quastel {
 namespace {
 
-constexpr double kSplashInterval = 0.5;  // seconds from a body's splash to its next one
+constexpr double kSplashInterval = 0.5;  // seconds until the same body can make another splash
 constexpr float kWaterDrag = 7;
-constexpr float kTouchDistance = 0.02f;  // units; a body that is this near to its water still counts as in it
+// In units; a body still counts as in the water if it is at most this far away from the water in which it
+// was.
+constexpr float kTouchDistance = 0.02f;
 
-Ref<Collider> lastFound;  // the water that was found last, for whichever body
+Ref<Collider> lastFound;  // the water that was found by the last check of any body
 
 }  // namespace
 
@@ -83,8 +85,8 @@ void WaterCheckerManager::UpdateWith(Ref<Collider>& currentWater, Body& body,
     }
     Vec2 point;
     Collider* water = WaterChecker::Check(swam, point, body, movingCollider);
-    // A body that is already in the water when a stage begins hasn't fallen in. A lake is several boxes, so a
-    // body that swims from one into the next neither comes out nor falls in.
+    // If a body is already in the water when the stage begins, there is no splash. A lake consists of several
+    // boxes. If a body swims from one box to the next, there is no splash either.
     const bool isKnown = !manager->_lastSplash.try_emplace(body, 0).second;
     if (isKnown && swam != (water != nullptr)) {
         manager->SplashAt(water ? *water : *currentWater, movingCollider.Bounds().Center(), body);

@@ -8,25 +8,25 @@
 #include "framework/pools.h"
 #include "host/physics/physics.h"
 
-// Water consists of colliders on a layer of its own. Bodies that swim check whether they are in it; one
-// manager in each stage shows splashes and bubbles.
+// Water consists of colliders that have their own layer. Bodies that can swim check whether they are in
+// water. In each stage there is one manager that shows splashes and bubbles.
 namespace redev::quastel {
 
-// Checks whether one body is in water. The checker's owner calls `UpdateWith`.
+// Checks whether a body is in water. The owner of this object must call `UpdateWith`.
 class WaterChecker {
 public:
-    Ref<Fx> FxWater;  // at the place where the body goes in
+    Ref<Fx> FxWater;  // plays at the place where the body enters the water
 
     void Initialize();
     void UpdateWith(Body& body, const Collider& movingCollider);
     bool InWater() const { return _inWater; }
 
-    // Returns the water that the body touches, or null. A body that has just come in loses half its speed,
-    // and `point` is then its place at the surface, otherwise the origin.
+    // Returns the water that the body touches, or null. If the body has just entered the water, it loses half
+    // of its speed, and `point` becomes the place at the surface. Otherwise `point` becomes the origin.
     static Collider* Check(bool inWaterBefore, Vec2& point, Body& body, const Collider& movingCollider);
     static Collider* Check(Vec2 point);
-    // Returns whether the point is in the water that the last check found, even if that check was for another
-    // body.
+    // Returns whether the point is in the water that the last check has found. That check may have been for
+    // another body.
     static bool IsInWater(Vec2 point);
 
 private:
@@ -37,21 +37,21 @@ private:
 class WaterCheckerManager : public Component {
 public:
     ComponentsPool<Fx> FxWaterSplash;
-    Ref<Particles> Particle, ParticleSmall;  // a splash of a fast and of a slow body
+    Ref<Particles> Particle, ParticleSmall;  // splashes: the first for a fast body, the second for a slow one
     Ref<Particles> BubbleUnderWaterDash;
     Ref<Object> WaterLevelTemplate;
 
     void Fields(FieldList& fields) override;
     void Start() override { _instance = *this; }
 
-    // Keeps track of the water that a body swims in, and shows a splash when it falls in or comes out. These
-    // four functions do nothing in a stage without a manager.
+    // These four functions do nothing if the stage has no manager. UpdateWith stores in which water a body
+    // is, and shows a splash when the body enters or leaves the water.
     static void UpdateWith(Ref<Collider>& currentWater, Body& body, const Collider& movingCollider);
     static void Splash(Vec2 worldPosition);
     static void BubbleDash(Vec2 position, Vec2 direction);
     static void BreathBubble(Vec2 position, int count);
 
-    // Returns the marker at a water's surface.
+    // Returns the object that marks the surface of this water.
     Object& WaterLevel(Collider& water);
 
 private:
@@ -59,18 +59,18 @@ private:
 
     static inline Ref<WaterCheckerManager> _instance;
     std::unordered_map<Ref<Collider>, Ref<Object>> _waterLevels;
-    std::unordered_map<Ref<Body>, double> _lastSplash;  // the game time of each body's last splash
+    std::unordered_map<Ref<Body>, double> _lastSplash;  // game time of the last splash of each body
 };
 
-// For a body that swims: in water it falls more slowly, is braked, and breathes bubbles.
+// For a body that can swim. In water it falls more slowly, loses speed, and makes bubbles.
 class WaterChekerComponent : public Component, public IWaterChecker {
 public:
     redev::quastel::WaterChecker WaterChecker;
     Ref<Body> Rigidbody;
     Ref<Collider> MovingCollider;
-    Ref<Collider> TheWater;  // the water that the body swims in
+    Ref<Collider> TheWater;  // the water in which the body is
     Ref<Object> BreathPosition;
-    float GravityScale = 1;  // in the air
+    float GravityScale = 1;  // used while the body is in the air
 
     void Fields(FieldList& fields) override;
     void FixedUpdate(float dt) override;

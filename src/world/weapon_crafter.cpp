@@ -28,7 +28,7 @@ void WeaponCrafter::SetAvailable(bool available) {
     _value = available;
 }
 
-// The page takes the input, so the hero can't walk away from it while it is open.
+// Opens the weapon page. This page gets the player's input, so the hero can't walk away while it is open.
 void WeaponCrafter::Interact() {
     if (pellorin::MainEngine* engine = pellorin::MainEngine::Instance()) {
         pellorin::WeaponUIRemake::OpenInField(*engine, 0);

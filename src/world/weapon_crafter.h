@@ -5,11 +5,12 @@
 
 namespace redev::quastel {
 
-// An anvil where the hero makes weapons of what he has found. `InteracableUpdater` calls it.
+// An anvil at which the hero makes weapons from the ingredients that he has found. `InteracableUpdater` calls
+// it.
 class WeaponCrafter : public Component, public IInteract, public ITalkingCallback {
 public:
-    Ref<Object> _outline;    // shows while the hero is within reach
-    Ref<Object> _QuestIcon;  // shows until the player was told about the anvil
+    Ref<Object> _outline;    // visible while the hero is near enough
+    Ref<Object> _QuestIcon;  // visible until the player knows about the anvil
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -21,7 +22,7 @@ public:
     void EndOfDialogue() override;  // called when somebody has told the hero about the anvil
 
 private:
-    bool _value = false;  // the hero is within reach
+    bool _value = false;  // whether the hero is near enough to use the anvil
 };
 
 }  // namespace redev::quastel

@@ -7,7 +7,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kWoodChance = 0.2f;  // for each hit
+constexpr float kWoodChance = 0.2f;  // probability for each hit, from 0 to 1
 
 }  // namespace
 

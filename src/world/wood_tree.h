@@ -7,8 +7,8 @@
 
 namespace redev::quastel {
 
-// A tree that sometimes drops wood when it is hit, by a weapon or by hand. Five hits use it up until the hero
-// enters the stage again; its animator shows each of them.
+// A tree that sometimes drops wood when the hero hits it with a weapon or by hand. After five hits it drops
+// nothing more until the hero enters the stage again. Its animator shows each hit.
 class WoodTree : public RedevBehaviour, public IInteract, public IDefensive {
 public:
     static constexpr int kHitsUntilUsedUp = 5;
@@ -18,7 +18,7 @@ public:
     Ref<host::Collider> DamageReciever;
     const quastel::Faction* Side = nullptr;
     std::shared_ptr<redev::ItemData> ItemDrop;
-    Ref<redev::Animator> Animator;  // with the triggers "Start", "End" and "Hurt"
+    Ref<redev::Animator> Animator;  // needs the triggers "Start", "End" and "Hurt"
     int Health = kHitsUntilUsedUp;
 
     void Fields(FieldList& fields) override;

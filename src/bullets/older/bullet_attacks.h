@@ -6,13 +6,13 @@
 // Components for the bullets of the older game, and for the objects that shoot them.
 namespace redev::quastel {
 
-// Gives an older bullet an attack of the newer kind, which is enabled exactly while the bullet can hit.
+// Gives an older bullet an attack of the newer kind. The attack is enabled only while the bullet can hit.
 class BulletOffensive : public Component {
 public:
     Ref<host::Collider> AttackCaster;
     Ref<TriggerAttack_2> TriggerAttack;
 
-    // Adds this component to a bullet, with the collider that hits.
+    // Adds this component to a bullet. `AttackCaster` becomes the collider that hits.
     static BulletOffensive& AddTo(Bullet& bullet, const Faction& side);
 
     void Fields(FieldList& fields) override;
@@ -23,7 +23,7 @@ private:
     Ref<Bullet> _Bullet;
 };
 
-// Ends its bullet when it touches anything solid, even if the bullet would bounce.
+// Ends a bullet when it touches anything solid, even if it is a bullet that bounces.
 class BulletMonringTestical : public Component {
 public:
     Ref<quastel::Bullet> Bullet;
@@ -32,7 +32,7 @@ public:
     void OnCollisionEnter(const Contact&) override { Bullet->End(); }
 };
 
-// Shoots when a clip calls it. The derived class sets the direction.
+// Shoots a bullet when a clip calls it. The derived class sets the direction.
 class ShootProjectile : public Component {
 public:
     Ref<PoolBullets> Bullets;

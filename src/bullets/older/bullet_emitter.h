@@ -3,8 +3,8 @@
 #include "bullets/older/velocity_modules.h"
 #include "components/fx_manager.h"
 
-// Fires volleys of the older bullets. A volley is a fan. Each number that describes the fan may vary by
-// chance, follow a curve, and be changed by modules.
+// Shoots volleys of the older bullets. A volley is a fan of bullets. Each number that describes the fan may
+// have a random part, follow a curve, and be changed by modules.
 namespace redev::bullethell2d {
 
 // --- Numbers ---
@@ -16,7 +16,7 @@ public:
     float Noise = 0;
     float CurveScaler = 0;
     Curve AddCurveOverLifeTime, AddCurveNoiseOverLifeTime;
-    float CurveIndex = 0;  // position on the curves
+    float CurveIndex = 0;  // x value at which the curves are read
     float FinalResult = 0;
 
     NoiseValue(float constant = 0) : Constant(constant) {}
@@ -34,7 +34,8 @@ public:
     bool Loop = false;  // true: restarts after `Duration`
     Ref<bullethell2d::BulletHellManager> BulletHellManager;
     Ref<FxManager> FxShoot;
-    bullethell2d::StartingAnglePipeline StartingAnglePipeline;  // changes the angle from volley to volley
+    // modules that change the angle from volley to volley
+    bullethell2d::StartingAnglePipeline StartingAnglePipeline;
     bool Rotating = true;                 // bullets point in the direction of their flight
     Ref<VelocityModules> VelocityModule;  // applied to the emitter's bullets
     bool DisableWhenProgressOver1 = true;
@@ -52,7 +53,7 @@ public:
     void Start() override;
     void LateUpdate(float dt) override { RuntimeUpdate(dt); }
 
-    void Shoot();  // shoots one volley at once, even while it is disabled
+    void Shoot();  // shoots one volley at once, even if this emitter is disabled
     void RuntimeUpdate(float dt);
 
 private:
@@ -61,7 +62,7 @@ private:
 
 // --- Modules of angles ---
 
-// Keeps turning a pattern, faster and slower in waves.
+// Turns a pattern all the time; the turning gets faster and slower in waves.
 class Pipeline2BeltFloatBulletAnglesWave : public Pipeline2BeltFloat {
 public:
     float time = 0, Speed = 1;
@@ -73,7 +74,7 @@ public:
     float Calculate(float input) override;
 };
 
-// Narrows and widens a pattern in waves.
+// Makes a pattern narrower and wider in waves.
 class Pipeline2BeltFloatBulletAnglesWaveScaler : public Pipeline2BeltFloat {
 public:
     float time = 0, Speed = 1;
@@ -85,8 +86,8 @@ public:
     float Calculate(float input) override;
 };
 
-// Aims each volley at the hero. Must be the first module of an emitter's angle, because it ignores the angle
-// that the modules before it have calculated.
+// Aims each volley at the hero. It must be the first module for an emitter's angle, because it ignores the
+// results of all modules before it.
 class SpellCardBulletEmitterLookAtHero : public Pipeline2BeltFloat {
 public:
     Ref<Object> Target;  // the place from which the emitter aims

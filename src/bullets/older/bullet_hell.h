@@ -8,20 +8,21 @@
 #include "framework/pipeline.h"
 #include "host/drawing/renderer.h"
 
-// The older bullets. Each is an object with a velocity that modules change during the flight, and with health
-// that receivers lower. A scene has a fixed number of bullets, and creates none during play. The newer half
-// of the game also has a BulletHellManager and a BulletHellFaction, so these are in a namespace of their own.
+// The older bullets. Each one is an object with health and a velocity. Modules change the velocity during the
+// flight, and receivers lower the health. A scene creates all its bullets at the start. The newer half of the
+// game has classes of the same names (BulletHellManager, BulletHellFaction), so these are in a namespace of
+// their own.
 namespace redev::bullethell2d {
 
 class BulletHellBullet;
 class BulletHellManager;
 class VelocityModules;
 
-// The health of a bullet: hits wear it down until the bullet ends.
+// The health of a bullet. Hits lower it until the bullet ends.
 class BulletHitter : public Component {
 public:
     float Health = 1, HealhMax = 1;
-    Ref<BulletHellBullet> BulletLocomotion;  // null: the one on the same object
+    Ref<BulletHellBullet> BulletLocomotion;  // null: the bullet on the same object
 
     void Fields(FieldList& fields) override;
     void HealthCheck();
@@ -36,7 +37,7 @@ public:
 
     float Radius = 0.2f;
     float Life = 0, MaxLife = 10;  // seconds in flight
-    bool Fletching = false;        // true: points in the direction in which a blow sends the bullet
+    bool Fletching = false;        // true: after a blow the bullet points in its new direction
     Ref<VelocityModules> VelocityModule;
     Ref<bullethell2d::BulletHellManager> BulletHellManager;  // the manager that owns the bullet
     Vec2 Velocity, VelocityStart;  // current and first velocity, in the manager's space
@@ -65,14 +66,15 @@ private:
     bool _active = false;
 };
 
-// The managers of one side. Receivers search their bullets.
+// The bullet managers of one side of the fight. Receivers search here for bullets that touch them.
 class BulletHellFaction {
 public:
     static constexpr int Length = 10;
 
     bool DebugLog = false;
 
-    void Join(BulletHellManager& member);  // adds the manager; if the side is full, only logs that
+    // adds the manager; if there is no more room, only writes to the log
+    void Join(BulletHellManager& member);
     void Clear();
     int Count() const { return _count; }
     std::span<const Ref<BulletHellManager>> BulletHellManagers() const { return _managers; }
@@ -90,7 +92,8 @@ struct BulletHellFactions {
     BulletHellFaction& Of(bool isHero) { return isHero ? Hero : Monsters; }
 };
 
-// Empties both sides when a stage ends. Each stage with older bullets has one.
+// Removes all managers from both sides when a stage ends. Each stage with older bullets has one such
+// component.
 class BulletHellManagers : public Component {
 public:
     BulletHellFaction *Hero = nullptr, *Monsters = nullptr;
@@ -100,8 +103,8 @@ public:
     void OnDisable() override;
 };
 
-// Owns a fixed number of bullets and moves those that fly, inside a rectangle. When all fly, further shots
-// are lost.
+// Owns a fixed number of bullets, and moves those that fly. They fly inside a rectangle. If all bullets are
+// in flight, nothing more can be shot.
 class BulletHellManager : public Component, public IPlayfield {
 public:
     Ref<BulletHellBullet> BulletPrefab;
@@ -124,8 +127,8 @@ public:
 
     Area Playfield() const override;
     int CountInFlight() const { return _flying; }
-    // Calls `visit` for the flying bullets, in order. New shots use the first free bullet, so the loop ends
-    // soon if only a few fly.
+    // Calls `visit` for the flying bullets, in order. New shots use the first free bullet, so the flying ones
+    // are near the start, and the loop ends early.
     template <class Visit>
     void EachInFlight(Visit&& visit) {
         int left = _flying;

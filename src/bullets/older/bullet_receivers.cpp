@@ -12,7 +12,7 @@
 namespace redev::bullethell2d {
 namespace {
 
-// Health that a touching bullet loses per second: so much that it ends at its first hit.
+// Health that a touching bullet loses per second. It is so high that the bullet ends at its first hit.
 constexpr float kDamageToBullets = 1000;
 
 void Damage(BulletHitter& hitter, float damage) {

@@ -6,8 +6,8 @@
 #include "host/physics/body.h"
 #include "host/physics/collider.h"
 
-// The targets of the older bullets. Bullets don't look for targets: a receiver finds the bullets that touch
-// it, wears them down, and calls an event, which acts on the hit.
+// The targets of the older bullets. Bullets don't look for targets. Instead, a receiver finds the bullets
+// that touch it, lowers their health, and calls an event that does the rest.
 namespace redev::quastel {
 class Defensive;
 class Offensive;
@@ -18,7 +18,8 @@ namespace redev::bullethell2d {
 
 class BulletRecieverPosition;
 
-// The effect of a bullet that touches a receiver. Called in every frame in which it touches.
+// What happens when a bullet touches a receiver. The receiver calls this event in each frame as long as the
+// bullet touches it.
 class BulletHitEvent : public Component {
 public:
     Ref<bullethell2d::BulletRecieverPosition> BulletRecieverPosition;
@@ -29,13 +30,13 @@ public:
 
 // --- Receivers ---
 
-// A circle that finds the bullets of a side.
+// A circle that finds the bullets of one side of the fight.
 class BulletRecieverPosition : public Component {
 public:
     BulletHellFaction* FactionToFind = nullptr;
     Ref<bullethell2d::BulletHitEvent> BulletHitEvent;
     float Radius = 0.5f;
-    float DamageToBullets = 1;  // per second
+    float DamageToBullets = 1;  // health that a bullet loses per second while it touches the receiver
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override { RuntimeUpdate(dt); }
@@ -66,7 +67,7 @@ private:
     std::unordered_map<Ref<const Collider>, Ref<BulletHitter>> _hitters;
 };
 
-// A collider that wears down the bullets in it.
+// A collider that lowers the health of the bullets in it.
 class BulletReciever : public Component {
 public:
     static constexpr size_t kMaxTouched = 20;
@@ -82,7 +83,7 @@ private:
     std::vector<host::Collider*> _touched;
 };
 
-// Wears down the bullets that touch the triggers of a body.
+// Lowers the health of the bullets that touch the triggers of a body.
 class BulletRecieverRigidbodyEvent : public Component {
 public:
     Ref<Body> Rigidbody;
@@ -116,12 +117,14 @@ public:
     void EditorSetup();
 };
 
-// Strikes a defender with the attack of the bullet that touches it. Each defender carries one.
+// Hits a defender with the attack of the bullet that touches it. Each defender has its own
+// BulletHellDefensive.
 class BulletHellDefensive : public BulletHitEvent {
 public:
     Ref<quastel::Defensive> defensive;
 
-    // Adds a BulletHellDefensive below the defender, with the width of its collider.
+    // Adds a child object with a BulletHellDefensive to the defender. It is as wide as the defender's
+    // collider.
     static void AddTo(quastel::Defensive& defensive);
 
     void Fields(FieldList& fields) override { fields.Add("defensive", defensive); }
@@ -133,7 +136,7 @@ public:
 // Passes the damage of a bullet to the TreePersonHurt of the creature that the bullet hits.
 class BulletHitEventDamageModule : public BulletHitEvent {
 public:
-    Ref<quastel::Offensive> offensive;  // the attacker of the last bullet
+    Ref<quastel::Offensive> offensive;  // the attack of the last bullet
 
     void Hitting() override;
 

@@ -4,11 +4,11 @@
 
 #include "combat/attack_data.h"
 
-// Slashes, clouds and a shield of the older fights. Clips switch their objects on and off. Each has a trigger
-// that finds what it touches.
+// Slashes, clouds and a shield of the older fights. Clips switch their objects on and off. A trigger on each
+// object finds what it touches.
 namespace redev::quastel {
 
-// Strikes targets of the older code (IDefensive) when they enter it.
+// Hits targets of the older code (IDefensive) when they enter its collider.
 class ContactHazard : public Component, public ICaster, public IOffensive {
 public:
     Ref<host::Collider> _CastCollider;
@@ -31,7 +31,8 @@ public:
 protected:
     static constexpr float kShortPause = 0.1f;
 
-    virtual float Pause() const { return kShortPause; }  // seconds without hits after a hit
+    // seconds after a hit in which the hazard can't hit again
+    virtual float Pause() const { return kShortPause; }
 
     float _cooldownTime = 0;  // seconds until the hazard can hit again
 };
@@ -48,7 +49,7 @@ private:
     std::set<const host::Collider*> _hits;
 };
 
-// When somebody enters the cloud, it hurts all who are in it.
+// A cloud. Each time that somebody enters the cloud, it hurts everybody inside.
 class HurtingCloud : public ContactHazard {
 public:
     void Update(float dt) override;
@@ -63,7 +64,7 @@ protected:
     float Pause() const override { return 0.3f; }
 };
 
-// A cloud that is a receiver itself, though hits do nothing to it.
+// A cloud that can also be hit itself. Hits have no effect on it.
 class VapourerSmoke : public HurtingCloud, public IDefensive {
 public:
     const IDefensive* Self() const override { return this; }
@@ -75,8 +76,8 @@ public:
     void Hurt(const AttackResult&) override {}
 };
 
-// A wooden shield. It takes half of the damage of blows, and double the damage of fire. It only adds up the
-// damage that it has taken.
+// A wooden shield. It takes half of the damage of blows, and double the damage of fire. It never breaks: it
+// only counts the damage.
 class VrunaShield : public Component, public IDefensive {
 public:
     const quastel::Faction* _faction = nullptr;

@@ -6,10 +6,11 @@
 #include "combat/attack_formula.h"
 #include "hero/melee.h"
 
-// Blows that send older bullets back into the air.
+// Blows that hit older bullets away.
 namespace redev::bullethell2d {
 
-// Stands for any bullet that a blow hits. The damage formula needs a defender, and bullets aren't defenders.
+// A defender that stands for the bullet that a blow hits. The damage formula needs a defender, and bullets
+// aren't defenders.
 class BulletHitEventHeroMeleeDefensive : public Component {
 public:
     Ref<quastel::Defensive> Defensive;
@@ -19,14 +20,14 @@ public:
     void Fields(FieldList& fields) override { fields.Add("Defensive", Defensive); }
 };
 
-// A component of a weapon's hit box. While the hit box is enabled, each bullet that it touches flies off in a
-// random direction, and one in five gives experience.
+// A component of a weapon's hit box. Each bullet that touches the enabled hit box flies off in a random
+// direction, and one in five gives experience.
 class BulletHitEventHeroMelee : public BulletHitEvent {
 public:
     Ref<host::Collider> Collider;  // the weapon's hit box
     Ref<quastel::HeroMelee2> HeroMelee;
     Ref<quastel::BulletHitEventGainExp> BulletHitEventGainExp;
-    std::vector<Ref<FxManager>> FxHits;  // played in turn
+    std::vector<Ref<FxManager>> FxHits;  // the effects of a hit; they are used in turn
     Ref<quastel::AttackFormula> AttackFormula;
 
     void Fields(FieldList& fields) override;

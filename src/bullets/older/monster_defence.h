@@ -5,8 +5,8 @@
 #include "combat/defensive_status.h"
 #include "framework/locomotion.h"
 
-// How older monsters take damage. The newer half of the game has a Defensive, too, which knows the attack
-// formula; this one only passes hits on to a DefensiveStatus.
+// How older monsters take damage. The newer half of the game also has a class Defensive, which works out the
+// damage; this one only passes hits on to a DefensiveStatus.
 namespace redev::quastel::monsters {
 
 class Defensive : public Component, public IDefensive {
@@ -31,8 +31,8 @@ public:
     const RedevRadioData* HealthGauge() const override { return &DefensiveStatus->Gauge; }
 };
 
-// Water around a crab. It reduces the first hit to 1 damage, and disappears after three hits. Hits within a
-// second count as one.
+// A shield of water around a crab. It reduces the first hit to 1 damage, and disappears after three hits. All
+// hits within one second count as one.
 class CrabWaterShield : public DamageModule {
 public:
     Ref<FxManager> Fx;
@@ -62,7 +62,7 @@ public:
     void Start() override { FxWaterShield->Toggle(false); }
 };
 
-// Adds a damage module to a monster as soon as it has little health left.
+// Adds a damage module to a monster when its health is low.
 class AddModuleWhenHealhLessThan : public Component {
 public:
     float HealhThreshold = 0.3f;  // fraction of the full health

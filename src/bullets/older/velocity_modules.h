@@ -2,13 +2,13 @@
 
 #include "bullets/older/bullet_hell.h"
 
-// Modules that change the flight of the older bullets. An emitter gives its bullets a chain of these. Each
-// module changes the velocity once in a fixed step, before the bullet moves.
+// Modules that change the flight of the older bullets. An emitter gives its bullets a chain of modules. In
+// each fixed step each module changes the velocity, before the bullet moves.
 namespace redev::bullethell2d {
 
 class VelocityModules : public Pipeline<Ref<BulletHellBullet>> {
 public:
-    // Doesn't start the pipeline as the base class does, because each bullet starts it.
+    // Does nothing: the base class would run the modules here, but each bullet runs them itself.
     void OnEnable() override {}
 };
 
@@ -24,13 +24,13 @@ protected:
     static float LifeFraction(const BulletHellBullet& bullet) { return bullet.Life / bullet.MaxLife; }
 };
 
-// Draws bullets to a place.
+// Pulls bullets towards a place.
 class BlackHoleAcceleration : public VelocityModule {
 public:
     Ref<Object> Target;
     Vec2 LocalPosition;                 // place of the target, in the manager's space
-    float ConstantForce = 0.16333334f;  // units per second that each step adds
-    // Additional force, by the fraction of the bullet's life that has passed.
+    float ConstantForce = 0.16333334f;  // velocity that each step adds, in units per second
+    // Additional force. The curve's x value is the fraction of the bullet's life that has passed.
     AnimationCurvePack AddForceOverTime;
     Ref<bullethell2d::BulletHellManager> BulletHellManager;
 
@@ -41,7 +41,7 @@ protected:
     void Change(BulletHellBullet& bullet) override;
 };
 
-// Keeps moving bullets at least as fast as Min.
+// Speeds up moving bullets that are slower than Min.
 class MinClamp : public VelocityModule {
 public:
     float Min = 1;
@@ -52,7 +52,7 @@ protected:
     void Change(BulletHellBullet& bullet) override;
 };
 
-// Pushes bullets sideways, clockwise.
+// Pushes bullets sideways, to the right of their direction.
 class VelocityOverLifeTime : public VelocityModule {
 public:
     Curve Horizontal;
@@ -76,7 +76,7 @@ protected:
 
 class VelocityScalerAccelerator : public VelocityModule {
 public:
-    Vec2 Force{0, -9.8f};  // units per second, each second
+    Vec2 Force{0, -9.8f};  // units per second squared
 
     void Fields(FieldList& fields) override { fields.Add("Force", Force); }
 
@@ -86,7 +86,7 @@ protected:
 
 class VelocityScalerModule : public VelocityModule {
 public:
-    float Scaler = 1.1f;  // factor in each step
+    float Scaler = 1.1f;  // factor for a bullet's speed in each step
     bool UsingAddingScalerOverLifeTime = false;
     AnimationCurvePack AddingScalerOverLifeTime;
 
@@ -96,7 +96,7 @@ protected:
     void Change(BulletHellBullet& bullet) override;
 };
 
-// Puts an emitter where a bullet's life ends, and switches it on.
+// When a bullet ends, moves an emitter to that place and switches it on.
 class TelportMonoWhenBulletDied : public VelocityModule {
 public:
     Ref<Component> Emitter;

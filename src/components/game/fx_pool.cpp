@@ -15,9 +15,11 @@
 namespace pellorin {
 namespace {
 
-constexpr int kFirstDamage = 5;               // until an attack's table row sets another value
-constexpr float kFirstAnimationStep = 0.01f;  // seconds, so that the first frame is visible at once
-constexpr float kLastEffectSeconds = 5;       // for effects that still play when their pool is destroyed
+constexpr int kFirstDamage = 5;  // damage of an attack until its table row sets another value
+// seconds by which a new animation is advanced, so that its first frame is visible at once
+constexpr float kFirstAnimationStep = 0.01f;
+// for so many seconds an effect still plays after its pool was destroyed
+constexpr float kLastEffectSeconds = 5;
 
 // --- What a launch starts ---
 
@@ -77,11 +79,12 @@ private:
     std::vector<Ref<SoundSource>> _sources;
 };
 
-// Calls its callback each time its object is switched on, except in the instance's first frame.
+// Calls its callback each time that its object is switched on, except in the first frame after the copy was
+// made.
 class FxOnEnable : public Component {
 public:
     std::weak_ptr<FxItem> Item;
-    // The callback from when the instance was created; the pool may have another one now.
+    // The callback that the pool had when it made this copy. The pool's callback may have changed since then.
     std::shared_ptr<IFxOnEnable> Callback;
 
     void Start() override { _active = true; }
@@ -91,8 +94,8 @@ public:
             Callback->Callback(*item->Pool, *item, Owner());
         }
     }
-    // From now on calls the callback, even in the first frame: the pool creates an instance only when it
-    // launches it.
+    // After this call the callback runs even in the first frame. This is needed because a copy is created
+    // only when it is launched.
     void Settle() { _active = IsActive(); }
 
 private:
@@ -128,7 +131,7 @@ SortingLayer LayerNamed(std::string_view name) {
 }
 
 // Makes a copy of the template, far outside of the stage. `prepare` can change the copy before its components
-// wake.
+// start.
 Object& MakeInstance(const Object& prefab, const std::function<void(Object&)>& prepare) {
     Object& nursery = CreateObject("Nursery");
     nursery.SetActive(false);
@@ -140,7 +143,7 @@ Object& MakeInstance(const Object& prefab, const std::function<void(Object&)>& p
     copy.SetParent(nullptr, false);
     DestroyNow(&nursery);
 
-    // The instance isn't launched yet, so it must be silent.
+    // Silences the copy, because it isn't launched yet.
     std::vector<SoundSource*> sounds;
     copy.CollectBelow(sounds);
     for (SoundSource* sound : sounds) {
@@ -289,7 +292,8 @@ std::shared_ptr<FxItem> Fx::Launch(Vec2 position) {
     }
     NextLooply(_items, _index);
     if (!IsThere(_items[_index]) && _prefab) {
-        // True if an earlier instance was destroyed with its scene: its replacements have no game components.
+        // True if an earlier copy was destroyed together with its scene. The game components are then removed
+        // from the new copies.
         _removing |= _items[_index] != nullptr;
         _items[_index] = Create();
     }

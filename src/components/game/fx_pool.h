@@ -20,7 +20,7 @@ class Fx;
 class FxItem;
 class MonsterNeeds;
 
-// A part of an instance that each launch restarts.
+// A part of an effect, such as its animator or its particles, that starts again at each launch.
 class IFxTrigger {
 public:
     virtual ~IFxTrigger() = default;
@@ -29,9 +29,9 @@ public:
 };
 using FxTriggers = std::vector<std::unique_ptr<IFxTrigger>>;
 
-// Finds the parts below the root that each launch restarts: the first animator, in the state `animatorState`
-// (if empty, in its current state); the first particles; and all sound sources, of which each launch plays
-// one at random.
+// Finds the parts of the effect that start again at each launch: the first animator, with the state
+// `animatorState` (if empty, its current state); the first particles; and all sound sources, of which each
+// launch plays one at random.
 FxTriggers GetFx(Object& root, std::string_view animatorState = {}, bool log = false);
 
 namespace FxExtenstion {
@@ -40,50 +40,50 @@ void Play(const FxTriggers& triggers);
 void IgnoreMouse(Object& icon);
 }  // namespace FxExtenstion
 
-// One instance of a pool. It stays where it was launched until it is launched again.
+// One copy of a pool's template. It stays where it was launched until it is launched again.
 class FxItem {
 public:
     Ref<Object> Transform;
     FxTriggers Triggers;
-    Ref<quastel::Offensive> Offensive;  // the attack, if the template has a collider
-    Fx* Pool = nullptr;                 // null once the pool is destroyed
+    Ref<quastel::Offensive> Offensive;  // the attack of this copy; null if the template has no collider
+    Fx* Pool = nullptr;                 // null after the pool was destroyed
 
     void SetActive(bool active);  // switches its attack on or off
     void Hide();
     void Stop();
 };
 
-// Something that can be launched.
+// An effect that can be launched.
 class IFx {
 public:
     virtual ~IFx() = default;
     virtual std::shared_ptr<FxItem> Launch(Vec2 position) = 0;
 };
 
-// Called when a named part of an instance is switched on.
+// A callback for a named part of an effect. It runs when the part is switched on.
 class IFxOnEnable {
 public:
     virtual ~IFxOnEnable() = default;
     virtual void Callback(Fx& fx, FxItem& item, Object& part) = 0;
-    // Adds what the effect needs from the monster that uses it.
+    // Adds the parts that the callback uses to `needs`, the list of parts that the monster's template must
+    // have.
     virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
 };
 
-// Instances of one template that are launched in turn. The code that needs an effect owns its pool. If the
-// template has a collider, each instance attacks with the pool's AttackData.
+// A pool of copies of one template, which are launched in turn. Each piece of code that needs an effect owns
+// a pool. Hits, dishes and the ends of bullets launch effects. If the template has a collider, each copy
+// attacks with the pool's AttackData.
 //
-// An instance is created when its turn first comes, so that an unused pool costs nothing. A scene change
-// destroys the instances; the next launches create new ones.
-//
-// Hits, dishes and the ends of bullets launch them.
+// A copy is created when it is first launched, so an unused pool costs nothing. A scene change destroys the
+// copies; the next launches create new ones.
 class Fx : public IFx, public IColoredDescriber {
 public:
-    static constexpr int kUsualCount = 10, kSmallCount = 5;  // number of instances
+    static constexpr int kUsualCount = 10, kSmallCount = 5;  // usual numbers of copies
 
     std::shared_ptr<PathBase> Path;  // path to the template, for Install
     std::shared_ptr<pellorin::AttackData2> AttackData;
-    int Max = kUsualCount;       // the number of instances for Install
-    bool RemovingMonos = false;  // whether Install removes the template's game components
+    int Max = kUsualCount;       // number of copies that Install prepares
+    bool RemovingMonos = false;  // true: Install removes the game components from the copies
     bool RemoveAudiosSource = false;
     std::string SortingLayerName = "Fx";
     Ref<pellorin::Monster> Monster;  // the monster that uses the effect to attack
@@ -99,27 +99,28 @@ public:
     static std::shared_ptr<Fx> TryCreate(Object* prefab, int max = kUsualCount, bool isHero = false);
 
     void Initialize(Object& prefab, int max, bool isHero, bool removingAllMono);
-    // Finds the effect's template at `Path` below `prefab`, which is the template of a weapon, a dish or a
-    // monster. If there is none, uses paraDefaultPrefab. The first overload also prepares the effects of
-    // AttackData.
+    // Finds the effect's template at `Path` in `prefab`, which is the template of a weapon, a dish or a
+    // monster. If there is none, paraDefaultPrefab becomes the template. The first overload also prepares the
+    // effects of AttackData.
     void Install(Object& prefab, bool isHero);
     void Install(Object& prefab, bool isHero, Object* paraDefaultPrefab);
 
-    // Returns null if there is no template.
+    // Launches the next copy. Returns null if there is no template.
     std::shared_ptr<FxItem> Launch(Vec2 position) override;
     bool IsValid() const;
     bool IsHero() const { return _isHero; }
     void SetDamage(int damage);
     void Stop();
-    void DontDestroy();  // the instances survive scene changes
+    void DontDestroy();  // after this call the copies survive scene changes
     void Destroy();
     void RemoveAttacks();
-    std::string DescriptionTemplate() const override;  // describes its attack for menus
+    std::string DescriptionTemplate() const override;  // returns the text about the effect's attack for menus
     std::vector<DescribedValue> ColoredValues() const override { return {}; }
-    // Returns all instances. Those that weren't launched yet are null.
+    // Returns all copies. Those that weren't launched yet are null.
     std::span<const std::shared_ptr<FxItem>> Items() const { return _items; }
 
-    // The callbacks for parts of an instance, by the part's path. A change only affects new instances.
+    // The callbacks for parts of a copy. The key is the part's path. Changes only affect copies that are
+    // created after the change.
     const std::map<std::string, std::shared_ptr<IFxOnEnable>>& OnEnable() const { return _onEnable; }
     void SetOnEnable(std::map<std::string, std::shared_ptr<IFxOnEnable>> hooks);
 
@@ -131,13 +132,13 @@ private:
     Ref<Object> _prefab;
     int _index = 0;
     bool _isHero = false;
-    bool _removing = false;  // removes the game components from each new instance
+    bool _removing = false;  // true: removes the game components from each new copy
     bool _keep = false;
     bool _attacks = true;
 };
 
-// The first kind of pool, which some monsters and bosses still use. Its explosions hurt from their first
-// frame on, by a fixed amount, and its animators have a state "[FxStart]".
+// The oldest kind of pool, which some monsters and bosses still use. Its explosions hurt from their first
+// frame on, always by the same amount. Its animators have a state "[FxStart]".
 class FxObsolete : public IFx {
 public:
     bool Log = false;
@@ -152,7 +153,7 @@ public:
     std::shared_ptr<FxItem> Launch(Vec2 position) override;
     bool IsValid() const { return !_items.empty() && _prefab; }
     void SetDamage(int damage);
-    void SetParent(Object* parent);  // launch positions are then local to the parent
+    void SetParent(Object* parent);  // launch positions are then relative to the parent
     void Hide();
     void Stop();
 
@@ -187,7 +188,8 @@ public:
     void Toggle(bool enabled) override { SetPlaying(enabled); }
     bool IsValid() const override { return static_cast<bool>(_root); }
 
-    void Install(Object& prefab);  // finds the part of the template, and uses a copy of it
+    // finds the object at `Path` in the template, and makes a copy of it to show and hide
+    void Install(Object& prefab);
     void InstallWithOutInstantiate(Object& prefab);
 
 private:

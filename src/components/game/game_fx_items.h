@@ -7,8 +7,8 @@
 // Effect items that affect the game: the hero's clips and the battle's camera.
 namespace redev {
 
-// Sets an animator's trigger. If `Hero` is set, it instead plays the hero's clip of that name once, each time
-// it is toggled, on or off.
+// Sets a trigger of an animator each time that it is toggled, on or off. If `Hero` is set, it plays the
+// hero's clip of that name once instead.
 class FxAnimatorTrigger : public FxAnimatorItem {
 public:
     Ref<IHero> Hero;
@@ -25,7 +25,7 @@ public:
     void Update(float dt) override;
 };
 
-// While it is on, plays other music, or silence; then the previous music again.
+// Plays other music, or silence, while it is toggled on. Afterwards the previous music continues.
 class FxMusic : public FxItem {
 public:
     Ref<SoundSource> Source;

@@ -12,7 +12,7 @@ namespace pellorin {
 namespace {
 
 constexpr float kFontSize = 12, kNodeSize = 0.06f;
-constexpr float kEdgeWidth = 0.02f, kMaxOpacity = 0.25f;  // kMaxOpacity: inside of the edge
+constexpr float kEdgeWidth = 0.02f, kMaxOpacity = 0.25f;  // kMaxOpacity is for the area inside the edge
 constexpr Color kNodeColor = Color::Hex(0x5FFFA2);
 constexpr int kOrder = 100;  // in front of the whole stage
 
@@ -135,7 +135,7 @@ void GizmosPipi::DrawText(Ref<Label>& textMesh, std::string_view text, Vec2 posi
 }
 
 void GizmosList::Begin() {
-    // Only moves the markers that were used since the last Begin; the others are parked already.
+    // Only moves the markers that were used since the last Begin. All other markers are already out of sight.
     for (size_t i = 0; i < _nextMark; ++i) {
         Park(_marks[i]);
     }

@@ -7,8 +7,8 @@
 #include "framework/names.h"
 #include "host/drawing/sprite.h"
 
-// Markers that show developers what is invisible: texts and plain rectangles in the world. Unused markers
-// aren't destroyed or switched off, but parked far outside the stage.
+// Markers that show invisible things to developers: texts and plain rectangles in the world. An unused marker
+// is neither destroyed nor switched off, but moved far away from the stage.
 namespace pellorin {
 
 class GizmosMark : public Renderer {
@@ -19,9 +19,9 @@ public:
     void Draw(const Mat& toScreen) override;
 };
 
-// Code that always shows the same thing keeps its own marker, and passes it to DrawIf or DrawText in each
-// frame. For all else there are common markers, which are used in turn. They are visible for one frame of a
-// battle, and survive scene changes.
+// Code that always shows the same thing has a marker of its own, and passes this marker to DrawIf or DrawText
+// in each frame. All other code shares common markers, which are used in turn. A common marker is visible for
+// one frame of a battle. The common markers survive scene changes.
 class GizmosPipi {
 public:
     static constexpr int Size = 20;  // number of common labels, and of common squares
@@ -29,12 +29,13 @@ public:
     static GizmosPipi& Instance();
 
     void Init();   // call it at the start of each battle
-    void Clear();  // parks all common markers; call it in each frame of a battle
+    void Clear();  // moves all common markers out of sight; call it in each frame of a battle
 
     void Draw(Vec2 position);
     void Draw(std::string_view text, Vec2 position);
 
-    // The first call that draws creates the marker, and sets its colour for good.
+    // Shows the marker if `drawing` is true, and hides it otherwise. The marker is created when it is first
+    // shown, and keeps the colour of that call.
     static void DrawIf(Ref<GizmosMark>& rdr, bool drawing, Vec2 position, Vec2 size, const Color& color);
     static void DrawText(Ref<Label>& textMesh, std::string_view text, Vec2 position, bool onOff);
 
@@ -46,10 +47,10 @@ private:
     std::vector<Ref<Label>> TextMesh;
     std::vector<Ref<GizmosMark>> pathNode, rectangles;
     size_t index = 0;
-    bool _parked = false;  // whether all common markers are parked
+    bool _parked = false;  // true: all common markers are out of sight
 };
 
-// Markers without a fixed number, which are drawn anew in each frame. Begin hides all that were drawn before.
+// Any number of markers, which must be drawn again in each frame. Begin hides all markers of the last frame.
 class GizmosList {
 public:
     void Begin();

@@ -45,7 +45,7 @@ void AudioOriginalVolumeRecorder::Start() {
 void AudioOriginalVolumeRecorder::PlayIfNotPlaying() {
     if (!Source->IsPlaying()) {
         Source->Play();
-        // Continues where the tune was heard last, for example before a door or a death.
+        // The music continues where it last stopped, for example before the hero went through a door or died.
         Source->SetTime(WhereLeft(Source->Clip));
     }
 }
@@ -96,7 +96,8 @@ void AudioCrossFading::Begin() {
 void AudioCrossFading::Update(float) {
     TimeCounter += Time().UnscaledDelta;
     float share = Curve.At(TimeCounter);
-    // The source that fades out may have begun at a lower volume, and must not get louder.
+    // The source that fades out may have been quieter than its normal volume when the fade started. Without
+    // this check it would get louder first.
     if (From && From->Source && From->Source->Volume > From->Volume(1 - share)) {
         From->UpdateVolume(1 - share);
     }
@@ -135,7 +136,8 @@ void BGMManager::Start() {
         Destroy(this);
         return;
     }
-    FindOnce<BGMManager>() = *this;  // the new scene's manager replaces the old one
+    // this manager, which belongs to the new scene, replaces the old scene's manager
+    FindOnce<BGMManager>() = *this;
     SetBGMUserVolume(BGMUserVolume());
     SetSFXUserVolume(SFXUserVolume());
     VolumeRecorderDic::GetOrCreate();
@@ -162,7 +164,7 @@ void BGMManager::Fade(SoundSource* source, const Curve& curve) {
     Glide(Heard(Current.Get()), Heard(source), curve);
     Current = source;
     if (!source) {
-        _resting = nullptr;  // otherwise a source that comes back after a silence wouldn't be heard
+        _resting = nullptr;  // otherwise the paused source would stay silent when it is played again later
     }
 }
 
@@ -171,7 +173,7 @@ void BGMManager::Rest(bool rests, float seconds) {
     _resting = rests ? Current : nullptr;
     Glide(before, Heard(Current.Get()), Curve::EaseInOut(0, 0, seconds, 1));
     if (rests) {
-        SetTuneVolume(1);  // the stage's piece starts at full volume
+        SetTuneVolume(1);  // the stage's music starts at full volume
     }
 }
 
@@ -181,13 +183,15 @@ void BGMManager::Glide(SoundSource* from, SoundSource* to, const Curve& curve) {
     }
     redev::quastel::AudioCrossFading& fading = *AudioCrossFading;
     if (!from && fading.Enabled() && fading.TimeCounter == 0 && fading.From) {
-        // Another call in this frame has just begun to fade this source out.
+        // Another call in this frame has just started to fade this source out, so the new fade starts from
+        // this source.
         from = fading.From->Source.Get();
     }
     const float heard = from ? from->Volume : 0;
     fading.End();
     if (from) {
-        from->Volume = heard;  // End has changed it; the new fade begins at the volume that was heard
+        // End has set this volume to 0, but the new fade must start at the volume that players heard
+        from->Volume = heard;
     }
     fading.From = VolumeRecorderDic::GetOrAdd(from);
     fading.To = VolumeRecorderDic::GetOrAdd(to);
@@ -196,8 +200,8 @@ void BGMManager::Glide(SoundSource* from, SoundSource* to, const Curve& curve) {
     fading.Execute();
 }
 
-// While a source of this manager is heard, fades out the music of the stage or of a spell card. Fades it in
-// again afterwards. Both also happen when the game is paused.
+// While a source of this manager plays, fades out the music of the stage or of a spell card. Afterwards fades
+// that music in again. Both fades continue while the game is paused.
 void BGMManager::Update(float) {
     constexpr float kFadeInTime = 1;  // seconds
     const bool covers = Heard(Current.Get());
@@ -227,7 +231,7 @@ void BGMManager::SetSFXUserVolume(int value) {
 void BGM::Update(float) {
     if (BGMManager* manager = BGMManager::Instance()) {
         AudioSource->Play();
-        // Continues where the tune was heard last, for example before a door.
+        // The music continues where it last stopped, for example before the hero went through a door.
         AudioSource->SetTime(WhereLeft(AudioSource->Clip));
         manager->Fade(AudioSource.Get(), Curve::EaseInOut(0, 0, 1, 1));
         SetEnabled(false);

@@ -9,12 +9,13 @@
 #include "host/sound/source.h"
 #include "host/ui/graphics.h"
 
-// One piece is heard at a time: the one that began last. Code that starts a piece needn't know what plays.
-// Triggers, fights and pages pass a SoundSource to the BGMManager, which fades to it; talks and scripts ask
-// the stage for a piece (see SceneEvent). The music that they replace continues silently, and comes back.
+// Players hear one piece of music at a time: the one that started last. Code that starts music needn't know
+// what plays already. Triggers, fights and pages pass a SoundSource to the BGMManager, which fades to it.
+// Talks and scripts ask the stage for music (see SceneEvent). The old music continues silently, and is heard
+// again when the new one ends.
 namespace redev::quastel {
 
-// Remembers the volume that a source should have, because fades change its actual volume.
+// Stores the volume that a source should have, because fades change its actual volume.
 class AudioOriginalVolumeRecorder : public Component {
 public:
     Ref<SoundSource> Source;
@@ -27,24 +28,24 @@ public:
     void PlayIfNotPlaying();
 };
 
-// Finds the recorder of each source. There is one dictionary per scene.
+// Finds the recorder that belongs to a source. Each scene has one such dictionary.
 class VolumeRecorderDic : public Component {
 public:
     std::unordered_map<Ref<SoundSource>, Ref<AudioOriginalVolumeRecorder>> Dictionary;
 
     static VolumeRecorderDic* Instance();
     static VolumeRecorderDic& GetOrCreate();
-    // Returns the source's recorder. If it has none, adds one that remembers the current volume. Returns null
-    // without a source or a dictionary.
+    // Returns the source's recorder. If there is none, adds one that stores the current volume. Returns null
+    // if there is no source or no dictionary.
     static AudioOriginalVolumeRecorder* GetOrAdd(SoundSource* source);
 };
 
-// Fades from one source to another, in pauses too. The old one continues silently, so that it can come back
-// in the right place.
+// Fades from one source to another, even while the game is paused. The old source continues silently, so that
+// it is at the right place in the music when it is heard again.
 class AudioCrossFading : public Component {
 public:
     Ref<AudioOriginalVolumeRecorder> From, To;
-    host::Curve Curve;  // the new source's fraction of the volume, over seconds
+    host::Curve Curve;  // x: seconds; y: the new source's volume, from 0 to 1
     float TimeCounter = 0, Duration = 1;
 
     void Fields(FieldList& fields) override;
@@ -69,22 +70,22 @@ public:
     Ref<SoundSource> Current;
     Ref<redev::quastel::AudioCrossFading> AudioCrossFading;
 
-    // Returns null if the scenes have none.
+    // Returns null if no scene has a BGMManager.
     static BGMManager* Instance();
 
     void Fields(FieldList& fields) override;
     void Start() override;
     void Update(float dt) override;
-    // Makes `source` the current music. If it is null, the stage's own music is heard, if there is one. The
-    // curve goes from 0 to 1 over the seconds of the fade.
+    // Fades to `source`. If `source` is null, fades to the stage's own music, if there is any. The curve
+    // rises from 0 to 1, and its length is the duration of the fade in seconds.
     void Fade(SoundSource* source, const Curve& curve);
-    // Call it with true when a piece of the stage replaces the current source for a while, and with false
-    // when the source comes back.
+    // Pauses or continues the current source. Call it with true when the stage's music replaces the source
+    // for a while, and with false when that music ends.
     void Rest(bool rests, float seconds);
     void Setup(SoundSource* source);
 
-    // The player's volumes, from 0 to 100. They are stored in the settings; setting one applies it, but the
-    // caller has to save it.
+    // The volumes that the player has chosen in the settings, from 0 to 100. The setters change the volume at
+    // once, but don't save it.
     static int BGMUserVolume();
     static int SFXUserVolume();
     static void SetBGMUserVolume(int value);
@@ -94,10 +95,11 @@ private:
     SoundSource* Heard(SoundSource* source) const { return source == _resting ? nullptr : source; }
     void Glide(SoundSource* from, SoundSource* to, const Curve& curve);
 
-    Ref<SoundSource> _resting;  // not heard at the moment, because a piece of the stage plays instead
+    // the source that is silent at the moment, because music of the stage replaces it
+    Ref<SoundSource> _resting;
 };
 
-// Starts its music as soon as there is a manager.
+// Starts its music as soon as a BGMManager exists.
 class BGM : public Component {
 public:
     Ref<SoundSource> AudioSource;
@@ -105,15 +107,16 @@ public:
     void Update(float dt) override;
 };
 
-// State that the triggers of one area share, so that the music doesn't change with each step back and forth.
+// Data that several triggers of one area share, so that the music doesn't change each time that the hero
+// walks back and forth.
 struct BGMGroup {
     Ref<SoundSource> Current;
     bool TriggerToOverrideImmediately = true;  // false: the triggers of this group have no effect
-    float TriggerCooldown = 0;                 // seconds after a change in which the triggers have no effect
+    float TriggerCooldown = 0;  // seconds after a change of music in which the triggers have no effect
     float TriggerCooldownCounter = 0;
 };
 
-// Updates the groups of its scene; there is only one.
+// Updates all groups (BGMGroup) of its scene. There is only one such component.
 class GroupCounterUpdater : public Component {
 public:
     std::vector<std::shared_ptr<BGMGroup>> BGMGroups;
@@ -148,8 +151,7 @@ public:
     void OnEnable() override;
 };
 
-// Starts the battle's music once the hits add up to 15 points of damage. The sum falls by one point each
-// second.
+// Starts the battle's music when the sum of the damage by hits reaches 15. The sum falls by one each second.
 class DamageModuleBGMChanger : public WatchingDamageModule {
 public:
     std::shared_ptr<BGMGroup> BattleBGM;
@@ -163,7 +165,7 @@ private:
     float _damageSum = 0;
 };
 
-// Raises a source's volume along a curve.
+// Raises the volume of a source gradually, along a curve.
 class AudioVolumeCurveUpdater : public Component {
 public:
     Ref<redev::quastel::AudioOriginalVolumeRecorder> AudioOriginalVolumeRecorder;
@@ -175,7 +177,7 @@ public:
     void Update(float dt) override;
 };
 
-// A tune for fights, with its intended volume.
+// Music for fights, with the volume that it should have.
 class BattleBGM : public Component {
 public:
     Ref<SoundSource> AudioSource;
@@ -184,7 +186,7 @@ public:
     void Fields(FieldList& fields) override;
 };
 
-// The battle's tune for the place where the hero is.
+// Which battle music plays: it depends on whether the hero is in a cave.
 enum class BattleBGMManagerIndex { Normal, InCave };
 
 class BattleBGMManager : public Component {
@@ -204,7 +206,7 @@ public:
     void OnTriggerEnter(Collider& other) override;
 };
 
-// Shows the name of each tune once in a run, for developers in debug mode.
+// Shows the name of each piece of music when it plays for the first time. Only for developers in debug mode.
 class BGMDisplayer : public Component {
 public:
     Ref<host::Text> Text;

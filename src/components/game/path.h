@@ -7,7 +7,7 @@
 
 namespace pellorin {
 
-// The path to an object that a table's row names. The path is known long before the object exists.
+// The path to an object in a row of a table. The path is known long before the object exists.
 class PathBase {
 public:
     std::string Path;
@@ -18,7 +18,7 @@ public:
     virtual bool CanGetChild(Object& prefab) const = 0;
 };
 
-// Relative to the template of a weapon or a dish. A missing object is logged.
+// A path that starts at the template of a weapon or a dish. If the object is missing, the log says so.
 class RelativeToPrefab : public PathBase {
 public:
     using PathBase::PathBase;
@@ -26,8 +26,8 @@ public:
     bool CanGetChild(Object& prefab) const override { return prefab.Find(Path) != nullptr; }
 };
 
-// Relative to the hero's animator; the given template is ignored. Throws std::out_of_range if the object is
-// missing.
+// A path that starts at the hero's animator; the given template is ignored. Throws std::out_of_range if the
+// object is missing.
 class RelativeToHeroAnimator : public PathBase {
 public:
     using PathBase::PathBase;

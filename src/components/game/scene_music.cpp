@@ -19,7 +19,7 @@ void BGMManager::Update(float dt) {
     if (!CurrentSetting) {
         return;
     }
-    // The part of the remaining change that happens in this frame.
+    // How much of the remaining change happens in this frame.
     const float share = _left > dt ? dt / _left : 1;
     _left = std::max(0.0f, _left - dt);
     const std::vector<float>& volumes = CurrentSetting->Volmunes;

@@ -6,12 +6,13 @@
 #include "framework/behaviour.h"
 #include "host/sound/source.h"
 
-// The older music system; today's stages use `music.h`. Several sources play together in a scene, and the
-// BGMSetting of the place where the hero is gives each its volume.
+// The older music system; today's stages use `music.h`. Several sources play together in a scene. Each part
+// of the scene has a BGMSetting with the volume of each source, which is used while the hero is there.
 namespace redev::quastel::scenes {
 
 struct BGMSetting {
-    std::vector<float> Volmunes;  // volume of each source, in their order; sources without a value are silent
+    // volume of each source, in the order of the sources; sources without a value are silent
+    std::vector<float> Volmunes;
 };
 
 class BGMManager : public Component {
@@ -27,7 +28,7 @@ private:
     float _left = 0;  // seconds until all sources have their new volume
 };
 
-// Applies its setting when the hero enters its trigger.
+// Applies its BGMSetting when the hero enters its trigger.
 class BGMTrigger : public Component {
 public:
     Ref<scenes::BGMManager> BGMManager;

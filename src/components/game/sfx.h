@@ -14,18 +14,20 @@ namespace pellorin {
 class AnimationGraphBase;
 class SceneData;
 
-// Plays short sounds by the path of their event. Each path is looked up only once in a run.
+// Plays short sounds by the path of their sound event. Each path is looked up only once while the program
+// runs.
 class Sfx {
 public:
     // Throws host::UnknownSound if there is no such event.
     static SoundId CacheGuid(std::string_view path);
-    // Most sounds are played at the origin, which means everywhere. The returned sound can be stopped while
-    // it plays.
+    // Most calls pass (0, 0) as the position. Such a sound is equally loud everywhere. The returned object
+    // can stop the sound while it plays.
     static SoundInstance PlayOneShot(std::string_view path, Vec2 worldPosition);
-    // Plays everywhere, and fades out when the graph's main layer no longer plays the clip.
+    // Plays a sound that is heard everywhere. It fades out when the main layer of the graph no longer plays
+    // the clip.
     static void PlayOnceAndBind(std::string_view path, AnimationGraphBase& graph, const Clip* clip);
-    // The mixer group for sources whose volume follows the player's setting. Null before the game has begun,
-    // as in tests.
+    // Returns the mixer group for sources whose volume follows the player's setting. Returns null before the
+    // game has begun, for example in tests.
     static std::shared_ptr<MixerGroup> Output();
 };
 
@@ -33,7 +35,7 @@ public:
 
 namespace redev {
 
-// Stops the music of the current stage whenever its group toggles.
+// Stops the music of the current stage each time that it is toggled, on or off.
 class FxStopBgm : public FxItem {
 public:
     void Toggle(bool onOff) override;

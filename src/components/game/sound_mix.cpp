@@ -22,8 +22,8 @@ bool Paused::Available() {
 
 bool InWater::Available() {
     const IHero* hero = IHero::Instance.Get();
-    // Pages stop the time, too (scale 0), but only the hero's death is heard as slow motion; the player can't
-    // control the hero then.
+    // Menu pages stop the time (scale 0), but this isn't slow motion. At scale 0 only the hero's death
+    // counts: then the player can't control the hero.
     const auto isSlow = [hero] {
         return TimeScale() < 1 && (TimeScale() > 0 || !hero->CanControlledByPlayer());
     };

@@ -5,8 +5,8 @@
 
 namespace redev::quastel {
 
-// The states of the game that change its sound. A BehaviourStateMachine has them in order of priority, Normal
-// last, and the chosen one sets the mix.
+// The states of the game that change how it sounds. A BehaviourStateMachine has a list of them in order of
+// priority, with Normal at its end. The first available state is used.
 class UIOpened : public AudioMixerSnapshotsSnapshos {
 public:
     bool Available() override;
@@ -22,8 +22,8 @@ public:
     bool Available() override;
 };
 
-// Slow motion sounds as if under water, too. The state lasts for at least a second, so that the sound doesn't
-// flicker when the hero's head is at the surface.
+// Under water, and also in slow motion, everything sounds dull. The state lasts for at least a second, so
+// that the sound doesn't change all the time when the hero's head is at the surface.
 class InWater : public AudioMixerSnapshotsSnapshos {
 public:
     static constexpr const char* SnapshotUnderwater = "snapshot:/UnderWater";
@@ -51,11 +51,11 @@ struct RedevDialogueModel {
     Ref<SoundSource> voice;
 
     void Fields(FieldList& fields) { fields.Add("text", text).Add("voice", voice); }
-    float duration() const;  // seconds: two, plus the length of the voice
+    float duration() const;  // returns how long the line is shown: two seconds plus the length of its voice
 };
 
-// Goes through the lines of a talk; each lasts for its duration. The scripts that it triggers show the lines
-// and play the voices.
+// Runs through the lines of a talk, and gives each line its time. For each line it triggers scripts, which
+// show the text and play the voice.
 class RedevDialogueManager : public Component {
 public:
     int index = 0;  // index of the next line

@@ -20,7 +20,8 @@ void Patter(Vec2 place) {
     constexpr double kInterval = 0.18;  // seconds
     static double last = -kInterval;
     const double now = host::Time().UnscaledNow;
-    if (std::abs(now - last) >= kInterval) {  // std::abs, because a new world's clock starts at 0 again
+    // std::abs, because the clock starts at 0 again after host::EndWorld
+    if (std::abs(now - last) >= kInterval) {
         last = now;
         pellorin::Sfx::PlayOneShot("event:/Bullets/Patter", place);
     }

@@ -33,8 +33,8 @@ using host::Vec2;
 
 constexpr int kOrderBehindGround = -12, kOrderBehindHero = 4, kOrderBehindShutters = kOrderBehindHero - 1;
 
-// Adds a part with a sprite to the actor, or changes the one that has this name. The part is hidden until a
-// clip shows it.
+// Adds a part with a sprite to the actor. If the actor already has a part with this name, changes that part.
+// The part is hidden until a clip shows it.
 Object& Piece(Object& actor, std::string_view name, std::string_view picture, Vec2 place, int order) {
     const size_t slash = name.rfind('/') + 1;
     Object* known = actor.Find(name);
@@ -49,7 +49,7 @@ Object& Piece(Object& actor, std::string_view name, std::string_view picture, Ve
     return piece;
 }
 
-// Returns the keyframes for a person who runs from one place to another. All paper figures run in hops.
+// Returns the keyframes for a person who runs from one place to another. All paper figures hop when they run.
 std::vector<host::Key<Vec2>> Running(Vec2 from, float begins, Vec2 to, float ends) {
     constexpr float kHopTime = 0.2f, kHopHeight = 0.14f;  // seconds, units
     const int hops = static_cast<int>((ends - begins) / kHopTime);
@@ -62,7 +62,7 @@ std::vector<host::Key<Vec2>> Running(Vec2 from, float begins, Vec2 to, float end
     return way;
 }
 
-// Gives the actor the states that the stage's script plays. `act` makes the clip of each.
+// Gives the actor the states that the stage's script plays. `act` makes the clip for each state.
 void SetStates(Object& actor, std::string_view name, std::initializer_list<const char*> states,
                Clip (*act)(std::string_view state)) {
     host::AnimatorPlan plan(name);
@@ -84,7 +84,8 @@ void HangShutters(Object& actor, std::string_view picture) {
     const Object& room = *actor.Parent()->Find("DetainCameraRange");
     Object& shutters = host::CreateObject(kShutters, &actor);
     shutters.SetPosition({room.Get<host::Collider>()->Bounds().Center().x, actor.Position().y, 0});
-    // Otherwise a spell card's wider view would show the shutter's upper end.
+    // Makes the shutter higher. Otherwise players would see its upper end when a spell card zooms the camera
+    // out.
     constexpr float kHeightScale = 1.2f;
     for (const char* name : kShutter) {
         Object& shutter = Piece(actor, name, picture, {}, kOrderBehindHero);
@@ -117,11 +118,11 @@ void MoveShutters(Clip& clip, std::string_view state, std::string_view closes) {
 
 // --- The three plants who become one boss ---
 
-// A plant's place on the board, and its place in the tower when all three stand on one another.
+// A plant's place on the board, and its place in the tower when the three plants stand on one another.
 struct Plant {
     const char *Name, *Picture;
     Vec2 Board, Tower;
-    float Jumps;  // seconds until the plant jumps down
+    float Jumps;  // seconds until this plant jumps down
 };
 constexpr Plant kPlants[] = {
     {"Carrot", "npc/carrot", {-0.3f, 2}, {}, 0.3f},
@@ -132,8 +133,8 @@ constexpr const char *kPlantBoss = "PlantBossSprite", *kTheirCone = "Cone";
 constexpr std::string_view kApartState = "PlantBossApart", kDiveState = "PlantBossDive",
                            kOverState = "PlantBossOver";
 
-// The plants pop up on the board; later they jump down, climb on one another and are squeezed into one. After
-// the fight they stand on the board again.
+// The plants appear on the board. Later they jump down, climb on one another, and are squeezed into one
+// plant. After the fight they stand on the board again.
 Clip ActPlants(std::string_view state) {
     constexpr float kHopTime = 0.4f, kSqueezeTime = 3.4f, kMergeTime = 3.8f;
     Clip clip("Plants " + std::string(state));
@@ -155,7 +156,8 @@ Clip ActPlants(std::string_view state) {
                                    {kSqueezeTime, plant.Tower},
                                    {kMergeTime, {0, 0.3f}}})
                 .Scale(plant.Name, {{0, {1, 1}}, {kSqueezeTime, {1, 1}}, {kMergeTime, {1.3f, 0.3f}}});
-        } else if (state == kDiveState) {  // into the ground, where the drill will appear
+            // the plants go into the ground; the boss's drill will appear there
+        } else if (state == kDiveState) {
             constexpr float kTouchdownTime = 0.5f, kGoneTime = 0.65f;
             const Vec2 floor{plant.Board.x, 0};
             clip.Switch(plant.Name, 0, kGoneTime)
@@ -164,13 +166,13 @@ Clip ActPlants(std::string_view state) {
                                    {kTouchdownTime, floor},
                                    {kGoneTime, floor}})
                 .Scale(plant.Name, {{0, {1, 1}}, {kTouchdownTime, {1, 1}}, {kGoneTime, {1.2f, 0.05f}}});
-        } else {  // the plants stay after the fight
+        } else {  // after the fight the plants stay here
             clip.Switch(plant.Name, 0, state == "DoorOpen" ? host::kForever : 0)
                 .Move(plant.Name, {{0, plant.Board}});
         }
     }
-    // Cone comes down as the fight is over, and runs off once the shutter opens; the plants stay.
-    constexpr Vec2 kConePlace{1.7f, 0};  // beside the board, so near that all four are in view
+    // Cone comes down when the fight is over, and runs away when the shutter opens. The plants stay.
+    constexpr Vec2 kConePlace{1.7f, 0};  // beside the board, near enough that all four of them are in view
     constexpr float kLandingTime = 1.2f;
     if (state == kOverState) {
         clip.Switch(kTheirCone, 0.8f)
@@ -179,7 +181,7 @@ Clip ActPlants(std::string_view state) {
                                 {kLandingTime + 0.08f, {1.2f, 0.8f}},
                                 {kLandingTime + 0.25f, {1, 1}}});
     } else {
-        constexpr float kRunStart = 0.6f, kRunEnd = 2.4f;  // once the shutter is up
+        constexpr float kRunStart = 0.6f, kRunEnd = 2.4f;  // seconds; by then the shutter is open
         clip.Switch(kTheirCone, 0, state == "DoorOpen" ? kRunEnd : 0)
             .Move(kTheirCone, Running(kConePlace, kRunStart, {10, 0}, kRunEnd));
     }
@@ -191,17 +193,18 @@ Clip ActPlants(std::string_view state) {
     return clip;
 }
 
-// Shows the three plants again between two of the boss's bodies, and after the last one.
+// The boss appears in several bodies, one after the other. After the defeat of each body, this component
+// shows the three plants again.
 class FallApart : public host::Component {
 public:
     void Update(float dt) override {
-        constexpr float kLyingTime = 1.5f;  // seconds
+        constexpr float kLyingTime = 1.5f;  // seconds that a beaten body lies there
         auto& act = *Owner().Get<host::Animator>();
         const auto fights = [](const auto& monster) {
             return monster && !monster->IsDead() && !monster->isHeroFaction();
         };
         if (std::ranges::any_of(pellorin::Monster::monsters, fights)) {
-            // Only the first body appears out of the squeezed plants. The others appear in a cloud of dust.
+            // The first body appears out of the squeezed plants. Each later body appears in a cloud of dust.
             if (!std::exchange(_fought, true)) {
                 Object& body = *Owner().Find(kPlantBoss);
                 body.SetLocalPosition(Vec2{0, 0.4f});
@@ -219,7 +222,7 @@ public:
     }
 
 private:
-    float _beaten = 0;  // seconds since the boss's last body was beaten
+    float _beaten = 0;  // seconds since the boss's last body was defeated
     bool _fought = false;
 };
 
@@ -230,7 +233,7 @@ Clip ActDrill(std::string_view state) {
     if (state != "ChangeGetter2") {
         return clip.Switch("Drill", 0, 0);
     }
-    // Seconds, beginning when the plants have disappeared; units.
+    // Seconds since the plants have disappeared; units.
     constexpr float kDrillStart = 0.65f, kDrillEnd = 5.6f, kMaxDepth = 1.3f;
     std::vector<host::Key<Vec2>> way;
     std::vector<host::Key<bool>> quakes{{0, false}};
@@ -265,27 +268,28 @@ Clip ActTrain(std::string_view) {
 
 constexpr std::string_view kWaitingState = "Waits";  // the state before all others
 
-// A person whom the actor shows in one of its animation states. A state may have several rows. In a row with
-// an empty `Picture` nobody is shown, because the boss himself is there.
+// A person whom the actor shows in one of its animation states. A state may have several rows in the table.
+// If `Picture` is empty, the row shows nobody, because the boss himself stands there.
 struct Scene {
     std::string_view State;
     const char* Picture;
     float Until = host::kForever;  // seconds until the person disappears
     float Aside = 0;               // units to the right of the actor
-    // Animates the person when the state begins. If it is null, `Enter` does.
+    // Animates the person when the state begins. If this is null, the function `Enter` animates the person.
     void (*Acts)(Clip& clip, const std::string& who, const Scene& scene) = nullptr;
 
     bool IsShown() const { return *Picture != 0; }
-    // The same for all pictures of a person: "npc/simmer" for "npc/simmer/tied" and "npc/simmer_empty".
+    // The part of the path that all pictures of a person share: "npc/simmer" for "npc/simmer/tied" and
+    // "npc/simmer_empty".
     std::string_view Person() const {
         const std::string_view picture = Picture;
         return picture.substr(0, picture.find_first_of("/_", picture.find('/') + 1));
     }
 };
 constexpr float kUnlimited = host::kForever;
-// Seconds and units in which people run out, towards the place of the next scene.
+// How long and how far people run when they leave for the next scene, in seconds and units.
 constexpr float kRunTime = 1.8f, kExitDistance = 10;
-constexpr float kClose = 0.75f, kNear = 1, kFar = 1.7f;  // units, for `Scene::Aside`
+constexpr float kClose = 0.75f, kNear = 1, kFar = 1.7f;  // values for `Scene::Aside`, in units
 
 // The people of one state, and those of the state before it who were still there at its end.
 struct Change {
@@ -295,7 +299,7 @@ struct Change {
         const auto found = std::ranges::find(people, person, &Scene::Person);
         return found == people.end() ? nullptr : *found;
     }
-    // Whether somebody else appears at the place of this person, who is no longer there.
+    // Returns whether somebody else appears at the place of a person who is no longer there.
     bool IsReplaced(const Scene& old) const {
         return !Find(Now, old.Person()) && std::ranges::any_of(Now, [&](const Scene* one) {
             return one->Aside == old.Aside && !one->Acts && !Find(Before, one->Person());
@@ -339,8 +343,8 @@ void LandOutOfSmoke(Clip& clip, const std::string& who, const Scene& boss) {
     BurstIntoSmoke(clip, place, kBurstTime);
 }
 
-// How a person comes into a state, unless the row says it: he stays where he was, runs to his new place, or
-// pops up.
+// Animates how a person comes into a state, unless the row has an `Acts` function. The person stays where he
+// was, runs to his new place, or pops up.
 void Enter(Clip& clip, const std::string& who, const Scene& scene, const Scene* before) {
     constexpr float kRunSpeed = 4.5f, kMinRunTime = 0.4f;  // units per second, seconds
     clip.Switch(who, 0, scene.Until);
@@ -357,9 +361,10 @@ void RunOut(Clip& clip, const std::string& who, const Scene& scene, float distan
     clip.Switch(who, 0, kRunTime).Move(who, Running(place, 0, place + Vec2{distance, 0}, kRunTime));
 }
 
-// Shows the scenes, whose states stand in the story's order. Nobody disappears before the player's eyes:
+// Shows the scenes. Their states are in the order of the story. Nobody disappears while the player watches:
 // people who aren't in the next state run off behind the shutters, or turn into the boss who takes their
-// place. Only at an empty `Picture` all are gone at once, because the monsters of the fight stand there.
+// place. Only at an empty `Picture` all people disappear at once, because the monsters of the fight stand
+// there.
 void ShowScenes(Object& actor, std::string_view name, const std::vector<Scene>& scenes, const char* closes) {
     StandOnGround(actor);
     if (closes) {
@@ -425,7 +430,7 @@ void ShowScenes(Object& actor, std::string_view name, const std::vector<Scene>& 
     actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// If the dialogue was already heard, removes the people whom the actor shows in that state.
+// If the player has already seen this dialogue, removes the people whom the actor shows in the given state.
 void WaitOnlyUntil(Object& actor, std::string_view dialogue, std::string_view state = kWaitingState) {
     if (!pellorin::Dialogues2::Named(dialogue).IsTalked()) {
         return;
@@ -437,7 +442,7 @@ void WaitOnlyUntil(Object& actor, std::string_view dialogue, std::string_view st
     }
 }
 
-// Makes a beaten boss stand up a moment after his fall, to say his last words.
+// Makes a defeated boss stand up after a moment, so that he can say his last words.
 class ComesToHimself : public host::Component {
 public:
     std::function<bool()> HasFallen;
@@ -455,7 +460,7 @@ public:
     }
 
 private:
-    // Moves the boss to the hero's side, if he has fallen where the hero would hide him.
+    // If the boss has fallen where the hero would hide him, moves him to the hero's side.
     void ComeUpBesideHero() {
         constexpr Vec2 kMinDistance{0.9f, 1.5f};
         const auto* hero = redev::quastel::HeroManager::Instance.Get();
@@ -481,8 +486,8 @@ void ComeToHimself(Object& actor, std::string_view lastWords, std::string_view s
 
 constexpr const char* kFadingZhang = "npc/zhang/fading";
 
-// Some people run ahead to the place of the next scene. Until they arrive there, the people of that scene are
-// hidden.
+// Lets people run ahead to the place of the next scene. The people of that scene are hidden until the runners
+// arrive there.
 class RunsAhead : public host::Component {
 public:
     host::Ref<Object> Next;  // the actor of the next scene
@@ -497,11 +502,11 @@ public:
     }
 
 private:
-    float _runs = 0;  // seconds that these people have run
+    float _runs = 0;  // seconds since these people started to run
 };
 
-// In each visit Uncle Zhang stands there until he has said goodbye. Then he fades away, and his apron hangs
-// on the chair. Simmer looks sad.
+// Uncle Zhang stands there each time that the hero enters the stage, until Zhang has said goodbye. Then Zhang
+// fades away, his apron appears on the chair, and Simmer looks sad.
 class SharesHimselfOut : public host::Component {
 public:
     void Start() override {
@@ -510,7 +515,8 @@ public:
         Owner().Find("simmer")->Get<host::Sprite>()->Show("npc/sad/simmer");
     }
     void Update(float dt) override {
-        constexpr float kFadeTime = 0.8f;  // seconds; the chair then appears as slowly
+        // seconds in which Zhang fades away, and then the same time in which his apron appears
+        constexpr float kFadeTime = 0.8f;
         if (_end->IsIn(kWaitingState)) {
             return;
         }
@@ -526,14 +532,14 @@ private:
     host::Sprite& Zhang() { return *Owner().Find("zhang")->Get<host::Sprite>(); }
 
     host::Ref<host::Animator> _end;
-    float _gone = 0;  // 1: Zhang has faded away, 2: his apron is fully visible
+    float _gone = 0;  // how far the change has gone; 1: Zhang has faded away, 2: his apron is fully visible
 };
 
 // --- Simmer gets her soul back: six pieces in a lunch box, beside the one that she has kept ---
 
 constexpr const char *kEmptySimmer = "npc/simmer_empty", *kLunchBox = "Lunch box";
 constexpr int kPieces = 6;
-// Seconds until the first piece leaves the box, and from piece to piece.
+// Seconds until the first piece leaves the box; seconds between two pieces.
 constexpr float kFirstPieceTime = 0.6f, kPieceInterval = 0.33f;
 constexpr Vec2 kBoxPlace{-0.5f, 0}, kHeart{0, 0.3f};
 
@@ -561,8 +567,8 @@ void PackSoul(Object& actor) {
     Piece(actor, kLunchBox, "prop/lunch_box", kBoxPlace, kOrderBehindHero + 2);
 }
 
-// The pieces of Simmer's soul fly into her one after the other, and she jumps at each. With the last one her
-// face comes back.
+// The pieces of Simmer's soul fly into her, one after the other. She jumps at each piece. With the last piece
+// her face appears again.
 void TakeSoulIn(Clip& clip, const std::string& simmer, const Scene&) {
     constexpr float kFlightTime = 0.45f, kGlowTime = 0.8f;  // seconds
     constexpr float kTilt = -14;                            // degrees by which the outer pieces are tilted
@@ -598,7 +604,8 @@ void RunToDoor(Clip& clip, const std::string& who, const Scene& scene) {
     clip.Move(who, Running({scene.Aside, 0}, 0, kDoor, scene.Until));
 }
 
-// Returns the animation of a platform that shakes for a second, falls, and is back four seconds later.
+// Returns the animation of a platform that shakes for a second and then falls. Four seconds later the
+// platform is back.
 const host::AnimatorPlan* CrackingPlan() {
     constexpr float kFallTime = 1, kGoneTime = 1.5f, kReturnTime = 5, kRestoredTime = 5.2f;
     Clip cracks("Platform cracks");
@@ -701,13 +708,14 @@ void DressTrain(Object& actor) {
 
 // People slip in below the nearer shutter, one after the other.
 void RunIn(Clip& clip, const std::string& who, const Scene& scene) {
-    // Units; seconds; seconds for each unit from the middle.
+    // Distance from which a person runs in, in units; arrival time in seconds; additional seconds for each
+    // unit between the person's place and the middle.
     constexpr float kStartDistance = 3.4f, kArrivalTime = 1.5f, kDelayPerUnit = 0.7f;
     const Vec2 place{scene.Aside, 0}, start{scene.Aside + std::copysign(kStartDistance, scene.Aside), 0};
     clip.Move(who, Running(start, 0, place, kArrivalTime + kDelayPerUnit * std::abs(scene.Aside)));
 }
 
-// Simmer looks behind her at last, slowly. All her cooks jump with fright, and tremble.
+// Finally Simmer slowly looks behind her. All her cooks jump in fear, and tremble.
 constexpr float kTurnStart = 0.2f, kTurnEnd = 0.7f;  // seconds
 void TurnRound(Clip& clip, const std::string& who, const Scene&) {
     clip.Scale(who, {{0, {1, 1}}, {kTurnStart, {1, 1}}, {kTurnEnd, {-1, 1}}});
@@ -727,7 +735,7 @@ void Start(Clip& clip, const std::string& who, const Scene& scene) {
     clip.Move(who, way);
 }
 
-// Then Simmer cleans up: she grows, the others jump out of her way, and she sweeps them out of view.
+// Then Simmer grows. The others jump out of her way, and she sweeps them out of view.
 constexpr float kGrowTime = 0.8f, kGrownTime = 1.05f, kSweepTime = 1.9f;  // seconds
 void KeepLookingRound(Clip& clip, const std::string& who, const Scene&) {
     clip.Scale(who, {{0, {-1, 1}}});
@@ -756,9 +764,10 @@ void FlyOff(Clip& clip, const std::string& who, const Scene& scene) {
     clip.Turn(who, {{0, 0}, {kSweepTime, 0}, {kSweepTime + kFlightTime, -500 * side}});
 }
 
-// Simmer's three cooks come up behind her, and she only turns round once they have spoken.
+// Simmer's three cooks come up behind her. She turns round only after they have spoken.
 void DressSimmersStart(Object& actor) {
-    constexpr float kSimmerPlace = -0.5f;  // so that all of them fit between two large portraits
+    // at these places there is enough space for all four between two large portraits
+    constexpr float kSimmerPlace = -0.5f;
     constexpr float kCookPlaces[] = {0.1f, 0.65f, 1.2f};
     ShowScenes(actor, "Simmer's start",
                {{kWaitingState, kEmptySimmer, kUnlimited, kSimmerPlace},
@@ -806,8 +815,8 @@ void DressSimmersEnd(Object& actor) {
     WaitOnlyUntil(actor, "SimmerBossEndcutscene2");
 }
 
-// Simmer and Grill find the crying baby, it pulls them over, and Uncle Zhang steps in between. On another try
-// of the fight the hero has seen all that, and the cleric comes at once.
+// Simmer and Grill find the crying baby, the baby pulls them over, and Uncle Zhang steps in between. If the
+// hero fights the cleric again, he has already seen this, so the cleric appears at once.
 void DressClericsStart(Object& actor) {
     constexpr const char* kFight = "RuinBoss_6";
     std::vector<Scene> scenes = {{kWaitingState, "npc/baby"},
@@ -842,8 +851,8 @@ void DressClericsStart(Object& actor) {
 }
 
 void DressClericsEnd(Object& actor) {
-    // The hero stands where he came in, and would hide people who appear there. Farther away from him there
-    // would be less space for the three large portraits.
+    // The hero stands at the entrance, so he would hide people who appear there. These distances keep people
+    // away from him, but leave enough space for the three large portraits.
     constexpr float kNickleDistance = 5.15f, kRobGap = 0.6f;
     ShowScenes(actor, "The cleric's end",
                {{"RuinBoss_Revive", ""},
@@ -874,10 +883,12 @@ void DressConesStart(Object& actor) {
                nullptr);
     constexpr const char* kDefeated = "ConeBossDefeated";
     if (pellorin::Dialogues2::Named("_Chpt03_2_ConeBossEnd").IsTalked()) {
-        // After this dialogue Cone is in the capital with his army.
+        // After the dialogue "OfficeCutScene" Cone is in the capital with his army, so he is removed from
+        // this room.
         WaitOnlyUntil(actor, "_Chpt03_OfficeCutScene", kDefeated);
     }
-    ComeToHimself(actor, "_Chpt03_2_ConeBossEnd", kDefeated);  // also if the hero leaves and comes back later
+    // the boss also stands up if the hero leaves and comes back later
+    ComeToHimself(actor, "_Chpt03_2_ConeBossEnd", kDefeated);
 }
 
 // Adds eight platforms in two rows, across the whole room.
@@ -900,7 +911,7 @@ void HangPlatforms(Object& air) {
         block.Add<host::OneWayPlatform>().Layers = ~(1u << redev::FallingLayer);
         AddSheet(block, "Whole", "stage/floor", {}, kWholeOrder).SetLocalScale({kSize.x, 1, 1});
         Object& cracked = AddSheet(block, "Cracked", "stage/floor_cracked", {},
-                                   kOrderBehindGround);  // so that it falls behind the ground
+                                   kOrderBehindGround);  // the pieces of the platform fall behind the ground
         cracked.SetLocalScale({kSize.x, 1, 1});
         cracked.SetActive(false);
         AddSwitchedSound(platform, "Cracks", "event:/Stage/GroundCracks");
@@ -916,7 +927,8 @@ void DressGolem(Object& actor) {
     host::CreateObject("InteracteeHint", actor.Parent())
         .SetPosition(golem.Position() + Vec2{0, 2});  // above the golem's head
     SetStates(actor, "The golem wakes", {"StandUp", "Gone", "Beaten"}, ActGolem);
-    // Once the golem has been beaten, it has no last words in a rematch, and needn't stand up for them.
+    // A golem that was already defeated once has no last words in a later fight. So it needn't stand up
+    // again.
     const auto hasFallen = [] {
         return redev::ISavedGame::Instance && redev::ISavedGame::Instance->VineBossDefeated();
     };

@@ -2,12 +2,13 @@
 
 #include "host/scene/object.h"
 
-// The actors in the rooms of the later bosses, and the shutters that close these rooms. Each function builds
-// the contents of one object that the stage's script uses.
+// The actors (people who play scenes) in the rooms of the later bosses, and the shutters that close these
+// rooms. Each function builds the contents of one object, which the stage's script uses.
 namespace content {
 
 void DressGolem(host::Object& actor);
-void DressArena(host::Object& actor);  // shutters that close, and a mark where the monster will land
+// shutters that close, and a plate that marks where the monster will land
+void DressArena(host::Object& actor);
 
 void DressPlants(host::Object& actor);  // three plants that merge into one boss
 void DressDrill(host::Object& actor);

@@ -47,11 +47,12 @@ using host::Vec2;
 
 constexpr int kBackOrder = -12, kActorOrder = 1;
 
-// Positions in the stage's map, in units. The hall lies above the cellar, and the entrance above the hall.
+// Positions in the stage's map, in units. The cellar is at the bottom, above it is the hall, and above that
+// the entrance.
 constexpr float kLeft = 4, kRight = 12, kMiddle = 8;
 constexpr float kCellarFloor = 2.5f, kHallFloor = 8, kEntryFloor = 13.5f;
-constexpr float kGroundInView = 0.9f;  // units that the view shows below a floor
-// Units at the top of the view that are hidden by Nickle's health bar and the texts below it.
+constexpr float kGroundInView = 0.9f;  // height of the ground that the view shows below a floor, in units
+// Units at the top of the view that are covered by Nickle's health bar and the texts below it.
 constexpr float kDisplayHeight = 1.3f;
 constexpr Vec2 kEntryHole{8.5f, 12}, kHallHole{4.5f, 7.5f};  // left and right end of each hole
 
@@ -62,7 +63,7 @@ Object& Part(Object& parent, std::string_view name, Vec2 place) {
     return part;
 }
 
-// The floor consists of crackers. Returns the x of each one that covers the hole.
+// The floor over each hole consists of crackers. Returns the x of each cracker.
 std::vector<float> Crackers(Vec2 hole) {
     std::vector<float> middles;
     for (float at = hole.x + 0.5f; at < hole.y + 0.4f; ++at) {
@@ -99,7 +100,7 @@ void BurstOf(Object& effect, Vec2 hole, float height) {
         crumbs.Pull = {0, -9};
         crumbs.PlayOnEnable = false;
     };
-    add(effect, 0);  // emits nothing itself, but plays the emitters below it
+    add(effect, 0);  // has no particles itself, but starts those of its children
     for (const float middle : Crackers(hole)) {
         Object& cracker = host::CreateObject("Cracker", &effect);
         cracker.SetPosition({middle, height, 0});
@@ -107,8 +108,8 @@ void BurstOf(Object& effect, Vec2 hole, float height) {
     }
 }
 
-// Shows whether the switch feeds Nickle's barrier. A switch works only once, so it is off before the fight:
-// otherwise the player could waste it.
+// Shows whether the switch supplies Nickle's barrier. A switch works only once. So it is off before the
+// fight: otherwise the player could use it too early.
 class BarrierSwitch : public host::Component {
 public:
     void Start() override {
@@ -131,8 +132,8 @@ public:
 private:
     static constexpr Vec2 kAboveLamp{0, 1.25f}, kWayDown{(kHallHole.x + kHallHole.y) / 2, kHallFloor + 0.4f};
 
-    // The second switch is in the cellar. The hero has to find the way there, once Nickle has broken the
-    // floor.
+    // Returns whether the hero still has to go down to this switch. The second switch is in the cellar, and
+    // Nickle breaks the floor above it.
     bool IsBelowHero() const {
         return !_floor->IsActive() && Owner().Position().y < kHallFloor - 1 &&
                pellorin::HeroPlace().y > kHallFloor - 0.5f;
@@ -156,15 +157,15 @@ bool LastWordsAreToCome() {
     return pellorin::LastWords::AreToCome(words);
 }
 
-// When Nickle calms down after the fight, she appears beside the hero with the two friends who comfort her,
-// on the floor where he is by then. Elsewhere there would be no space for their three large portraits. Then
+// When Nickle calms down after the fight, she appears beside the hero with the two friends who comfort her.
+// They appear on the hero's floor, because elsewhere there is no space for their three large portraits. Then
 // they leave, and stand at the exit.
 class Comfort : public host::Component {
 public:
     host::Ref<Object> AtExit;
 
     void Update(float dt) override {
-        // Seconds; a hero who fell has landed by then, and can't move.
+        // Seconds. When kHeroFallTime has passed, a hero who fell has landed.
         constexpr float kHeroFallTime = 2.1f, kLeaveTime = 0.3f;
         const bool speaks = LastWordsAreToCome();
         if (!speaks && _since <= 0) {
@@ -179,7 +180,7 @@ public:
             const float right = hero.x + kHeroDistance;
             Owner().SetPosition(
                 {right < room.y ? right : std::max(hero.x - kHeroDistance, room.x), _floor, 0});
-            Owner().GetOrAdd<Company>();  // the group steps aside if the hero runs into it
+            Owner().GetOrAdd<Company>();  // the people step aside if the hero runs into them
             if (IsHeroHigh()) {
                 BreakCrackers();
             }
@@ -200,18 +201,19 @@ public:
     }
 
 private:
-    // The view can't show both the group on the floor and a hero on the upper planks, so he drops through the
-    // planks.
+    // If the hero is on the upper planks, the view can't show him together with the people on the floor. So
+    // he drops through the planks.
     void LetHeroDown() const {
         if (IsHeroHigh()) {
             redev::quastel::HeroManager::Instance->SetCanWalk(false);
         }
     }
     bool IsHeroHigh() const {
-        constexpr float kHighestInView = 2.4f;  // units above the floor
+        // a hero who stands higher than this above the floor is out of the view, in units
+        constexpr float kHighestInView = 2.4f;
         return redev::quastel::HeroManager::Instance && pellorin::HeroPlace().y > _floor + kHighestInView;
     }
-    void BreakCrackers() const {  // the crackers would stop the falling hero
+    void BreakCrackers() const {  // otherwise the crackers would stop the falling hero
         for (const char* cracker : {"AllBlock/[StepToAnimator]", "AllBlock/[StepToAnimator] (1)"}) {
             NeededPart(Owner().InScene(), cracker).Get<host::Animator>()->Play("Break");
         }
@@ -234,12 +236,13 @@ void PlaceComfort() {
     company.Add<Comfort>().AtExit = NeededPart(company.InScene(), "ExitTail/AnimatorDebut");
 }
 
-// Nickle turns the lamps off, one after the other, as she stops working.
+// When Nickle stops working, the lamps go out one after the other.
 void PlaceLamps() {
     constexpr int kOrderBeforeAll = 30;
     constexpr float kDimTime = 1.5f;  // seconds
     constexpr Vec2 kStageSize{22, 19};
-    constexpr float kWidthScale = 1.8f;  // the image's soft sides then lie outside the stage
+    // makes the image so wide that its soft sides are outside of the stage
+    constexpr float kWidthScale = 1.8f;
     constexpr host::Color kLit{1, 1, 1, 0}, kDim{1, 1, 1, 0.6f};
     Object& lamps = host::CreateObject("Lamps");
     Object& dusk = PlaceProp("fx/dusk", kStageSize / 2, kOrderBeforeAll, 0, &lamps);
@@ -255,13 +258,13 @@ void PlaceLamps() {
 
 // --- The silver rises from the cellar to the hall ---
 
-// Starts Nickle's last fight once her second body is beaten. From then on the camera stays in the cellar, but
-// it follows a hero who climbs up to the hole in the ceiling, and through it.
+// Starts Nickle's last fight when her second body is defeated. From then on the camera stays in the cellar.
+// But if the hero climbs up to the hole in the ceiling and through it, the camera follows him.
 class LastFight : public host::Component {
 public:
     void Start() override { _area = Owner().Get<host::Collider>(); }
-    void LateUpdate(float dt) override {  // runs after the tunnels, which steer the camera
-        constexpr float kRestTime = 7;    // seconds: the hero needs the health that has grown back by then
+    void LateUpdate(float dt) override {  // runs after the camera tunnels, which move the camera
+        constexpr float kRestTime = 7;    // seconds before the fight, in which the hero's health grows back
         pellorin::Monster* boss = pellorin::Monster::FightingBoss();
         _alone = boss ? 0 : _alone + dt;
         _area->SetEnabled(_alone > kRestTime);
@@ -279,7 +282,8 @@ public:
             redev::CameraPrisoner::TheActive->FreeBorder();
         }
         if (boss && !std::exchange(_isRaised, true)) {
-            RaiseBossHud();  // otherwise the display would cover Nickle, because the view ends at her floor
+            // moves Nickle's health bar to the top of the screen: at the bottom it would cover her
+            RaiseBossHud();
         }
         if (isLast) {
             KeepInSight(*boss);
@@ -289,15 +293,15 @@ public:
     }
 
 private:
-    // Keeps Nickle out of the walls. Her figure is smaller than her hit box, which may therefore reach into a
-    // wall. If she stayed farther from the wall, none of her thorns would reach a hero in that corner.
+    // Keeps Nickle out of the walls. Her hit box is larger than her figure, so it may reach into a wall by
+    // kMargin. If she stayed farther away, her thorns wouldn't reach a hero who stands in the corner.
     static void KeepOutOfWalls(pellorin::Monster& boss) {
         constexpr float kMargin = 0.4f;
         KeepWithin(boss, {{kLeft - kMargin, kCellarFloor}, {kRight + kMargin, kEntryFloor}});
     }
 
-    // Keeps all of Nickle in view, below her health bar, where the hero reaches her from the planks. She only
-    // rises through the ceiling at its hole.
+    // Keeps all of Nickle in view and below her health bar, where the hero can reach her from the planks. She
+    // can only rise through the ceiling at the hole.
     static void KeepInSight(pellorin::Monster& boss) {
         constexpr float kCeiling = kHallFloor - 1, kHoleMargin = 0.3f;
         if (const host::Camera* camera = host::Camera::Main()) {
@@ -310,12 +314,12 @@ private:
         }
     }
 
-    // Limits the camera to the cellar. The tunnels through which the hero has passed have freed the camera,
-    // or set limits of their own. The new limits close in slowly, so that the view doesn't jump.
+    // Limits the camera to the cellar, because the rooms before it have removed or changed the camera's
+    // limits. The new limits close in slowly, so that the view doesn't jump.
     void HoldPicture(float dt) {
         constexpr float kClosingSpeed = 4;                  // units per second
         constexpr float kViewBottom = kCellarFloor - 0.3f;  // shows the ground below the hero
-        constexpr float kHeroHeight = 0.9f;                 // units, with some space above his head
+        constexpr float kHeroHeight = 0.9f;  // units from the hero's feet to a little above his head
         host::Ref<redev::CameraPrisoner>& room = redev::CameraPrisoner::TheActive;
         if (!room) {
             _view =
@@ -338,7 +342,7 @@ private:
     bool _awaitsLast = false, _isRaised = false, _spoke = false;
 };
 
-// The last fight begins wherever in the cellar the hero is, since nothing else goes on there.
+// Makes the trigger as large as the cellar, so that the last fight begins wherever the hero is there.
 void BeginInCellar(Object& trigger) {
     constexpr Vec2 kAreaSize{kRight - kLeft, kHallFloor - 1 - kCellarFloor};
     auto& area = *trigger.Get<host::BoxCollider>();
@@ -349,8 +353,8 @@ void BeginInCellar(Object& trigger) {
 
 void FillCellar(Object& trigger) {
     constexpr float kDepth = 0.6f, kSheetHeight = 5.4f, kFillStart = 6, kFillEnd = 10;  // units; seconds
-    // The silver covers the floor and no more: Nickle hovers three units above it, where the hero reaches her
-    // from the planks and the view still shows her.
+    // The liquid silver only covers the floor. Nickle hovers three units above it: there the hero can reach
+    // her from the planks, and the view still shows her.
     constexpr Vec2 kEmptyLevel{0, -kDepth}, kFullLevel{0, 0.3f}, kRestingDepth{0, 0.1f},
         kGroundOffset{-1, -0.7f};
     constexpr Vec2 kHoverHeight{0, 2.6f}, kStartHeight{0, 6}, kFeetHeight{0, 0.6f};
@@ -457,10 +461,11 @@ void DressDroneRoom(Object& exit) {
     BurstOf(find("BreakEffect"), kEntryHole, kEntryFloor);
     BurstOf(find("BreakEffect (1)"), kHallHole, kHallFloor);
     Object& wall = find("VictoryWall");
-    constexpr float kBridgeWidth = 2.5f;  // covers most of the entrance's hole, or the hero would fall again
+    // covers most of the hole in the entrance's floor; otherwise the hero would fall again
+    constexpr float kBridgeWidth = 2.5f;
     wall.SetPosition({kEntryHole.x + kBridgeWidth / 2, kEntryFloor - 0.15f, 0});
     wall.Add<host::BoxCollider>().Size = {kBridgeWidth, 0.3f};
-    constexpr Vec2 kReach{2.2f, 1.5f};  // from here a hero can strike a switch
+    constexpr Vec2 kReach{2.2f, 1.5f};  // the hero can hit a switch from this distance
     for (const char* name : {"[DisableBossBarrier]", "[DisableBossBarrier] (1)"}) {
         Object& area = find(name);
         auto& touch = *area.Get<host::BoxCollider>();
@@ -478,7 +483,7 @@ void DressDroneRoom(Object& exit) {
     PlaceLamps();
     HangScanners();
 
-    // Units; kClimbHeight: added to the view for a hero who climbs to high planks.
+    // Units. kClimbHeight is added to the view, so that it shows a hero who climbs to the high planks.
     constexpr float kHeightInView = 4.5f - kGroundInView, kClimbHeight = 2.1f;
     const auto view = [](float floor) {
         return Area{{kLeft, floor - kGroundInView}, {kRight, floor + kHeightInView + kClimbHeight}};
@@ -487,14 +492,14 @@ void DressDroneRoom(Object& exit) {
     constexpr float kEntranceLeft = 0.5f;
     PlaceTunnel("BossRoomStartPointTunnel",
                 {{kEntranceLeft, kEntryFloor - kGroundInView}, {kRight, kEntryFloor + kHeightInView}});
-    // The tunnel through which the hero falls.
+    // Limits of the view while the hero falls from the entrance to the hall.
     PlaceTunnel("CameraTunnelNode_2 (2)",
                 {{kEntranceLeft, kHallFloor - kGroundInView}, {kRight, kEntryFloor + kHeightInView}});
     PlaceTunnel("CameraTunnelNode_2", view(kHallFloor));
     PlaceTunnel("CameraTunnelNode_2 (1)", view(kCellarFloor));
     for (const char* spare : {"CameraTunnelNode_2 (3)", "CameraTunnelNode_2 (7)", "CameraTunnelNode_2 (8)",
                               "CameraTunnelNode_2 (9)"}) {
-        // Unused here, so they are placed where the hero never comes.
+        // This room doesn't need these tunnels, so they are placed where the hero never comes.
         PlaceTunnel(spare, {{-40, -40}, {-32, -35}});
     }
     PlaceTunnel("BossDefeatedTunnel1", {{0, 0}, {22, 18}});

@@ -4,8 +4,8 @@
 
 namespace content {
 
-// Builds all that moves and breaks in the room of the drone boss, Nickle: the floors, the switches of her
-// barrier, the silver in the cellar, and Nickle herself outside of the fight. `exit` is the room's exit
+// Builds everything that moves or breaks in the room of the drone boss Nickle: the floors, the switches of
+// her barrier, the silver in the cellar, and Nickle herself before and after the fight. `exit` is the exit
 // behind her.
 void DressDroneRoom(host::Object& exit);
 

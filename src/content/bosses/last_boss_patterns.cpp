@@ -48,8 +48,8 @@ Object& Holder(Object& parent, std::string_view name, Vec2 place = {}) {
     return holder;
 }
 
-// Adds a part that hits the hero while the parent's clip has it switched on. It starts switched off:
-// otherwise it would hit once when the parent is switched on, before the clip can switch it off.
+// Adds a part that hits the hero while the clip of its parent has switched it on. The part is off at first.
+// Otherwise it would hit once when the parent is switched on, before the clip can switch it off.
 Object& Striker(Object& parent, std::string_view name) {
     Object& striker = Holder(parent, name);
     striker.SetActive(false);
@@ -78,14 +78,14 @@ void ShowBullets() {
         float Size = 1;
     };
     constexpr Row kBullets[] = {
-        // A small image, because there are hundreds of them at once.
+        // The image is small, because hundreds of these bullets appear at once.
         {"MatterReshaper_Bullet", "bullet/hard_small", 1.2f},
         {"Bullet03_Small", "bullet/hard_needle"},
         {"BossGrillBullet", "bullet/hard"},
         {"Lab_VirusDrone_Bullet_00001", "bullet/hard"},
         {"Bullet03_Small_noHarm", "bullet/heal"},
         {"BossGrillBullet_noHarm", "bullet/heal_orange"},
-        {"ScarletTomato", "ingredient/Tomato"},  // harmless, but the pieces that fall off it aren't
+        {"ScarletTomato", "ingredient/Tomato"},  // harmless itself, but pieces that hurt fall off it
     };
     for (const Row& row : kBullets) {
         Part(Root(row.Name), "Look", row.Picture, {}, 12).SetLocalScale({row.Size, row.Size, 1});
@@ -96,18 +96,20 @@ void ShowBullets() {
 
 struct ArmRow {
     const char* Name;
-    Vec2 Size;          // along the arm and across it
-    float Sign, Holds;  // seconds of warning, and seconds that the arm stays out
+    Vec2 Size;          // length along the arm, and width across it
+    float Sign, Holds;  // seconds of warning; seconds for which the arm stays out
 };
 constexpr ArmRow kArms[] = {
-    // Strikes at the hero and around him, up to the walls: otherwise he would be safe behind a tin.
+    // Long enough to strike the hero and the space around him, up to the walls. Otherwise he would be safe
+    // behind a tin.
     {"HandAttack", {1.8f, 1.2f}, 0.6f, 0.2f},
-    {"WebHand", {0.8f, 0.7f}, 0.6f, 0.2f},     // many strike at once
-    {"HonestHand", {3.8f, 1.1f}, 0.8f, 1.5f},  // sweeps, as far as the corners
+    {"WebHand", {0.8f, 0.7f}, 0.6f, 0.2f},  // small, because many of these arms strike at once
+    // long, because this arm sweeps through the room, as far as the corners
+    {"HonestHand", {3.8f, 1.1f}, 0.8f, 1.5f},
 };
 
-// Makes an arm that strikes out of a tear in the air. As a warning the tear glows first, and its fingers show
-// the arm's direction.
+// Makes an arm that strikes out of a crack in the air. First the crack glows as a warning, and the fingers
+// show the direction in which the arm will strike.
 void MakeArm(const ArmRow& row) {
     constexpr float kHitLength = 1.5f, kHitThickness = 0.22f;  // units, at size 1
     constexpr float kPeekScale = 0.3f, kReachTime = 0.06f, kReturnTime = 0.15f;
@@ -155,7 +157,7 @@ constexpr HonestRow kHonest[] = {
 void MakeHonest(Vec2 place) {
     constexpr float kShootTime = 2.5f, kRestTime = 1.5f, kWarningTime = 0.5f;  // seconds
     constexpr float kMuzzleHeight = 0.47f;
-    constexpr Vec2 kNowhere{0, 1e5f};  // so far away that the gun's shots don't arrive
+    constexpr Vec2 kNowhere{0, 1e5f};  // so far away that the gun's shots never reach the stage
     Root("HonestPlace", place);
     Object& basket = Root("Honest");
     Clip clip("The honest ones take turns");
@@ -181,7 +183,8 @@ void MakeHonest(Vec2 place) {
 void MakeEyes() {
     constexpr float kEyeHeight = 1.2f, kEyeDistance = 0.45f;
     constexpr float kWarningTime = 0.5f, kOpenTime = 0.7f, kShutTime = 3.7f, kEnd = 9.9f;
-    constexpr float kShootTime = 0.07f, kGapTime = 0.13f;  // seconds; bullets come in strings, with gaps
+    // seconds; bullets fall in groups with gaps between them
+    constexpr float kShootTime = 0.07f, kGapTime = 0.13f;
     const host::Picture *rests = host::FindPicture("boss/putrid/eye_rest"),
                         *sprays = host::FindPicture("boss/putrid/eye_spray");
     Object& eyes = Root("EyesAnimator");
@@ -246,7 +249,8 @@ void StrikesHero(host::Collider& area, float stuns) {
 
 void MakeMouth() {
     constexpr float kWarningTime = 0.4f, kFallTime = 0.45f, kEnd = 1.7f;
-    // Not at kParked, where nothing is animated: this clip has to play once in advance.
+    // The mouth isn't at kParked, because nothing is animated there, and the mouth's clip has to play once in
+    // advance.
     Object& mouth = Root("Mouth", {-60, -60});
     Part(mouth, "Look", "boss/putrid/mouth_pour");
     Object& stream = Striker(mouth, "Stream");
@@ -264,11 +268,11 @@ void MakeMouth() {
     }
     clip.Switch("Stream", kWarningTime, kEnd).Switch("Pours", 0, kEnd).Lasts(kEnd);
     clip.Enable<host::Collider>("Stream", kWarningTime + kFallTime,
-                                kEnd);  // when the first drop has reached the ground
+                                kEnd);  // hurts from the moment when the first drop reaches the ground
     Plays(mouth, std::move(clip));
 }
 
-// Plays the object's clip from the start whenever the object has been moved.
+// Plays the object's clip from the start each time that the object was moved.
 class PopsUp : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -281,7 +285,7 @@ private:
     host::Vec3 _place;
 };
 
-// Makes a window that pops up, and then slams down on a hero who stands there.
+// Makes a window that pops up, and then falls on a hero who stands there.
 void MakeWindow() {
     constexpr float kSlamTime = 0.5f;
     constexpr Vec2 kSize{1.15f, 0.8f};
@@ -333,11 +337,11 @@ void MakeGrabbingHand() {
                     .Lasts(leaves + kLeaveTime));
 }
 
-// A hand that creeps up behind the hero, to his bag. The stage says when, and what happens if the hero
-// doesn't stop it.
+// A hand that moves towards the hero from behind, to his bag. The stage decides when this happens, and what
+// happens if the hero doesn't stop the hand.
 class CreepsUp : public host::Component {
 public:
-    float Way = 2;  // units between the hand and the hero
+    float Way = 2;  // distance between the hand and the hero, in units
 
     void Fields(host::FieldList& fields) override {
         fields.Add("Way", Way).Method("PutAway", &CreepsUp::PutAway);

@@ -39,9 +39,9 @@ using host::Object;
 using host::Vec2;
 
 constexpr int kPutridOrder = -8;   // the boss and his turrets; the hero falls in front of them
-constexpr Vec2 kParked{-60, -60};  // out of view, for templates
+constexpr Vec2 kParked{-60, -60};  // place for templates, out of view
 
-// Finds an object of the scene that is being built. Ordinary searches don't see that scene yet.
+// Returns an object of the scene that is being built. Ordinary searches can't find it yet.
 Object& Placed(std::string_view name) {
     return NeededPart(host::ActiveScene(), name);
 }
@@ -66,11 +66,11 @@ constexpr Friend kFriends[] = {
 };
 
 void DressTurret(const Friend& who) {
-    // The turret is so low that a hero who floats at the lower edge of the view reaches it. Its rings of
-    // bullets start high above it, so that they have gaps where the hero strikes.
+    // The turret is low, so that a hero who floats at the lower edge of the view can reach it. Its rings of
+    // bullets start high above it, so that there are gaps where the hero strikes.
     constexpr Vec2 kMuzzle{0, 2.4f};  // from the turret's foot, in units
     constexpr float kTurretDepth = 0.7f;
-    // Place of the friend in the turret, on a plate above the food; and how high the friend hops.
+    // Place of the friend who stands in the turret, on a plate above the food; and how high the friend hops.
     constexpr Vec2 kFriendPlace{0, 0.5f}, kHopOffset{0, 0.4f};
     Object& turret = Placed(who.Turret);
     turret.SetPosition(turret.Position() - host::Vec3{0, kTurretDepth, 0});
@@ -126,13 +126,13 @@ void DressTurret(const Friend& who) {
     turret.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// Points an arrow at the target that the hero has to strike now; in the arena this is the clock. While no
-// cut-scene plays, it also updates the display of the fight.
+// Points an arrow at the target that the hero has to strike next. In the arena this is the clock. It also
+// updates the display of the fight while no cut-scene plays.
 class NextTarget : public host::Component {
 public:
     void Start() override {
         _arrow = AddPointer(Owner(), {});
-        // In front of the boss's windows.
+        // Draws the arrow in front of the boss's windows.
         _arrow->Get<host::Sprite>()->Sorting = host::SortingLayer::Foreground;
         _clock = host::Find("Stage03Core");
     }
@@ -168,8 +168,10 @@ private:
 class CarriesHero : public host::Component {
 public:
     void LateUpdate(float dt) override {
-        constexpr float kLingerTime = 0.15f;  // seconds; the hero bobs a little while he floats
-        constexpr Vec2 kFeet{0, -0.2f};       // from the hero's position
+        // seconds for which the plate stays visible after the hero has left the edge; without this it would
+        // flicker, because he bobs
+        constexpr float kLingerTime = 0.15f;
+        constexpr Vec2 kFeet{0, -0.2f};  // from the hero's position
         const auto* stage = dynamic_cast<pellorin::SceneDataFinalStage*>(pellorin::SceneEvent::Current);
         _lingers = stage && stage->DoesHeroFloat() ? kLingerTime : _lingers - dt;
         const bool isSeen =
@@ -186,11 +188,11 @@ private:
 
 struct PlatformKind {
     const char* Picture;
-    float Width;  // width of the sprite in units, as in other stages
+    float Width;  // width of the unscaled sprite, in units
 };
 
-// Draws the platform behind all figures, so that it doesn't hide them, except for the platform on which the
-// hero stands: that one is in front.
+// Draws the platforms behind all figures, so that no platform hides a figure. Only the platform on which the
+// hero stands is in front.
 class FallsBehind : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -212,7 +214,7 @@ void BuildPlatform(Object& platform, const PlatformKind& kind, float width) {
     platform.Add<FallsBehind>();
 }
 
-// Thirty platforms fall at random, and they are narrow. On the first one the hero stands with his companions.
+// Thirty narrow platforms fall at random places. The hero stands on the first one with his companions.
 void HangPlatforms() {
     constexpr float kNarrowWidth = 0.8f, kWidthForFour = 2.2f;
     constexpr host::Vec3 kMiddleOffset{0.15f, 0, 0};
@@ -228,7 +230,7 @@ void HangPlatforms() {
     BuildPlatform(first, kKinds[1], kWidthForFour);
 }
 
-// Scraps in the air rush upwards, because everybody in this fight falls.
+// Scraps of paper rush upwards, because everybody in this fight is falling.
 void LetAirRush(Vec2 middle) {
     constexpr const char* kScraps[] = {"fx/air_ticket", "fx/air_leaflet", "fx/air_crumb"};
     for (const char* scrap : kScraps) {
@@ -274,7 +276,8 @@ void DressDebut() {
     steps.Switch("Hero", 0, 0.9f);
     go.Switch("Hero", 0, 0);
     gone.Switch("Hero", 0, 0);
-    float tumbles = 70;  // degrees: the air lifts the hero's friends off their feet
+    // greatest angle by which the hero's friends tumble, in degrees; the air lifts them off their feet
+    float tumbles = 70;
     for (const char* name : {"Tree", "Pineapple", "Soul", "Things"}) {
         go.Switch(name, 0, 3.5f)
             .Move(name, {{0, debut.Find(name)->LocalPosition().XY()},
@@ -328,7 +331,7 @@ void DressBlack() {
     Object& black = Root("Black", {20, 4});
     black.SetLocalScale({kCoverScale, kCoverScale, 1});
     host::Sprite& night = AddPlainSheet(black, {0, 0, 0, 0});
-    // In front of the damage numbers, so that they fade with everything else.
+    // The black sheet is in front of the damage numbers, so that they fade together with everything else.
     night.Sorting = host::SortingLayer::UI;
     night.Order = kOrderBeforeAll;
     Object& red = host::CreateObject("Red", &black);
@@ -360,7 +363,7 @@ void DressHand() {
 
 constexpr host::Color kGold = host::Color::Hex(0xffc94f);
 
-// A bar that shrinks to its left end.
+// Adds a bar that gets shorter from right to left.
 Object& AddBar(Object& parent, std::string_view name, Vec2 corner, Vec2 size, host::Color tint) {
     Object& bar = Add(parent, name, corner, size);
     bar.Get<host::Rect>()->SetPivot({0, 0.5f});
@@ -375,9 +378,9 @@ struct HealthCard {
     const char *Name, *Bar;
     struct {
         const char* Picture;
-        float Size;  // as a fraction of the panel's height
+        float Size;  // size as a fraction of the panel's height
     } Face;
-    float Middle;  // x of the panel's middle, from the middle of the screen
+    float Middle;  // x of the panel's centre, measured from the centre of the screen
     Vec2 Size;
 };
 constexpr HealthCard kCards[] = {
@@ -386,7 +389,7 @@ constexpr HealthCard kCards[] = {
     {"RightHealth", "RightHealthBar", {"boss/putrid/turret_grill", 1.3f}, 410, {260, 40}},
 };
 
-// On a phone the outer two panels leave the corners free for the player's thumbs.
+// On a phone the two outer panels leave the corners of the screen free for the player's thumbs.
 HealthCard BetweenThumbs(HealthCard card) {
     if (card.Middle != 0) {
         card.Middle = std::copysign(326.0f, card.Middle);
@@ -396,9 +399,9 @@ HealthCard BetweenThumbs(HealthCard card) {
     return card;
 }
 
-// Shows a heart for each spell card that is still to come. When a new one begins, a heart jumps into the
-// boss's health bar, and the bar fills up. So the player sees how often that will happen, and that breaking a
-// tin hasn't healed the boss.
+// Shows a heart for each spell card that is still to come. When the next spell card begins, a heart jumps
+// into the boss's health bar, and the bar fills up. So players see why the boss is healed, and how many times
+// this will still happen.
 class CardsLeft : public host::Component {
 public:
     std::vector<host::Ref<host::Rect>> Hearts;  // one for each spell card that is still to come
@@ -450,7 +453,7 @@ private:
 
 void BuildDisplay() {
     constexpr int kOrder = 104;  // below the newer display
-    // Points; so near the edge that the text window of a talk covers the display.
+    // In points. The display is so near the edge that the text window of a talk covers it.
     constexpr float kEdgeDistance = 28;
     // The boss's bar hangs below that of his spell card. At the lower edge it would cover his mouth.
     constexpr float kBelowTime = 56;
@@ -479,7 +482,7 @@ void BuildDisplay() {
         }
     }
 
-    // Shows how much time is left of a spell card, or in the arena.
+    // Shows how much time is left, in a spell card or in the arena.
     Object& above = host::CreateCanvas("CanvasSpellDuration", kOrder).Owner();
     host::Rect& slip = host::CreateRect("SpellDuration", &above, {560, 32});
     slip.SetAnchor({0.5f, 1}).SetPivot({0.5f, 1}).SetAnchoredPosition({0, -14});
@@ -487,8 +490,8 @@ void BuildDisplay() {
     AddBar(slip.Owner(), "SpellDurationBar", {18, 14}, {524, 8}, kGold);
 }
 
-// Adds the prompt to tear the page. This takes several blows, and the key in the prompt moves in the rhythm
-// in which blows count.
+// Adds the prompt that asks the player to tear the page. This takes several blows. The key in the prompt
+// moves up and down in the rhythm in which blows count.
 void AddWayToTear(Object& page, Vec2 place) {
     constexpr float kNodTime = 0.7f;
     Object& prompt = host::CreateRect("Strike", &page, {260, 60}, place).Owner();
@@ -502,8 +505,8 @@ void AddWayToTear(Object& page, Vec2 place) {
     prompt.Add<host::Animator>().Plan = host::PlanOf(*nods);
 }
 
-// Builds the page of the hero's bag, as the boss has damaged it. It covers the fight until the player tears
-// it.
+// Builds the page of the hero's bag as it looks after the boss has damaged it. The page covers the fight
+// until the player tears it.
 void BuildPage() {
     constexpr int kOrder = 130;
     constexpr Vec2 kPage{960, 440};
@@ -550,7 +553,7 @@ void MakeHealPack() {
 }  // namespace
 
 void DressLastStage(Object& putrid) {
-    constexpr Vec2 kMouth{0, 0.65f};  // from the boss's lower edge
+    constexpr Vec2 kMouth{0, 0.65f};  // offset from the boss's lower edge
     putrid.SetPosition({Placed("ShaftRoom").Position().x, putrid.Position().y - kHeroCenter.y});
     for (std::string_view anchor : {"_pointPutrid", "PutridPointStage2"}) {
         Root(anchor, putrid.Position().XY() + kMouth);

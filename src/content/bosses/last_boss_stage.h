@@ -4,9 +4,9 @@
 
 namespace content {
 
-// Adds what the last stage's fight needs besides the map and the boss's attacks: Putrid and the turrets with
-// their poses, platforms, the display of their health, the clock in the arena, and the item page that Putrid
-// tears.
+// Adds what the fight of the last stage needs in addition to the map and the boss's attacks: the poses of
+// Putrid and of the turrets, platforms, the display of their health, the clock in the arena, and the page of
+// items that Putrid tears.
 void DressLastStage(host::Object& putrid);
 
 }  // namespace content

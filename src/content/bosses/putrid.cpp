@@ -28,10 +28,10 @@ using host::Vec2;
 using redev::quastel::HeroManager;
 
 constexpr int kOrderBehindFight = -8;
-constexpr int kHisOrder = kBehindGround - 1;  // Putrid is drawn behind the ground, and looks over its edge
-constexpr int kOrderBeforeHim = 12;           // order within Putrid's figure: in front of him
+constexpr int kHisOrder = kBehindGround - 1;  // behind the ground, so that Putrid looks over its edge
+constexpr int kOrderBeforeHim = 12;           // drawing order for things in front of Putrid
 
-// Converts a place from the screen points of figures to units.
+// Converts a position from screen points, as the tables of figures use them, to units.
 constexpr Vec2 At(float x, float y) {
     return Vec2{x, y} / host::kPointsPerUnit;
 }
@@ -49,7 +49,8 @@ constexpr FigurePart kPutrid[] = {
     {"Grip/Knife", "boss/putrid/knife", {0, 0}, 0, 9, true},
 };
 
-// A part that a pose moves away from its usual place. `Place` has the same origin as in the figure's rows.
+// A part of Putrid that a pose moves to another place. `Place` has the same origin as the places in the
+// figure's rows.
 struct Posed {
     const char* Part;
     Vec2 Place;
@@ -58,7 +59,7 @@ struct Posed {
 };
 struct Pose {
     const char* State;
-    float Holds;  // seconds until the part goes back to its usual place
+    float Holds;  // seconds until the part moves back to its usual place
     std::vector<Posed> Parts;
 };
 
@@ -66,7 +67,7 @@ const FigurePart& Usual(std::string_view part) {
     return *std::ranges::find(kPutrid, part, &FigurePart::Path);
 }
 
-// Putrid takes a pose in a tenth of a second, so that the player has time left to react.
+// Putrid takes up a pose in about a tenth of a second. So the player has time to react before the attack.
 Clip PoseClip(const Pose& pose) {
     constexpr float kMoveTime = 0.12f, kReturnTime = 0.25f;
     Clip clip(std::string("Putrid ") + pose.State);
@@ -85,7 +86,7 @@ Clip PoseClip(const Pose& pose) {
     return clip;
 }
 
-// Putrid breathes, and his cutlery moves with him.
+// Putrid breathes, and his knife and fork move with him.
 Clip Idle(std::string_view name, float seconds, bool isLate) {
     Clip clip(name);
     clip.Loops().Move("Lips", {{0, At(-11, 88)}, {seconds / 2, At(-11, 85)}, {seconds, At(-11, 88)}});
@@ -95,7 +96,7 @@ Clip Idle(std::string_view name, float seconds, bool isLate) {
         clip.Turn(grip,
                   {{0, -4 * side}, {seconds / 2, (isLate ? 14.0f : -1.0f) * side}, {seconds, -4 * side}});
     }
-    if (isLate) {  // the napkin is gone, and Putrid has seen who is on his plate
+    if (isLate) {  // later in the fight: the napkin is gone, and Putrid has seen who is on his plate
         clip.Switch("Napkin", 0, 0);
         clip.Drive("Lips", &host::Sprite::Image, {{0, host::FindPicture("boss/putrid/mouth_open")}});
     }
@@ -141,7 +142,7 @@ Clip IsOut(std::string_view state) {
         .Lasts(kHoldTime);
 }
 
-// Putrid loses his fork, then his napkin, and gets up again without manners.
+// Putrid loses his fork and then his napkin. He gets up again without any table manners.
 Clip Defeat() {
     constexpr float kShutTime = 1.2f, kWakeTime = 4.5f, kRisenTime = 7, kEnd = 11;
     std::vector<host::Key<float>> shivers;
@@ -174,7 +175,7 @@ Clip Defeat() {
 
 // --- Moods: in the talk before the fight, and at dinner ---
 
-// At the knock Putrid opens his eyes wide, and looks up at the hero.
+// Somebody knocks: Putrid opens his eyes wide, and looks up at the hero.
 Clip LooksAtHero() {
     constexpr Vec2 kPupilPlace = At(11, 12);
     constexpr float kWideScale = 1.35f, kOvershoot = 1.15f;
@@ -225,8 +226,9 @@ void AddTears(host::AnimatorPlan& plan, Object& putrid) {
 // --- The dinner ---
 
 constexpr const char* kDinner = "PutridStage3Defeat";
-constexpr float kTakeTime = 5.4f, kRaisedTime = 7;  // seconds until Putrid has the bowl, and holds it up
-constexpr float kHeroOffset = -1.6f;                // from Putrid's middle
+// seconds until Putrid takes the bowl, and until he holds it up
+constexpr float kTakeTime = 5.4f, kRaisedTime = 7;
+constexpr float kHeroOffset = -1.6f;  // units from Putrid's middle
 constexpr Vec2 kBowlInHands{0.27f, 0.06f}, kServedPlace{kHeroOffset + 0.27f, 0.28f}, kBowlPlace{0, 0.62f};
 
 // Putrid opens his mouth once, and chews.
@@ -244,12 +246,12 @@ Clip Bite() {
         .Scale("Lips", sizes);
 }
 
-// The hero goes to Putrid's side and holds the bowl out to him, until Putrid takes it. The camera shows the
-// floor under both, above the strip at the lower edge of a cutscene.
+// The hero goes to Putrid and holds the bowl out to him until Putrid takes it. The camera shows the floor
+// under both of them, above the black strip that a cut-scene has at the lower edge.
 class BringsDinner : public host::Component {
 public:
     void LateUpdate(float dt) override {
-        // Units per second; and units from the middle of the view down to the floor.
+        // Units per second; units from the middle of the view down to the floor.
         constexpr float kWalkSpeed = 2.5f, kFloorDepth = 1.7f;
         HeroManager* hero = HeroManager::Instance.Get();
         if (!hero || pellorin::SceneDataFinalStage::PutridStage != pellorin::final_boss::kEnd) {
@@ -258,7 +260,8 @@ public:
         const Vec2 his = Owner().Position().XY();
         const host::Camera* camera = host::Camera::Main();
         auto* view = camera ? camera->Owner().GetAbove<redev::quastel::CameraController>() : nullptr;
-        if (view && !view->Stays) {  // if it is set, a talk decides what the camera shows
+        // does nothing if something else already holds the camera, for example a talk
+        if (view && !view->Stays) {
             view->Stays = his + Vec2{0, kFloorDepth};
         }
         if (_time > kTakeTime || !Owner().Get<host::Animator>()->IsIn(kDinner)) {
@@ -286,8 +289,8 @@ private:
     host::ClipPlayer _walk;
 };
 
-// A light on the hero's left leg, in front of all figures. It glows once the talk is about that leg, which
-// then kicks Putrid.
+// A light on the hero's left leg, in front of all figures. It glows when the talk comes to that leg. Then the
+// leg kicks Putrid.
 void AddGlowingLeg(Vec2 his) {
     constexpr const char *kLight = "Light", *kHit = "Hit";
     constexpr Vec2 kHitPlace{0.24f, 0.14f};
@@ -325,7 +328,7 @@ void DressPutrid(Object& putrid) {
     auto& head = putrid.Add<host::Sprite>();
     head.Show("boss/putrid/head");
     BuildFigure(putrid, kPutrid, kOrderBehindFight);
-    // The shaft has no floor that hides the end of Putrid's body.
+    // In the shaft there is no floor that could hide the lower end of Putrid's body. So he gets a trunk.
     AddSheet(putrid, "Trunk", "boss/putrid/trunk", At(0, -25), 1);
     host::AnimatorPlan plan("Putrid in the shaft");
     plan.State("Waits", KeepClip(Idle("Putrid waits", 2.6f, false)));
@@ -336,7 +339,7 @@ void DressPutrid(Object& putrid) {
     plan.State("Stage2", KeepClip(Idle("Putrid without manners", 1.1f, true)));
     plan.State("PutridBreak", KeepClip(IsOut("PutridBreak")));
     plan.State("Stage2Defeat", KeepClip(IsOut("Stage2Defeat").Switch("Napkin", 0, 0)));
-    // The lines of the talk before the fight play these, and its last lines end them.
+    // Lines of the talk before the fight start and end these states.
     plan.Layer("Gaze");
     plan.State("Looks down");
     plan.State("Looks at the hero", KeepClip(LooksAtHero()));
@@ -355,10 +358,10 @@ void DressLastForm(Object& last) {
     bowl.SetName("Bowl");
     bowl.SetActive(false);
 
-    // Putrid puts his fork below the floor, takes the bowl with that hand, and looks at it, at the hero, and
-    // at it again. He eats once the dialogue mentions it.
+    // Putrid puts his fork below the floor and takes the bowl with this hand. He looks at the bowl, then at
+    // the hero, and then at the bowl again. He eats when the dialogue says so.
     constexpr Vec2 kBelowBowl{0.06f, -0.33f}, kAway = At(-225, -230), kLower{0, -0.16f};
-    // Seconds until Putrid looks at the hero again, and at the bowl again.
+    // Seconds until Putrid looks at the hero, and until he looks at the bowl again.
     constexpr float kDoubtTime = 10, kDareTime = 15;
     const auto looksTo = [](Vec2 bowl) {
         constexpr Vec2 kLookAtHero = At(-14, -14);
@@ -397,7 +400,7 @@ void DressLastForm(Object& last) {
                        {kDareTime + 1.5f, kBowlPlace}})
         .Lasts(19);
 
-    // During the dinner souls come out of Putrid, as illustrations of his words.
+    // During the dinner souls come out of Putrid. They illustrate what he says.
     struct Soul {
         const char* Picture;
         Vec2 Floats;

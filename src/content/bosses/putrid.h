@@ -5,7 +5,7 @@
 // Putrid, the last boss, with all animation states of his fight. The sprite on his own object is his head.
 namespace content {
 
-void DressPutrid(host::Object& putrid);    // in the shaft
-void DressLastForm(host::Object& putrid);  // in the arena, where Putrid finally sits down
+void DressPutrid(host::Object& putrid);    // Putrid as he is in the shaft
+void DressLastForm(host::Object& putrid);  // Putrid as he is in the arena, where he finally sits down
 
 }  // namespace content

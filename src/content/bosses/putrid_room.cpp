@@ -31,7 +31,7 @@ using host::Clip;
 using host::Object;
 using host::Vec2;
 
-// Off the screen, but active, because the stage looks for Putrid by his name.
+// Outside of the view, but active, because the stage looks for Putrid by his name.
 constexpr Vec2 kOutOfSight{-60, -100};
 constexpr int kBehindHero = -5, kBeforeHero = 8;
 constexpr float kShutterHeight = 4.6f;
@@ -54,10 +54,11 @@ Object& AddShutter(Object& actor, std::string_view name) {
     return shutter;
 }
 
-// Keeps a hero who has died in the chase from running back. The camera stays where the chase was until the
-// chase begins again, and the hero has to stay in view. So a shutter falls at the left edge of the view. It
-// is as high as the hall, so that he can't climb over it. A text tells the player where the chase goes on. If
-// the player left the game during the chase, the way back is open, but the text still appears.
+// If the hero dies in the chase, this keeps him from running back. The camera stays where the chase was, and
+// the hero must stay in view until the chase begins again. So a shutter as high as the hall falls at the left
+// edge of the view. A text tells the player where the chase continues.
+//
+// If the player left the game during the chase, the way back is open, but the text appears, too.
 class BarsWayBack : public host::Component {
 public:
     host::Ref<Object> Shutter;
@@ -69,7 +70,9 @@ public:
     }
     void LateUpdate(float dt) override {
         constexpr float kFallSpeed = 18;  // units per second
-        constexpr float kInset = 0.2f;    // units, so that a hero in front of the shutter is in view, too
+        // distance between the shutter and the edge of the view in units, so that a hero in front of the
+        // shutter is in view
+        constexpr float kInset = 0.2f;
         const bool isHeld = pellorin::DetainCamera::Holds(), isShut = Left() > _stage && !isHeld;
         _above = isShut ? std::max(_above - kFallSpeed * dt, 0.0f) : kHallHeight;
         Shutter->SetActive(isShut);
@@ -105,7 +108,7 @@ std::string Soul(int number) {
     return "Soul" + std::to_string(number);
 }
 
-// Putrid drums on the coffin whatever else goes on, so that players don't think the game has stopped.
+// Putrid drums on the coffin all the time, so that players don't think that the game has stopped.
 Clip Drum() {
     constexpr Vec2 kSize{1, 1}, kLow{1.04f, 0.92f}, kHigh{0.98f, 1.03f};
     return Clip("He can't wait")
@@ -124,7 +127,7 @@ Clip Drum() {
                         {1.6f, kSize}});
 }
 
-// Hides its object as soon as the chase begins, because from then on the boss himself is visible.
+// Hides its object when the chase begins, because then the boss himself appears.
 class GivesWay : public host::Component {
 public:
     void LateUpdate(float /*dt*/) override {
@@ -134,8 +137,8 @@ public:
     }
 };
 
-// Putrid's shots fly through the ground, where they are drawn faintly. They disappear when the fight is
-// paused, because then they can't hurt.
+// Putrid's shots also fly through the ground, where they are drawn faintly. While the fight is paused they
+// are hidden, because they can't hurt then.
 class FadesAway : public host::Component {
 public:
     void LateUpdate(float /*dt*/) override {
@@ -149,11 +152,11 @@ public:
 
 constexpr const char *kCage = "Cage", *kEscape = "PutridBossEscape";
 
-// Moves the hero with the lift. The camera stays below, with Putrid, from whom the hero has escaped.
+// Moves the hero up with the lift. The camera stays below with Putrid, because the hero has escaped.
 class TakesHeroAlong : public host::Component {
 public:
     void LateUpdate(float dt) override {
-        constexpr float kWalkSpeed = 4;  // units per second, towards the lift's middle
+        constexpr float kWalkSpeed = 4;  // units per second at which the hero walks to the lift's middle
         auto* hero = redev::quastel::HeroManager::Instance.Get();
         if (!hero || !Owner().Get<host::Animator>()->IsIn(kEscape)) {
             return;
@@ -168,7 +171,7 @@ public:
     }
 };
 
-// Souls fly into the coffin, one after another, until Putrid fills it.
+// Souls fly into the coffin, one after the other, until Putrid fills the coffin.
 Clip Rise() {
     constexpr float kFirstSoulTime = 2.5f, kSoulInterval = 1.1f, kFlightTime = 1.4f, kOpenTime = 9.4f,
                     kRisenTime = 13.5f;
@@ -206,7 +209,7 @@ void BoxIsOpen(Clip& clip) {
     clip.Switch(kMan, 0, 0).Switch(kWoman, 0, 0);
 }
 
-// Nickle connects the weapons from the old computer. Their blow splits Putrid, and he puts himself together
+// Nickle uses the old computer to control the weapons. Their shot splits Putrid into parts, which then join
 // again.
 Clip Support(bool strikes) {
     constexpr float kHitTime = 1;
@@ -239,11 +242,11 @@ Clip Support(bool strikes) {
     return clip;
 }
 
-// Putrid ducks, wherever he was, and leans over the edge; the bridge falls, and the way to the lift opens.
-// From then on the boss himself is there in place of this figure.
+// Putrid ducks and leans over the edge. Then the bridge falls, and the way to the lift opens. From now on the
+// boss himself replaces this figure.
 Clip Debut(Object& actor) {
     constexpr float kLeanTime = 1.6f, kLeaveTime = 3, kFallTime = 1;
-    constexpr float kExtraTime = 0.1f;  // seconds until the boss himself has surely appeared
+    constexpr float kExtraTime = 0.1f;  // seconds to wait, so that the boss has certainly appeared by then
     const Vec2 bridge = actor.Find(kBridge)->LocalPosition().XY(),
                shutter = actor.Find(kShutter)->LocalPosition().XY();
     Clip clip("The chase begins");
@@ -272,7 +275,7 @@ void DressCoffin(Object& actor) {
     constexpr Vec2 kPlankSize{2.5f, 0.14f};
     Object& coffin = *actor.Find("Putrid_Revive_Coffen");
     PlaceProp("stage/coffin", actor.Position().XY(), kBehindHero, 0, &actor);
-    coffin.SetLocalPosition({0, 1.2f, 0});  // where the middle of the boss will be when he appears
+    coffin.SetLocalPosition({0, 1.2f, 0});  // the middle of the boss will be here when he appears
     Object& sleeper = host::CreateObject(kHe, &actor);
     Add(sleeper, "Body", "boss/putrid", {}, kBehindGround);
     sleeper.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(Drum()));
@@ -310,8 +313,8 @@ void DressCoffin(Object& actor) {
     actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// The lift waits where it is visible from afar, and is out of sight before anybody says that the hero has
-// gone.
+// The lift waits where players can see it from far away. It is gone before anybody says that the hero has
+// escaped.
 void DressLastLift(Object& actor) {
     constexpr float kStartTime = 0.4f, kGoneTime = 2.8f, kRiseHeight = 4.8f;  // seconds, units
     StandOnGround(actor);
@@ -333,8 +336,8 @@ void DressLastLift(Object& actor) {
     actor.Add<TakesHeroAlong>();
 }
 
-// The fork called "Spike" gets its attack from the stage's description. The other forks get the same attack
-// here.
+// The fork named "Spike" gets its attack from the stage's description. This gives the same attack to the
+// other forks.
 void DressForks(Object& root) {
     constexpr Vec2 kSpikesSize{0.42f, 0.26f};
     constexpr int kDamage = 3;
@@ -353,8 +356,8 @@ void DressForks(Object& root) {
     }
 }
 
-// Putrid looks to the right here; the chase turns him round. His front is at the object's position. Behind it
-// he is larger than the view.
+// Putrid's images look to the right; the chase turns him round. His front is at the position of the object,
+// and behind it his body is larger than the view.
 void DressChaser(Object& boss) {
     constexpr FigurePart kParts[] = {
         {"Head", "boss/putrid/head", {-205, -90}, 0, 0},

@@ -26,9 +26,9 @@ using host::Clip;
 using host::Object;
 using host::Vec2;
 
-constexpr float kSweepTime = 0.7f;                             // seconds in which the ring crosses the screen
+constexpr float kSweepTime = 0.7f;  // seconds that the ring needs to cross the screen
 constexpr float kMaxRingWidth = 14, kRingPictureWidth = 2.3f;  // units
-constexpr int kOrder = 20;                                     // above the fight, below the shots
+constexpr int kOrder = 20;                                     // in front of the fighters, behind the bullets
 constexpr int kBehindFight = 1000;  // in front of all background layers of the stage
 
 // --- The background of a spell card ---
@@ -52,7 +52,8 @@ constexpr CardRow kCards[] = {
     {"SpellCardShawama", "shawama"},
 };
 
-// A boss whose spell cards use another boss's scene, but with an image of its own.
+// A boss who has no scene of his own for his spell cards. They use the scene of another boss, but with
+// another image.
 struct Guest {
     std::string_view Scene, Key;
     const char* Picture;
@@ -71,8 +72,8 @@ void MakeReady(const host::Picture* card) {
     ready.IsSheet = true;
 }
 
-// The background's light: day, dusk and night for the first, second and third spell card of a fight. So the
-// player sees that a new spell card begins.
+// The colours of the background: day for the first spell card of a fight, dusk for the second, night for the
+// third. So players see that a new spell card begins.
 constexpr std::array<host::Color, 3> kLights{{{1, 1, 1}, {1, 0.68f, 0.55f}, {0.5f, 0.56f, 0.95f}}};
 
 class ShowsWhoCasts : public host::Component {
@@ -89,10 +90,10 @@ public:
     }
 
 private:
-    size_t _cards = 0;  // spell cards of this fight so far
+    size_t _cards = 0;  // number of spell cards in this fight until now
 };
 
-// Builds a spell card's background, which unfolds like a page of a book.
+// Builds the background of a spell card. It opens like a page of a book.
 void BuildCard(std::string_view scene) {
     for (const CardRow& row : kCards) {
         if (row.Scene != scene) {
@@ -148,7 +149,7 @@ void Play(Object& effect, Clip clip) {
     effect.SetActive(false);
 }
 
-// Builds a ring that crosses the screen. Shots that it touches turn into experience.
+// Builds a ring that grows over the screen. Each bullet that it touches becomes experience.
 Object& BuildSweep(std::string_view name, Object* parent) {
     constexpr const char* kShards[] = {"fx/card_shard_1", "fx/card_shard_2", "fx/card_shard_3"};
     Object& effect = host::CreateObject(name, parent);
@@ -180,11 +181,11 @@ Object& BuildBlast(Object& parent) {
     return effect;
 }
 
-// Adds rays where the boss has fallen. They appear as the spell card breaks and are gone before anybody
-// speaks.
+// Adds rays of light where the boss has fallen. They appear when the spell card breaks, and are gone before
+// anybody speaks.
 void AddRays(Object& sweep) {
     constexpr float kSeconds = 1.9f;
-    constexpr int kBehindAll = -7;  // behind everybody, but in front of the ground
+    constexpr int kBehindAll = -7;  // behind all figures, but in front of the ground
     Object& effect = host::CreateObject("Glory", &sweep);
     Piece(effect, "Rays", "fx/beaten_rays", kBehindAll).Get<host::Sprite>()->Sorting =
         host::SortingLayer::Default;
@@ -203,7 +204,7 @@ void BuildBossEffects() {
     cards.SpellBreakFx = BuildSweep("SpellBreakFx", nullptr);
     constexpr float kMaxScale =
         kMaxRingWidth / kRingPictureWidth * host::kPointsPerUnit / host::kFileUnitsPerUnit;
-    // Renders the ring in advance, in the sizes through which it grows.
+    // The ring grows. So it is drawn in advance in some of the sizes that it will have.
     for (const float scale : {0.5f, 1.0f, kMaxScale}) {
         auto& ring = cards.Owner().Add<host::ReadyPicture>();
         ring.Image = host::FindPicture("fx/card_ring");

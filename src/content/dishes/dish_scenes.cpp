@@ -44,13 +44,13 @@ struct Flash {
     std::string_view Dish, Name;
     Color Tint;
     float Size = 1;
-    float Reach = 0;                // radius in units within which the flash hurts; 0: it doesn't hurt
-    const char* Picture = nullptr;  // image instead of the usual star
-    float Height = 0;               // units above the place where the flash is launched
+    float Reach = 0;  // the flash hurts everything within this radius, in units; 0: it hurts nothing
+    const char* Picture = nullptr;  // the image that replaces the usual star; null: the star
+    float Height = 0;               // how far above the place of the launch the flash appears, in units
 };
-// Units; a flash with a larger reach makes a sound even if it hits nobody.
+// In units. A flash with a larger reach always makes a sound, even if it hits nothing.
 constexpr float kMinBlastReach = 0.5f;
-constexpr float kHeroFeet = -0.24f;  // height of the hero's feet above his place, in units
+constexpr float kHeroFeet = -0.24f;  // height of the hero's feet relative to his position, in units
 const Color kSpores = Color::Hex(0xc9a0e0);
 const Flash kFlashes[] = {
     {"BananaMakesYouStrongRecipe", "BananaHit (1)", Color::Hex(0xffd84a), 1.5f},
@@ -94,25 +94,25 @@ const Flash kFlashes[] = {
 
 enum class Shows {
     WhileItWorks,
-    WhenCalled,  // the dish's code switches the part on
+    WhenCalled,  // the code of the dish switches the part on
     Striking,
-    Bashing,  // while the hero strikes with a shield
+    Bashing,  // visible while the hero strikes with a shield
     Dashing,
-    Much,    // the larger, the higher the dish's `Rate` is
-    Little,  // the larger, the lower the dish's `Rate` is
+    Much,    // the higher the dish's `Rate`, the larger the part
+    Little,  // the lower the dish's `Rate`, the larger the part
 };
 struct Worn {
     std::string_view Dish, Path, Picture;
-    Vec2 Place;  // units from the hero's feet, or from his hand if the path begins with it
+    Vec2 Place;  // units from the hero's feet; if the path begins with his hand, units from that hand
     float Size = 1;
     Color Tint = {1, 1, 1, 1};
-    float Reach = 0;  // radius in units within which the part strikes; 0: it doesn't strike
+    float Reach = 0;  // the part hurts everything within this radius, in units; 0: it hurts nothing
     Shows When = Shows::WhileItWorks;
     const char* Rate = "";
-    float Round = 0;         // seconds for one turn around the hero
+    float Round = 0;         // seconds in which the part circles once around the hero; 0: it doesn't circle
     const char* Sound = "";  // sound event that plays when the part appears
 };
-constexpr Vec2 kAboveHead{0, 0.62f};  // where the dish's icon is
+constexpr Vec2 kAboveHead{0, 0.62f};  // place of the dish's icon
 constexpr Color kStink{0.6f, 0.76f, 0.29f, 0.6f};
 const Worn kWorn[] = {
     {"ElectricCounterRecipe", "Mask/ElectricCounterAttack", "fx/glow_pale", kMiddle, 0.9f, kSpark, 0.55f},
@@ -217,7 +217,7 @@ const Worn kWorn[] = {
     {"AxeAngryRecipe", "Mask/AxeAngryFx/AxeAngry", "fx/steam", kAboveHead, 1, Color::Hex(0xf0512f)},
 };
 
-// Returns the object at that path, and makes the objects on the way that are missing.
+// Returns the object at that path. Creates the objects of the path that don't exist yet.
 Object& MakePath(Object& root, std::string_view path) {
     Object* place = &root;
     while (!path.empty()) {
@@ -234,8 +234,8 @@ Object& MakePath(Object& root, std::string_view path) {
     return *place;
 }
 
-// Hides an effect that strikes around the hero while the fight is paused. During cutscenes and talks dishes
-// are frozen, so a cloud that lasts half a second would stay until their end.
+// Hides an effect that strikes around the hero while the fight is paused. Dishes are frozen during cut-scenes
+// and talks, so even a cloud that lasts half a second would stay until the end.
 class RestsWithFight : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -249,7 +249,7 @@ void Wear(Object& figure, const Worn& worn) {
     if (worn.Place == kAboveHead) {
         KeepAtSign(part, worn.Dish);
     }
-    // Drawing orders. Things around the hero's middle are drawn behind him, so that his face stays visible.
+    // Drawing orders. Things at the hero's middle are drawn behind him: otherwise they would cover his face.
     constexpr int kOrderBehind = -4, kOrderBefore = 8;
     Object& picture = PlaceProp(ToTint(worn.Picture, worn.Tint), {},
                                 worn.Place == kMiddle ? kOrderBehind : kOrderBefore, 0, &part);
@@ -293,13 +293,13 @@ void GiveClip(host::Clip clip) {
     host::CreateObject("Clips").Add<pellorin::Clips>().Array = {host::KeepClip(std::move(clip))};
 }
 
-// While a dish strikes with sprites of its own, this moves the main weapon along with one of them. The other
-// hand's weapon stays where it is.
+// While a dish strikes with sprites of its own, this moves the main weapon together with one of these
+// sprites. The weapon in the other hand doesn't move.
 class TakesBladeAlong : public host::Component {
 public:
-    std::string Cut;   // the path of that sprite, below this object
-    float Before = 0;  // degrees by which the blade follows behind the sprite
-    float Ahead = 0;   // units that the blade is thrust out
+    std::string Cut;   // path of the sprite that the weapon follows, relative to this object
+    float Before = 0;  // how far the blade is behind the sprite, in degrees
+    float Ahead = 0;   // how far the blade is thrust out, in units
 
     void Fields(host::FieldList& fields) override {
         fields.Add("Cut", Cut).Add("Before", Before).Add("Ahead", Ahead);
@@ -319,7 +319,8 @@ public:
     void LateUpdate(float) override {
         if (_held) {
             const Object& cut = *Owner().Find(Cut);
-            _hand->SetLocalAngles({});  // the sprite ignores the hero's aim, so his hand must ignore it, too
+            // the sprite doesn't turn when the hero aims, so his hand mustn't either
+            _hand->SetLocalAngles({});
             const host::Vec3 turn{0, 0, cut.LocalAngles().z - Before};
             _held->SetLocalAngles(turn);
             _fist->SetLocalAngles(turn);
@@ -339,7 +340,7 @@ private:
     float _from = 0;
 };
 
-// Makes the dish's spears look like the weapon in the hero's main hand.
+// Gives the dish's spears the look of the weapon in the hero's main hand.
 class LikeHisSpear : public host::Component {
 public:
     void OnEnable() override {
@@ -356,12 +357,14 @@ public:
     }
 };
 
-// Three fists or spears that strike in turn, many times, and the clip that moves them.
+// Three fists or spears that strike in turn, again and again, and the clip that moves them.
 struct Flurry {
     std::string_view Dish, Path, Picture;
     Vec2 Place;
     float Reach, Seconds;
-    float Dash = 0;  // the hero's speed in units per second; a tiny one keeps him in place, even in mid-air
+    // speed at which the hero moves meanwhile, in units per second; a tiny value keeps him where he is, even
+    // in mid-air
+    float Dash = 0;
 };
 const Flurry kFlurries[] = {
     {"OraOraPunchMain", "Hand/OraHitFx/orapunchfx", "hero/hand", {0.1f, 0}, 0.5f, 0.72f},
@@ -400,17 +403,17 @@ void AddFlurry(Object& figure, const Flurry& flurry) {
     GiveClip(std::move(clip));
 }
 
-// A sword art: the clip that plays, and the wide cut that strikes in it.
+// A sword art of a dish: the clip that plays, and the wide cut that hits during the clip.
 struct Art {
     std::string_view Dish;
     content::Blow Blow;
-    float From, To;  // degrees through which the cut sweeps
+    float From, To;  // angles at which the cut begins and ends, in degrees
     float Size;
     Color Tint;
-    float Dash = 0;                    // units per second at which the hero moves meanwhile
+    float Dash = 0;                    // speed at which the hero moves during the cut, in units per second
     const char* Picture = "fx/swing";  // image of the cut
-    float Ahead = 0;                   // units from the hero's middle to that image
-    const char* Element = nullptr;     // the part of the dish SwordGod that cuts along with it
+    float Ahead = 0;                   // distance between the hero's middle and that image, in units
+    const char* Element = nullptr;     // the part of the dish SwordGod that cuts at the same time; null: none
 };
 const Art kArts[] = {
     {"SwordJumperSlashRecipe",
@@ -457,7 +460,8 @@ void AddArt(Object& figure, const Art& art) {
     Object& cut = MakePath(figure, path);
     cut.SetLocalPosition(kMiddle);
     cut.SetActive(false);
-    const bool thrusts = art.From == art.To;  // a thrust pushes air, which is drawn behind the weapon
+    // a thrust pushes air forwards; the air is drawn behind the weapon
+    const bool thrusts = art.From == art.To;
     Object& swing = PlaceProp(ToTint(art.Picture, art.Tint), {}, thrusts ? 5 : 9, 0, &cut);
     swing.SetName("Swing");
     swing.SetLocalPosition({art.Ahead, 0});
@@ -468,7 +472,8 @@ void AddArt(Object& figure, const Art& art) {
     shape.Offset = {0.35f, 0};
     shape.IsTrigger = true;
     if (art.Blow.Hand == 0) {
-        constexpr float kThrustTime = 0.25f;  // units that the weapon is thrust out, as in weapon_scenes.cpp
+        // how far the weapon is thrust out, in units; the same as in weapon_scenes.cpp
+        constexpr float kThrustTime = 0.25f;
         auto& blade = cut.Add<TakesBladeAlong>();
         blade.Cut = "Swing";
         blade.Before = std::string_view(art.Picture) == "fx/swing" ? kTrailTurn : 0;
@@ -492,7 +497,7 @@ void AddArt(Object& figure, const Art& art) {
     GiveClip(std::move(clip));
 }
 
-// Adds two axes that turn around the hero, seen from the side.
+// Adds two axes that circle around the hero. Players see the circle from the side.
 void AddWhirlwind(Object& figure) {
     constexpr float kTurnTime = 0.2f;  // seconds
     const std::string path = "HitFx_DontMoveWithHand/WhirlwindCollider";
@@ -512,7 +517,7 @@ void AddWhirlwind(Object& figure) {
                  .Loops());
 }
 
-// The kick of `PunchKick`: the hero flies feet first, moved by `DashDuringEnabled`.
+// The kick of the dish `PunchKick`: the hero flies forwards, feet first. `DashDuringEnabled` moves him.
 void AddKick(Object& figure) {
     constexpr float kHitStart = 0.04f, kHitEnd = 0.36f, kDuration = 0.45f;  // seconds
     const std::string path = "Mask/Spear";
@@ -533,7 +538,7 @@ void AddKick(Object& figure) {
 // Adds a clip in which the hero is invisible while several cuts strike.
 void AddPhantom() {
     constexpr int kCutCount = 6;
-    // All in seconds.
+    // All values are in seconds.
     constexpr float kFirstCut = 0.1f, kInterval = 0.09f, kDuration = kFirstCut + kCutCount * kInterval + 0.1f;
     std::vector<host::Key<bool>> cuts = {{0, false}};
     for (int i = 0; i < kCutCount; ++i) {
@@ -550,7 +555,7 @@ void AddPhantom() {
     GiveClip(std::move(clip));
 }
 
-// Adds wide cuts, which the clips of the sword arts (`kArts`) move.
+// Adds the wide cuts that the clips of the sword arts (`kArts`) move.
 void AddElements(Object& figure) {
     constexpr std::pair<const char*, uint32_t> kElements[] = {
         {"FallingIceSlash", 0xcfe0f0},
@@ -575,7 +580,7 @@ void AddElements(Object& figure) {
     }
 }
 
-// Adds three cuts of a blade that no hand holds.
+// Adds three cuts by a blade that flies without a hand.
 void AddExtraSlash(Object& figure) {
     constexpr float kSeconds = 0.25f;
     constexpr float kCuts[][2] = {{80, -40}, {-60, 50}, {30, -330}};
@@ -600,12 +605,12 @@ void AddExtraSlash(Object& figure) {
     }
 }
 
-// Dust behind the hero while the dish Hecarim lets his speed strengthen his blows. The stronger the blows,
-// the more dust.
+// Dust behind the hero. With the dish Hecarim his blows are stronger the faster he moves. The stronger they
+// are, the more dust there is.
 class Wake : public host::Component {
 public:
     void LateUpdate(float) override {
-        constexpr float kMaxFactor = 1.5f;  // factor of the damage at which the dust is thickest
+        constexpr float kMaxFactor = 1.5f;  // damage factor at which there is the most dust
         const float scale = pellorin::CuisineData2List_c3::Hecarim.DamageScale();
         const float part = std::min((scale - 1) / (kMaxFactor - 1), 1.0f);
         auto& dust = *Owner().Get<host::Particles>();
@@ -647,14 +652,14 @@ void AddGuava(Object& root) {
     Object& guava = PlaceProp("ingredient/Guava_Icon", {}, 3, 0, &root);
     guava.SetName("Guava");
     guava.SetLocalScale({0.5f, 0.5f, 1});
-    guava.Add<host::Body>().SpinDrag = 12;  // the fruit soon stops rolling, so that it stays near the hero
+    guava.Add<host::Body>().SpinDrag = 12;  // so the fruit soon stops rolling, and stays near the hero
     guava.Add<host::CircleCollider>().Size = 0.25f;
     guava.Add<pellorin::GuavaTreeHeadGuava>().FxPick = AddSound(root, "Eaten", "event:/Guava/Heal");
 }
 
-// Adds the spark that runs along a hook's rope, the flash in which it ends, and the blast at the place to
-// which the hook pulls the hero. With some hooks the blast begins as soon as they bite: it stays with the
-// hero, and strikes until he has arrived.
+// Adds three effects of electric hooks: the spark that runs along the rope, the flash in which it ends, and
+// the blast at the place to which the hook pulls the hero. With some hooks the blast begins as soon as the
+// hook has caught something. Then it stays around the hero, and strikes until he has arrived.
 void AddCurrent(Object& root, Object& figure) {
     constexpr const char* kBurst = "worn/ElectricChainVruna_ElectrcticBurst";
     Object& spark = PlaceProp("worn/ElectricChainVruna_ElectrcticNode", {}, 9, 0, &root);
@@ -670,7 +675,7 @@ void AddCurrent(Object& root, Object& figure) {
     AddFlash(root, "ElectrcticEnd", 0.5f, {1, 1, 1, 1}, 0.3f, {.Picture = kBurst});
 }
 
-// Adds oil that hangs in the air and can be hit.
+// Adds a drop of oil that stays in the air. Attacks can hit it.
 void AddOil(Object& root) {
     Object& oil = PlaceProp("worn/StaffBurst_Oil", {}, 9, 0, &root);
     oil.SetName("GasolineRemaining");
@@ -679,7 +684,7 @@ void AddOil(Object& root) {
     shape.IsTrigger = true;
 }
 
-// Adds some water in front of the hero's hand, which stops shots until it is used up.
+// Adds some water in front of the hero's hand. It stops bullets until it is used up.
 void AddWaterShield(Object& figure) {
     static const host::AnimatorPlan* plan = [] {
         host::AnimatorPlan water("Water shield");
@@ -710,10 +715,10 @@ void AddWaterShield(Object& figure) {
     water.Add<host::Animator>().Plan = plan;
 }
 
-// Adds the clouds that the mushroom on the hero's head puffs out behind him.
+// Adds the clouds that the mushroom on the hero's head blows out behind him.
 void AddMushroom(Object& root, Object& figure) {
     AddBullet(root, "Bullet_MushroomCloud", "worn/MushroomHeadRecipe_Cloud").Get<host::Sprite>()->Order =
-        kPersonOrder - 1;  // drawn behind people, so that it hides nobody to whom the hero talks
+        kPersonOrder - 1;  // behind people, so that the clouds don't cover somebody to whom the hero talks
     MakePath(figure, "Mask/ProjectileShooter").SetLocalPosition({-0.4f, 0.2f});
 }
 
@@ -725,7 +730,7 @@ void AddRipples(Object& root) {
     ripples.SetLocalPosition({});
 }
 
-// Adds a bolt of lightning one unit long, which is later stretched from one point to the next.
+// Adds a bolt of lightning that is one unit long. Later it is stretched from one target to the next.
 void AddLightning(Object& root) {
     Object& bolt = PlaceProp("worn/ChainLightening_ThunderLaser", {}, 9, 0, &root);
     bolt.SetName("ThunderLaser");
@@ -738,13 +743,13 @@ void AddLightning(Object& root) {
     shape.IsTrigger = true;
 }
 
-// An image that a dish shows in the stage instead of on the hero, such as an icon over a monster.
+// An image that a dish shows in the stage and not on the hero, for example an icon over a monster.
 struct Sign {
     std::string_view Dish, Name;
     const char* Picture;
-    int Order;         // 12: in front of the monster over which it hovers; -4: behind everything
-    float Height = 0;  // units
-    float Reach = 0;   // radius in units within which the sign hurts; 0: it doesn't hurt
+    int Order;         // 12: in front of the monster below it; -4: behind everything
+    float Height = 0;  // height above the target in units
+    float Reach = 0;   // the image hurts everything within this radius, in units; 0: it hurts nothing
 };
 constexpr Sign kSigns[] = {
     {"CoronaVirus", "Mark", "worn/CoronaVirus_Mark", 12},
@@ -757,14 +762,14 @@ constexpr Sign kSigns[] = {
     {"Supervise", "SupervisingFx", "worn/Supervise_SupervisingFx", 12, 0.5f},
 };
 
-// Dishes that summon allies, and the kind of ally. The dish's scene contains the ally's template.
+// Dishes that summon allies, and the kind of each ally. The dish's scene contains the template of the ally.
 constexpr std::pair<std::string_view, std::string_view> kAllies[] = {
     {"RibbonSummonRecipe", "RedRibbon"},
     {"WaspHiveBuffRecipe", "Wasp"},
     {"SummonGeneral", "Hero_Scorpion"},
 };
 
-// Parts that only one dish has. Each is added below the scene's root, or to the hero's figure.
+// Parts that only one dish has. They become children of the scene's root or of the hero's figure.
 constexpr std::pair<std::string_view, void (*)(Object& root, Object& figure)> kOwnParts[] = {
     {"SwordMasterRecipe", [](Object&, Object& figure) { AddExtraSlash(figure); }},
     {"SwordGod", [](Object&, Object& figure) { AddElements(figure); }},
@@ -789,7 +794,7 @@ constexpr std::pair<std::string_view, void (*)(Object& root, Object& figure)> kO
 void BuildDish(std::string_view scene) {
     const std::string_view key = scene.substr(scene.find('_') + 1);
     Object& root = host::CreateObject(key);
-    root.SetActive(false);  // a template, which is copied
+    root.SetActive(false);  // the root is a template, which is copied
     Object& figure = MakePath(root, "HeroModel");
     figure.Add<host::Animator>();
     for (const Flurry& flurry : kFlurries) {

@@ -24,19 +24,20 @@ using pellorin::CuisineData;
 using pellorin::CuisineDataBase;
 
 constexpr int kSlots = pellorin::Stomach2::kSlots;
-constexpr float kFileUnits = 270;  // file units for one world unit
-// Middle of the arc of icons, from the joint of the hero's head.
+constexpr float kFileUnits = 270;  // units in the image files for each world unit
+// Centre of the arc on which the icons are, relative to the joint of the hero's head.
 constexpr Vec2 kMiddle = Vec2{0, 40} / kFileUnits;
-constexpr float kPickHeight = 50 / kFileUnits, kSignHeight = 106 / kFileUnits;  // units from the arc's middle
-constexpr float kAngleBetweenIcons = 25;                                        // degrees
-constexpr float kStarTurnSpeed = 60;                                            // degrees per second
-// The area that the icons cover, in units from the arc's middle.
+// distances of the toothpick and of the icon on it from the arc's centre, in units
+constexpr float kPickHeight = 50 / kFileUnits, kSignHeight = 106 / kFileUnits;
+constexpr float kAngleBetweenIcons = 25;  // degrees
+constexpr float kStarTurnSpeed = 60;      // degrees per second
+// The area that the icons cover, in units from the arc's centre.
 constexpr host::Area kRoom{{-0.4f, 0.2f}, {0.4f, 0.55f}};
-// Scale of an ingredient's icon, which dishes without an icon of their own show.
+// Scale of an ingredient's icon. Dishes without an icon of their own show their first ingredient.
 constexpr float kIngredientSize = 0.5f;
 
-// Shows the dish's icon on the pick, or the dish's first ingredient if there is no such icon. A dish may have
-// a hat instead, which sits on the hero's head without a pick.
+// Shows the dish's icon on the toothpick `pick`. If the dish has no icon, shows its first ingredient. Some
+// dishes have a hat instead, which is on the hero's head without a toothpick.
 void ShowSignOf(const CuisineDataBase& dish, Object& pick) {
     auto& sign = *pick.Find("Sign")->Get<host::Sprite>();
     const std::string own = "worn/" + dish.Key() + "_Sign", hat = "worn/" + dish.Key() + "_Hat";
@@ -51,7 +52,8 @@ void ShowSignOf(const CuisineDataBase& dish, Object& pick) {
     pick.Find("Stick")->SetActive(!isHat);
 }
 
-// Whether the dish's effect can begin. A dish that only waits for the player's keys is ready, too.
+// Returns whether the dish's effect can begin now. If the dish only waits for a key, this counts as ready,
+// too.
 bool IsReady(CuisineDataBase& dish) {
     auto* data = dynamic_cast<CuisineData*>(&dish);
     return data && !data->Conditions.empty() &&
@@ -64,7 +66,7 @@ class DishSigns : public host::Component {
 public:
     static inline Ref<DishSigns> Instance;
 
-    // Returns the dish's icon; null if the dish isn't in the stomach.
+    // Returns the dish's icon. Returns null if the dish isn't in the stomach.
     const Object* Find(std::string_view dish) const {
         for (size_t i = 0; i < _eaten.size(); ++i) {
             if (_eaten[i] && _eaten[i]->Key() == dish) {
@@ -98,8 +100,8 @@ public:
 
 private:
     Object& Pick(size_t i) const { return *Owner().Child(i); }
-    // Fades the icons where something more important needs their place. This sets the opacity in each frame,
-    // because everything that the hero wears gets back its old colours when he stops blinking after a hit.
+    // Makes the icons fainter where they cover something more important. This must set their opacity in each
+    // frame: when the hero stops blinking after a hit, everything that he wears gets its old colours back.
     void Fade(float dt) {
         constexpr float kFadePerSecond = 4;
         const Vec2 middle = Owner().Position().XY();
@@ -126,9 +128,10 @@ private:
         }
     }
 
-    std::array<CuisineDataBase*, kSlots> _eaten{};  // from left to right
+    std::array<CuisineDataBase*, kSlots> _eaten{};  // the dishes whose icons are shown, from left to right
     float _turn = 0, _shown = 1;
-    std::vector<host::Sprite*> _sheets;  // of this frame; a member so that its memory is reused
+    // the sprites in this frame; a member, so that its memory is used again
+    std::vector<host::Sprite*> _sheets;
 };
 
 class AtSign : public host::Component {

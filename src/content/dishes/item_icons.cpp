@@ -34,8 +34,8 @@ const Picture* FindIcon(std::initializer_list<std::string_view> folders, const s
     return nullptr;
 }
 
-// Draws a blueprint with its weapon on it, which reaches over the paper's edge. Returns null for an item that
-// isn't a blueprint.
+// Draws a blueprint as a sheet of paper with its weapon on it. The weapon is a little larger than the paper.
+// Returns null if the item isn't a blueprint.
 const Picture* DrawBlueprint(const std::string& key, const pellorin::ImportantItem2& item) {
     using namespace pellorin;
     constexpr host::Vec2 kRoom{122, 100};  // space for the weapon on the paper, in file units
@@ -61,8 +61,8 @@ const Picture* DrawBlueprint(const std::string& key, const pellorin::ImportantIt
     return nullptr;
 }
 
-// Makes an invisible object with a sprite for each ingredient. The ingredient takes its icon from the object
-// that has its name.
+// Creates an invisible object with one sprite for each ingredient. Each ingredient finds its icon there by
+// its name.
 void MakeIngredientIcons(pellorin::AssetManager& assets) {
     Object& root = host::CreateObject("Ingredients");
     Object& icons = host::CreateObject("IngredientIcons", &root);
@@ -85,7 +85,7 @@ void MakeItemIcons(pellorin::AssetManager& assets) {
     for (const auto* catalogue :
          {&ImportantItems::Table(), &SpecialItems::Table(), &Recipes::Table(), &CookBooks::Table()}) {
         for (const auto& [key, item] : *catalogue) {
-            // Some key items are also ingredients. Their icons are among those of the ingredients.
+            // Some key items are also ingredients. So this also searches among the icons of ingredients.
             const Picture* picture = FindIcon({"key_item", "ingredient"}, key, item->OldSpriteName);
             if (picture = picture ? picture : DrawBlueprint(key, *item); picture) {
                 assets.ImportantItems.push_back(picture);
@@ -96,7 +96,8 @@ void MakeItemIcons(pellorin::AssetManager& assets) {
 }
 
 void RegisterItemIcons() {
-    // This scene is empty, because the icons are made at the start: drops need them before any page does.
+    // This scene is empty: the icons are already made when the game starts, because dropped items need them
+    // before any page does.
     host::RegisterScene("IngredientsIcons", [](std::string_view) {});
 }
 

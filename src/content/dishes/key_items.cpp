@@ -20,7 +20,7 @@ namespace {
 using host::Object;
 using host::Vec2;
 
-constexpr int kOrder = 1010;  // above all pages
+constexpr int kOrder = 1010;  // in front of all pages
 
 redev::FxManager& PlaysState(Object& parent, std::string_view name, host::Animator& animator,
                              std::string_view state) {

@@ -46,14 +46,14 @@ using host::Vec2;
 using redev::quastel::BattleUiManager;
 using Group = host::CanvasGroup;
 
-constexpr int kPromptOrder = 90, kHudOrder = 100;  // below the pages
-constexpr int kDeathOrder = 120;                   // above the newer display
-constexpr int kBlackOrder = 400;                   // above the battle's whole display
+constexpr int kPromptOrder = 90, kHudOrder = 100;  // behind the pages
+constexpr int kDeathOrder = 120;                   // in front of the newer display
+constexpr int kBlackOrder = 400;                   // in front of the battle's whole display
 constexpr Color kMana = Color::Hex(0x2fc4d4);
 constexpr Color kNothing{0, 0, 0, 0};
 
-// Adds a part of the display. `anchor` is a corner or side of the screen, and `place` is the part's middle,
-// relative to the anchor.
+// Adds a part of the display. `anchor` is a corner or a side of the screen. `place` is the position of the
+// part's middle, relative to the anchor.
 Object& Hang(Object& parent, std::string_view name, Vec2 anchor, Vec2 place, Vec2 size) {
     Rect& rect = host::CreateRect(name, &parent, size);
     rect.SetAnchor(anchor).SetAnchoredPosition(place);
@@ -124,10 +124,11 @@ void AddStatusBars(Object& panel) {
     bars.Will = pair;
 }
 
-// Adds the row below the bars: how long the player has played, and the weapons in the hero's hands.
+// Adds the row below the bars: the time that the player has played, and the weapons in the hero's hands.
 void AddTimeAndWeapons(Object& panel) {
     constexpr Vec2 kFirstPlace{46, 54}, kDigit{12, 22};
-    constexpr float kLetters = 19, kPartDistance = 34;  // points from the hours to the minutes, and so on
+    // kPartDistance: points from the hours to the minutes, and from the minutes to the seconds
+    constexpr float kLetters = 19, kPartDistance = 34;
     Draw(Add(panel, "Slip", {32, 46}, {160, 38}), "ui/slip", kSlipBorder).TakesPointer = false;
     auto& time = panel.Add<redev::quastel::SlidingNumberGameTime>();
     float x = kFirstPlace.x;
@@ -164,8 +165,8 @@ Object& AddCornerButton(Object& corner, std::string_view name, std::string_view 
     return button;
 }
 
-// Adds a small icon to the bag's button. `Hint` shows the icon while there is something new of its kind, such
-// as a dish.
+// Adds a small icon to the bag's button. `Hint` shows the icon when the bag contains something new of one
+// kind, for example a new dish.
 template <class Hint>
 void AddNewHint(Object& bag, std::string_view picture, Vec2 place) {
     Object& hint = host::CreateObject("New " + std::string(picture), &bag);
@@ -187,7 +188,7 @@ void AddCorner(Object& hud) {
     AddNewHint<redev::quastel::WeaponCraftingNewHintDisplayer>(bag, "ui/anvil", {26, -2});
 }
 
-// The button that calls Simmer for help. Its name shows while the pointer is on it.
+// Adds the button that calls Simmer for help. Its name appears while the pointer is over it.
 Object& AddRoadsideHelp(Object& hud) {
     Object& help = Hang(hud, "CallSimmer", {1, 1}, {-52, -86}, {70, 40});
     Draw(help, "ui/slip", kSlipBorder);
@@ -203,11 +204,12 @@ Object& AddRoadsideHelp(Object& hud) {
 
 // --- Where the hero is, and what happens to him ---
 
-// Pauses the stage's name while somebody speaks, unless the player has already seen the name for a second.
+// Pauses the animation of the stage's name while somebody speaks. If the player could already read the name
+// for a second, the animation goes on.
 class WaitsForTalk : public host::Component {
 public:
     void Update(float dt) override {
-        constexpr float kReadingTime = 1;  // second
+        constexpr float kReadingTime = 1;  // seconds
         const bool talks = redev::quastel::TalkingUIManager::Showing();
         const float shown = Owner().Get<Group>()->Alpha;
         _read = shown == 0 ? 0 : _read + (shown == 1 && !talks ? dt : 0);
@@ -215,7 +217,7 @@ public:
     }
 
 private:
-    float _read = 0;  // seconds
+    float _read = 0;  // seconds for which the name was visible
 };
 
 Text& AddSceneName(Object& hud) {
@@ -226,13 +228,13 @@ Text& AddSceneName(Object& hud) {
                KeepClip(Clip("Name of a stage")
                             .Drive("", &Group::Alpha, {{0, 0}, {1.4f, 0}, {1.9f, 1}, {4.4f, 1}, {5, 0}})
                             .Scale("", {{1.4f, {0.94f, 0.94f}}, {5, {1.03f, 1.03f}}})));
-    // Stops while a page is open, because the page would hide the name.
+    // This animation stops while a page is open, because the page covers the name.
     Animate(place, std::move(plan)).Unscaled = false;
     place.Add<WaitsForTalk>();
     Text& name = WriteOnScene(AddStretched(place, "Words"), "", 44);
     name.Style.Serif = true;
-    name.Style.Outline = 4;        // a thicker outline fills the hole of a question mark
-    name.Style.SmallestSize = 32;  // of a long name on two lines
+    name.Style.Outline = 4;        // a thicker outline would fill the hole in a question mark
+    name.Style.SmallestSize = 32;  // a long name takes two lines and shrinks, but not below this size
     LetGiveWay(name.Owner(), pellorin::Paper::StageName);
     return name;
 }
@@ -244,7 +246,8 @@ void AddConsole(Object& hud) {
     constexpr float kMargin = redev::quastel::ConsoleLine::kMargin;
     using redev::quastel::ConsoleLine;
     Rect& place = host::CreateRect("Console", &hud, {kLine.x, 266});
-    // kBesideThumb is for phones: below the button for using things.
+    // kBesideThumb is for phones: to the side of the player's thumb, below the button with which the hero
+    // uses things.
     constexpr Vec2 kCorner{24, 20}, kBesideThumb{210, 0};
     place.SetPivot({0, 0}).SetAnchor({0, 0});
     place.SetAnchoredPosition(redev::Porting::IsMobile ? kBesideThumb : kCorner);
@@ -276,7 +279,8 @@ void AddConsole(Object& hud) {
     place.Owner().Add<redev::quastel::ScreenConsole>();
 }
 
-// Adds the strips at the upper and lower edge of cutscenes. They slide in whenever the panel is switched on.
+// Adds the black strips at the upper and lower edge of the screen in cut-scenes. They slide in each time that
+// the panel is switched on.
 Object& AddPausePanel(Object& hud) {
     constexpr Vec2 kSheet{1300, 84};
     Object& panel = AddStretched(hud, "PauseingUI");
@@ -310,7 +314,7 @@ host::Animator& AddHurtFlash(Object& hud) {
     return Animate(flash, std::move(plan));
 }
 
-// Adds the effect that warns of the hero's death: the screen's edges pulse once per second.
+// Adds the effect that shows that the hero is nearly dead: the edges of the screen pulse once per second.
 void AddDyingHint(Object& hud) {
     static const Clip* const breathes =
         KeepClip(Clip("Near death")
@@ -327,7 +331,8 @@ void AddDyingHint(Object& hud) {
     hint.Add<redev::quastel::DyingHint>().Fx = hint.Add<redev::FxManager>();
 }
 
-// Adds the icons of things that the hero picks up. They fly to the bag, hop, and disappear.
+// Adds the icons of the things that the hero picks up. An icon flies to the bag's button, hops, and
+// disappears.
 void AddPickedItems(Object& hud) {
     constexpr int kIcons = 8;
     static const Clip* const flight =
@@ -369,10 +374,11 @@ constexpr LastOrder kLastOrders[] = {
     {"過敏原：你", "可能含有微量勇氣。"},       {"評價：一顆星", "「咬到一半就不動了。」"},
     {"招待：再死一次", "服務費另計。"},         {"員工餐：又是你", "主廚說，這次擺盤有進步。"},
 };
-constexpr const char* kNextOrder = "NextLastOrder";  // preference: how many of them the player has seen
+// preference: how many of these dishes the player has seen
+constexpr const char* kNextOrder = "NextLastOrder";
 
-// Writes a new bill each time that the hero dies. A player who has read the bill needn't wait: any key skips
-// to the moment when the screen darkens.
+// Writes a new bill each time that the hero dies. A player who has read the bill needn't wait: every key
+// skips to the moment at which the screen gets dark.
 class DeathBill : public host::Component {
 public:
     void Start() override {
@@ -381,7 +387,7 @@ public:
     }
 
     void Update(float) override {
-        // Seconds in which keys are ignored, because a player who has just died still presses them.
+        // Seconds in which keys are ignored, because players still press them when the hero dies.
         constexpr float kMinDeathTime = 1;
         auto& animator = *Owner().Get<host::Animator>();
         const bool isServed = animator.IsIn(BattleUiManager::DieMessage);
@@ -406,8 +412,8 @@ private:
     bool _isServed = false;
 };
 
-// Builds the death screen, a restaurant bill on which the hero is the meal. When the screen has darkened, the
-// hero can revive.
+// Builds the death screen: a restaurant bill on which the hero is the meal. When the screen is dark, the hero
+// can be revived.
 host::Animator& AddDeath(Object& hud) {
     Object& death = AddStretched(hud, "DieInDamage");
     death.Add<Group>().Alpha = 0;
@@ -447,8 +453,8 @@ host::Animator& AddDeath(Object& hud) {
 
 // --- The prompt ---
 
-// Keeps the prompt above the hero's head. If the hero stands at something with people in it, such as a car,
-// the prompt must also be above their faces: the thing has a child "Prompt" at that height.
+// Keeps the prompt above the hero's head. If he stands at a thing with people in it, such as a car, the
+// prompt must also be above their faces. Such a thing has a child "Prompt" at the right height.
 class OverHero : public host::Component {
 public:
     static constexpr int kOrder = redev::quastel::CameraController::kOrder + 1;  // runs after the camera
@@ -475,14 +481,17 @@ public:
     }
 
 private:
-    // The prompt hops when the hero strikes a person to whom he can only talk, to show the right key.
+    // How far the prompt is raised. It hops when the hero strikes a person to whom he can only talk, to show
+    // the player the right key.
     static float Hop() {
-        constexpr float kHopHeight = 0.3f, kSeconds = 0.5f;  // two hops, the second one lower
+        // kSeconds: duration of two hops, the second one lower
+        constexpr float kHopHeight = 0.3f, kSeconds = 0.5f;
         const float rest = host::Clamp01(1 - redev::quastel::Unmoved::SecondsSinceBlow() / kSeconds);
         return kHopHeight * rest * std::abs(std::sin(2 * host::kPi * rest));
     }
-    // Moves the icon above the thing further up, because it would stick out behind the prompt, and makes it
-    // as transparent as the prompt. The icon's clip resets it in each frame.
+    // Moves the icon above a thing farther up, because the prompt would cover a part of it. Also makes the
+    // icon as transparent as the prompt. This is necessary in each frame, because the icon's clip resets
+    // both.
     static void StackPicture(const host::Area& paper, float alpha) {
         constexpr float kMargin = 0.08f;  // units between the prompt and the icon
         const auto* hint = pellorin::HoverHintInteractable::Latest.Get();
@@ -495,7 +504,7 @@ private:
     }
 };
 
-// Widens the prompt and the key on it for keys with long names, such as "Middle click".
+// Makes the prompt and its key wider if the key has a long name, such as "Middle click".
 class RoomForKey : public host::Component {
 public:
     host::Ref<Rect> Cap, Key, Words;
@@ -508,7 +517,7 @@ public:
         for (Rect* part : {Owner().Get<Rect>(), Cap.Get(), Key.Get()}) {
             part->SetSizeDelta(part->SizeDelta() + grows);
         }
-        // These parts are also moved, because their position is that of their middle.
+        // The position of these parts is that of their middle. So they must also be moved when they grow.
         for (Rect* part : {Cap.Get(), Key.Get()}) {
             part->SetAnchoredPosition(part->AnchoredPosition() + grows * 0.5f);
         }
@@ -552,9 +561,9 @@ Image& AddBlack(Object& canvas) {
     return black;
 }
 
-// Renders images in advance, at their largest size, that suddenly cover much of the screen: when the hero is
-// hurt, has cooked something new, or is talked to. Also renders the background of prompts and names, which
-// would otherwise appear later than their text.
+// Draws in advance, in their largest size, the images that suddenly cover much of the screen: when the hero
+// is hurt, has cooked something new, or is talked to. Also draws the background of prompts and names in
+// advance: otherwise it would appear later than the text on it.
 void KeepSuddenOnesReady(Object& hud) {
     constexpr std::pair<const char*, float> kSudden[] = {
         {"ui/hurt", 1.1f},   {"ui/rays", 1.45f}, {"ui/talk", 1},      {"ui/talk_name", 1},
@@ -616,11 +625,11 @@ void AddFlyingItem(Object& cover) {
     Animate(item, std::move(plan)).Unscaled = false;
 }
 
-// The hero drifts home through the white, which tells the player that the story goes on.
+// Adds the hero, who floats home through the white screen. This tells the player that the story continues.
 void AddDriftingHero(Object& canvas) {
     struct Part {
         const char* Picture;
-        Vec2 Place;  // position of the image's pivot in screen points
+        Vec2 Place;  // position of the image's pivot in points
     };
     constexpr Part kParts[] = {{"hero/foot", {-13, -12}}, {"hero/foot", {8, -13}}, {"hero/hand", {-12, -4}},
                                {"hero/body", {0, -18}},   {"hero/head", {4, 1}},   {"hero/hand", {14, -8}}};
@@ -644,7 +653,7 @@ void BuildWhiteOut() {
     plan.State("Nothing");
     // Seconds until the screen is white, and until the next scene begins.
     constexpr float kWhiteTime = 6, kEndTime = 15;
-    // Begins when the white has hidden the hero on the stage.
+    // The hero appears here when the white already covers the hero in the stage.
     constexpr float kDriftStart = kWhiteTime + 0.5f;
     plan.State("WhiteOut",
                KeepClip(Clip("White-out")

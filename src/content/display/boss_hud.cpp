@@ -24,19 +24,19 @@ using host::Object;
 using host::Rect;
 using host::Vec2;
 
-constexpr int kOrder = 104;  // below the newer display
-// Orders of the glass lid: its pane is behind the boss, its front between him and the hero.
+constexpr int kOrder = 104;  // behind the newer display
+// Drawing orders of the glass lid: its back is behind the boss, its front is between him and the hero.
 constexpr int kPaneOrder = -3, kLidOrder = 4;
 constexpr int kShardOrder = 12;
 constexpr Vec2 kCard{700, 66}, kHealth{584, 22}, kSlip{560, 32}, kShield{500, 8};
-// Points from the screen's lower edge to the bar; the line of advice is between them.
+// Points between the screen's lower edge and the bar. The line of advice is in this gap.
 constexpr float kAboveEdge = 36;
-// Size of the steel cover on the health bar; a line of the bar stays visible below it.
+// Size of the steel cover on the health bar. Below the cover, a thin line of the bar is still visible.
 constexpr Vec2 kSteel{584, 14};
 constexpr host::Color kGold = host::Color::Hex(0xffc94f);
 
-// Behind her barrier Nickle's figure shrinks, but her hit box keeps its size. So this shrinks the area over
-// which the glass lid stands.
+// While Nickle is behind her barrier, her figure is small, but her hit box keeps its size. So this makes the
+// area smaller over which the glass lid stands.
 void BehindBarrier(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     if (!pellorin::Lab_DroneBossData::Barrier) {
         return;
@@ -56,9 +56,10 @@ bool IsInPlay(std::string_view key) {
     });
 }
 
-// While Simmer holds a helper on her chain, he protects her, even before she has pulled him in. Her last
-// spell card only ends with time; then she waits for a blow. The glass lid stands over Simmer herself, not
-// over the middle between her sword and her hook.
+// While Simmer holds a helper on her chain, the helper protects her, even before she has pulled him in. Her
+// last spell card can't be broken by hits: it ends after some time, and then she waits for a blow.
+//
+// The glass lid stands over Simmer herself, not over the middle between her sword and her hook.
 void OnHerChain(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     const float aside = boss.FindPart(kStage)->Position().x - fight.Body.Center().x;
     fight.Body = {fight.Body.min + Vec2{aside, 0}, fight.Body.max + Vec2{aside, 0}};
@@ -74,7 +75,7 @@ void OnHerChain(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     }
 }
 
-// Shawama counts as absent while he waits at his rail, because the rock above the room hides him.
+// While Shawama waits at his rail, he counts as absent, because the rock above the room hides him.
 void AtHisRail(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     const host::Clip* clip = boss.Graph->Playable().Current(0).Played();
     fight.IsAway = clip && clip->Name() == "WaitsAtRail";
@@ -165,8 +166,8 @@ void BuildLid(pellorin::GlassLid& lid) {
 
 constexpr float kAdviceHeight = 34;  // points
 
-// Adds the line of advice for the player, below the boss's bar and all its parts: above the bar it would
-// cover the fighters' feet.
+// Adds the line of advice for the player below the boss's bar. Above the bar it would cover the feet of the
+// fighters.
 void WriteAdvice(Object& canvas) {
     constexpr Vec2 kWords{1000, kAdviceHeight};
     Rect& slip = host::CreateRect("Advice", &canvas, kWords);
@@ -233,7 +234,8 @@ void BuildBossHud() {
 }
 
 void RaiseBossHud() {
-    // Points from the upper edge's middle: between the hero's health and the buttons.
+    // Offset in points from the middle of the upper edge. There is space between the hero's health and the
+    // buttons.
     constexpr Vec2 kFromTop{30, -30};
     Object& canvas = *host::Find("CanvasBoss");
     canvas.Find("Card")->Get<Rect>()->SetAnchor({0.5f, 1}).SetPivot({0.5f, 1});

@@ -33,14 +33,14 @@ host::Image& AddImage(Object& parent, std::string_view name, Vec2 size, Vec2 pla
     return image;
 }
 
-// Hides the hero's health and the other bars while this object is on.
+// Hides the hero's health and the other bars while this object is active.
 class HidesDisplay : public host::Component {
 public:
     void OnEnable() override { pellorin::BattleUiRemake::Show(false); }
     void OnDisable() override { pellorin::BattleUiRemake::Show(true); }
 };
 
-// Hides and stops the credits while a talk or a page is on the screen.
+// Hides and stops the credits while a talk or a page is open.
 class WaitsForWords : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -53,8 +53,8 @@ public:
     }
 };
 
-// The images in the photograph, from back to front: each one's middle, relative to that of the photograph,
-// and its longer side, in screen points.
+// The images in the photograph, from back to front. Each has the position of its middle relative to the
+// photograph's middle, and the length of its longer side, in screen points.
 struct Shown {
     const char* Picture;
     Vec2 Place;
@@ -92,8 +92,8 @@ void AddPhotograph(Object& screen) {
     photo.SetActive(false);
 }
 
-// Adds the credits, copied from the title: a torn list that rolls by at the left edge, over the bare wall,
-// while the hero walks on among his friends. Returns its length.
+// Adds the credits, copied from the title: a torn list that rolls past at the left edge, in front of the
+// empty wall. Meanwhile the hero walks on among his friends. Returns the length of the list.
 float AddStaff(Object& screen) {
     constexpr float kListScale = 0.7f, kTeethBorder = 40;
     constexpr float kWidth = 376, kRoom = kWidth - 48;

@@ -2,8 +2,8 @@
 
 namespace content {
 
-// Builds what covers the screen in the last stage: the white from which the stage fades in, the photograph of
-// everybody whom the hero has fed, and the credits. The stage's script plays all three.
+// Builds what covers the screen in the last stage: the white at the beginning, the photograph of everybody to
+// whom the hero has given food, and the credits. The stage's script plays all three.
 void BuildEndingScreen();
 
 }  // namespace content

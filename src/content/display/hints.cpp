@@ -27,7 +27,7 @@ namespace {
 using host::Clip;
 using host::Vec2;
 
-// Returns the animation of a hint that pops up, then bobs.
+// Returns the animation of a hint that pops up, and then moves gently up and down.
 const host::AnimatorPlan* Floating(const std::string& name, Vec2 place, float height) {
     const Clip* pops =
         KeepClip(Clip(name + " pops up")
@@ -44,8 +44,8 @@ const host::AnimatorPlan* Floating(const std::string& name, Vec2 place, float he
     return host::KeepPlan(std::move(plan));
 }
 
-// Shows its child, the line of aim, while the player uses a controller and the hero may strike. In a talk the
-// line would point at the speaker.
+// Shows its child, the line that shows where the hero aims. It does so while the player uses a controller and
+// the hero may strike. During a talk the line is hidden, because it would point at the speaker.
 class ForController : public host::Component {
 public:
     void Update(float) override {
@@ -54,10 +54,10 @@ public:
     }
 };
 
-constexpr float kArrowHeight = 0.45f;  // units above a thing's middle
+constexpr float kArrowHeight = 0.45f;  // height above the middle of a thing, in units
 
-// Places the arrow above the one thing that the interact key would use now. Above people who talk it becomes
-// the icon that says whether they have more to say.
+// Places the arrow above the thing that the interact key would use now. Above people to whom the hero can
+// talk, the arrow becomes an icon that shows whether they have something new to say.
 class ForKey : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -83,25 +83,27 @@ public:
     }
 
 private:
-    // Whether the sprite is a solid part of the thing, not a light or something that flies around it.
+    // Returns whether the sprite is a solid part of the thing, and not a light or something that flies around
+    // it.
     static bool Stands(const host::Sprite& sheet) {
         const std::string_view picture = sheet.Image ? std::string_view(sheet.Image->Name()) : "";
         return picture.starts_with("npc/") || picture.starts_with("boss/") || picture.starts_with("prop/");
     }
-    // Returns by how many units the arrow hangs higher than usual, so that it is above a tall thing, or above
-    // the prompt there.
+    // Returns how much higher than usual the arrow must be, in units, so that it is above a tall thing or
+    // above the prompt there.
     static float Above(const host::Object& thing, Vec2 middle, bool talks) {
         constexpr float kAboveTop = 0.12f, kAbovePrompt = 0.85f, kBesidePrompt = 0.95f, kRiseDistance = 0.2f,
                         kAboveRaised = 0.08f;
         std::vector<host::Sprite*> sheets;
-        thing.CollectBelow(sheets, true);  // also hidden ones: people who lie there will get up again
+        // includes hidden sprites, because people who lie there will get up again
+        thing.CollectBelow(sheets, true);
         float higher = 0;
         for (const host::Sprite* sheet : sheets) {
             if (Stands(*sheet)) {
                 higher = std::max(higher, sheet->Bounds().max.y - middle.y - kArrowHeight + kAboveTop);
             }
         }
-        if (const host::Object* raised = thing.Find("Prompt")) {  // a car has one above its roof
+        if (const host::Object* raised = thing.Find("Prompt")) {  // a car has such a child above its roof
             return std::max(higher, raised->Position().y - middle.y + kAboveRaised);
         }
         const float aside = std::abs(redev::IHero::Instance->WorldPosition().x - middle.x);
@@ -138,8 +140,8 @@ host::Object& AddPointer(host::Object& thing, Vec2 place) {
 
 void BuildInteractionScanner() {
     auto& scanner = host::CreateObject("InteracableUpdater").Add<redev::quastel::InteracableUpdater>();
-    // Seconds between two searches: short, because a player who runs up to something must see at once what he
-    // can do there.
+    // Seconds between two searches. The time is short, because a player who runs to a thing must see at once
+    // what the hero can do there.
     scanner.Cooldown = 0.05f;
     host::Object& marker = host::CreateObject("CanInteracFx");
     host::Object& arrow = PlaceProp("ui/hint/arrow", {0, kArrowHeight}, 0, 0, &marker);

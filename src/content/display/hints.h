@@ -5,18 +5,18 @@
 
 namespace content {
 
-// Makes the labels that float above things that the hero can use, with their animations.
+// Makes the animated labels that float above things that the hero can use.
 void MakeHints(pellorin::AssetManager& assets);
 
-// Adds a large arrow that nods above the thing that the hero has to strike or touch next, or bring something
-// to.
+// Adds a large arrow that moves up and down. It shows the player the next thing that the hero must strike or
+// touch, or to which he must bring something.
 host::Object& AddPointer(host::Object& thing, host::Vec2 place);
 
-// Builds the arrow over a thing of the older generation that the hero can use. Called once, by the battle's
+// Builds the arrow over things of the older generation that the hero can use. Called once, by the battle's
 // scene.
 void BuildInteractionScanner();
 
-// Builds the faint line that shows where the hero aims, for players without a pointer. Called once, by the
+// Builds the faint line that shows where the hero aims, for players who use a controller. Called once, by the
 // battle's scene.
 void BuildAim();
 

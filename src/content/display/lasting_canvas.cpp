@@ -11,9 +11,9 @@ namespace {
 using host::Color;
 using host::Object;
 
-constexpr int kCanvasOrder = 1000;  // above the canvases of scenes
+constexpr int kCanvasOrder = 1000;  // in front of the canvases of scenes
 
-// Shows the message at once, and fades it out after a while, even while the game's time stands still.
+// Shows the message at once, and fades it out after some time. This also works while the game is paused.
 class PopMessageFx : public redev::FxItem {
 public:
     void Toggle(bool onOff) override {
@@ -45,7 +45,7 @@ host::Text& AddText(Object& parent, std::string_view name, float size, Color tin
     return text;
 }
 
-// Adds the frame around the control under the pointer.
+// Adds the frame that appears around the control under the pointer.
 void AddHoverFrame(Object& canvas) {
     constexpr float kOver = -6, kBorder = 24;
     Object& frame = host::CreateRect("Hover", &canvas).Owner();

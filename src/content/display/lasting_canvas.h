@@ -4,11 +4,11 @@
 
 namespace content {
 
-// Makes the canvas that lies over all scenes and lasts as long as the program. It holds pages, and the frame
-// around the control under the pointer.
+// Makes the canvas that is in front of all scenes and exists as long as the program runs. It contains the
+// pages, and the frame around the control under the pointer.
 host::Object& MakeLastingCanvas();
 
-// Makes the message that appears at the edge of the lasting canvas for a moment.
+// Makes the message that appears for a moment at the edge of this canvas.
 host::Object& MakePopMessage();
 
 }  // namespace content

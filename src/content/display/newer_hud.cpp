@@ -8,8 +8,8 @@
 #include "host/ui/canvas.h"
 #include "ui/chapter/papers.h"
 
-// The layers of the newer display, from back to front. Code finds some of them by their names, without the
-// numbers.
+// The layers of the newer display, from back to front. Other code finds some of them by their names without
+// the numbers.
 namespace content {
 namespace {
 
@@ -18,7 +18,7 @@ using host::Object;
 using host::Rect;
 using host::Vec2;
 
-constexpr int kOrder = 105;  // above the older display, below the pages
+constexpr int kOrder = 105;  // in front of the older display, behind the pages
 
 enum class Corner { TopLeft, TopRight };
 
@@ -26,7 +26,7 @@ struct LayerRow {
     const char* Name;
     const char* Picture;  // null: the layer is a text
     Corner From;
-    Vec2 Place;  // points from the corner `From` of the screen to the same corner of the layer
+    Vec2 Place;  // offset in points from the corner `From` of the screen to the same corner of the layer
     Vec2 Size;
 };
 
@@ -55,7 +55,7 @@ constexpr LayerRow kLayers[] = {
     {"03_ItemBag_Button", "ui/bag", Corner::TopRight, {65, 5}, kButton},
 };
 
-// The rows for mana and for the ammunition of both hands, one below the other.
+// The rows for mana and for the ammunition in each hand, one below the other.
 constexpr float kRowHeight = 38;
 constexpr std::string_view kEnergies[][3] = {
     {"20_ManaBarFrame", "21_ManaIcon", "19_ManaBar"},
@@ -68,7 +68,7 @@ class RowsCloseUp : public host::Component {
 public:
     struct Row {
         std::vector<host::Ref<Rect>> Layers;
-        float Up = 0;  // points above the row's own place
+        float Up = 0;  // how far the row is above its usual place, in points
     };
     std::vector<Row> Rows;
 
@@ -100,9 +100,9 @@ struct LabelRow {
 constexpr LabelRow kLabels[] = {
     {"TextOrangeKid_16", 19}, {"TextOrangeKid_14", 19}, {"TextSans_8 (1)", 19}, {"TextSans_10", 23}};
 
-// Adds the notice, which slides in from the right side, over the ground: farther up it would hide signs that
-// come into view there. All its parts have the middle of the screen as their pivot, so the position {0, 0}
-// puts each part in its place.
+// Adds the notice. It slides in from the right side, in front of the ground: farther up it would cover signs
+// that come into view there. All its parts have their pivot at the middle of the screen. So each part is at
+// its right place when its position is {0, 0}.
 void AddNotice(Object& root) {
     constexpr Vec2 kPaperSize{292, 134}, kPaperCorner{344, -352}, kIconSize{76, 76}, kIconCorner{355, -340};
     auto add = [&](std::string_view name, std::string_view picture, Vec2 corner, Vec2 size) -> host::Image& {

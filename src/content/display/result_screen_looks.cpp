@@ -26,7 +26,7 @@ using host::TextAlign;
 using host::Vec2;
 using namespace redev::quastel;
 
-constexpr int kOrder = 160;  // above talks, below the question that follows
+constexpr int kOrder = 160;  // in front of talks, behind the question that follows
 constexpr Vec2 kBill{620, 690}, kLine{540, 60};
 constexpr float kFirstLine = 120, kLineDistance = 68, kLetters = 25, kDigitLetters = 34;
 
@@ -70,7 +70,7 @@ Object& Marker(const Object& object, Vec2 away) {
     return marker.Owner();
 }
 
-// Makes the object move to its present place and size from a place and size nearby.
+// Makes the object slide and grow into its present place and size.
 redev::LerperBase& SlidesIn(Object& object, Vec2 away, Vec2 scale) {
     auto& lerper = object.Add<redev::TransformLerper>();
     lerper.From = Marker(object, away);
@@ -97,7 +97,7 @@ redev::LerperBase& Darkens(Object& screen) {
 
 // --- Counters ---
 
-// `right` is the distance from the line's left end to the number's right end.
+// `right` is the distance between the left end of the line and the right end of the number.
 RedevFxSlidingNumberAdder& AddCounter(Object& line, float right, int digits) {
     constexpr Vec2 kDigitSize{22, 44};
     const Vec2 place{right - kDigitSize.x * static_cast<float>(digits), 8};
@@ -115,7 +115,8 @@ RedevFxSlidingNumberAdder& AddNumber(Object& line, float right, int digits) {
     return counter;
 }
 
-// Adds a counter with a "K" for thousands behind it. All other counters leave space for that letter, too.
+// Adds a counter that can show thousands, with a "K" behind the number. All other counters leave space for
+// this letter, so that the numbers are aligned.
 RedevFxSlidingNumberAdder& AddLongNumber(Object& line, host::Ref<Object>& kilo) {
     constexpr float kLetterWidth = 18;
     auto& counter = AddNumber(line, kRight, 5);
@@ -172,7 +173,7 @@ ResultUI& BuildScreen(Object& canvas) {
     return screen;
 }
 
-// Adds the signal that everything has been counted: a frame around the button, and a sound.
+// Adds what happens when everything has been counted: a frame appears around the button, and a sound plays.
 redev::FxManager& AddReady(Object& confirm) {
     Object& frame = AddStretched(confirm, "Frame");
     frame.Get<host::Rect>()->Stretch(-8);

@@ -5,7 +5,7 @@
 
 namespace content {
 
-// Adds a number whose digits roll like those of a meter.
+// Adds a number whose digits roll like those of an electricity meter.
 redev::RedevFxSlidingNumber& AddSlidingDigits(host::Object& parent, host::Vec2 place, host::Vec2 digit,
                                               int digits, float letters);
 

@@ -44,7 +44,7 @@ void BuildEffects(std::string_view) {
     auto& speed = Emitter("SeeedUpFxOnHero", "fx/puff", {0.6f, 1, 1, 1}, {0.5f, 0.95f, 1, 0.3f});
     speed.PlayOnEnable = true;
     speed.Owner().SetActive(false);
-    speed.Rate = 30;  // the particles come as long as the hero is faster
+    speed.Rate = 30;  // particles per second while the hero is faster than usual
     speed.Radius = 0.15f;
     speed.Life = {0.35f, 0.6f};
     speed.Speed = {0, 0.2f};
@@ -54,7 +54,7 @@ void BuildEffects(std::string_view) {
     speed.Order = 3;  // drawn behind the hero
 }
 
-// Emits one cross for each healed point, but at most five at once.
+// Shows one green cross for each point of health that the hero gets back, but at most five at once.
 class HealMarks : public host::Component {
 public:
     host::Ref<redev::quastel::Defensive> Hero;
@@ -63,7 +63,7 @@ public:
     void LateUpdate(float) override {
         constexpr float kMaxParticles = 5;
         const float before = std::exchange(_health, Hero->CurrentHealth.value);
-        if (before > 0 && _health > before) {  // from 0 the hero comes back to life, and isn't healed
+        if (before > 0 && _health > before) {  // from 0 the hero comes back to life, which isn't healing
             _healed += _health - before;
         }
         if (_healed >= 1) {

@@ -5,13 +5,13 @@
 
 namespace content {
 
-// Registers the scene "Fx". Its root objects are templates of effects, which the hero and stages copy.
+// Registers the scene "Fx". Its root objects are templates of effects. The hero and the stages copy them.
 void RegisterEffects();
 
-// Lets green crosses rise over the hero when something heals him.
+// Makes green crosses rise over the hero each time that he is healed.
 void AddHealMarks(redev::quastel::Defensive& hero);
 
-// Makes the template of the effect that shows where the hero's vacuum has sucked something in.
+// Makes the template of the effect at the place where the hero's vacuum cleaner has sucked something in.
 host::Object& MakeVacuumFx();
 
 }  // namespace content

@@ -23,9 +23,10 @@ using redev::quastel::ExpComponent;
 using redev::quastel::ExpManager;
 using redev::quastel::ExpPool;
 
-constexpr int kOrbs = 40;            // how many orbs of each kind can fly at a time
+constexpr int kOrbs = 40;            // how many orbs of each kind can fly at the same time
 constexpr float kMaxStartSpeed = 5;  // units per second
-// Acceleration towards the hero; with the drag, orbs reach him at 6 units per second.
+// Acceleration towards the hero. Because of the drag, orbs are not faster than 6 units per second when they
+// reach him.
 constexpr float kPullForce = 34;
 constexpr float kDrag = 5.5f;
 constexpr float kBurstSeconds = 0.2f, kGlowSeconds = 0.45f;
@@ -42,7 +43,7 @@ public:
     }
 };
 
-// Leaves gold dust behind each orb that flies.
+// Leaves gold dust behind each flying orb.
 class OrbDust : public host::Component {
 public:
     Ref<ExpPool> Small, Big;
@@ -59,7 +60,8 @@ public:
     }
 };
 
-// Makes an image that grows and disappears, with a sound, each time the returned group is toggled on.
+// Makes an image that grows and then disappears, with a sound. Both play each time that the returned group is
+// toggled on.
 FxManager& MakeBurst(Object& parent, std::string_view name, std::string_view picture, float size,
                      float seconds, std::string_view sound) {
     Object& object = CreateObject(name, &parent);

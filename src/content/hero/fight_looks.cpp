@@ -27,17 +27,18 @@ using redev::quastel::DamageNumber;
 using redev::quastel::DamageNumberManager;
 using redev::quastel::DamageNumberPool;
 
-constexpr int kNumbers = 20;       // how many numbers each spawner can show at a time
-constexpr float kNumberSize = 52;  // points; the spawner scales the numbers
-constexpr float kDullSize = 32;    // points, for hits that have hardly any effect
+constexpr int kNumbers = 20;       // how many numbers each manager can show at the same time
+constexpr float kNumberSize = 52;  // in points; the manager scales the numbers
+constexpr float kDullSize = 32;    // in points; for hits that do almost no damage
 constexpr float kNumberSeconds = 0.6f;
-constexpr float kHeroNumberHeight = 0.5f;  // above the usual height, so that the hero's face stays visible
+// height above the usual place, so that the number doesn't cover the hero's face
+constexpr float kHeroNumberHeight = 0.5f;
 constexpr float kSparkSeconds = 0.22f;
 const Color kMonsterNumbers = Color::Hex(0xFFF3C4), kHeroNumbers = Color::Hex(0xFF7A5C),
             kNothing = Color::Hex(0xA3B1BA), kGlassNumbers = Color::Hex(0xD9FBF8);
 
-// A number grows and rises at `rest`, stays long enough to be read, and fades. It never leaves its own space,
-// because two flying numbers would look like one.
+// A number grows and rises to `rest`, stays there long enough to be read, and fades. It never leaves its own
+// space, because two numbers that fly side by side would look like one.
 const host::AnimatorPlan* NumberPlan(std::string_view name, Vec2 rest, bool hasHeart) {
     const std::vector<host::Key<Color>> fades = {
         {0, {1, 1, 1, 1}}, {0.4f, {1, 1, 1, 1}}, {kNumberSeconds, {1, 1, 1, 0}}};
@@ -52,10 +53,10 @@ const host::AnimatorPlan* NumberPlan(std::string_view name, Vec2 rest, bool hasH
     return host::PlanOf(*host::KeepClip(clip));
 }
 
-// Adds a heart behind the digits of the hero's losses, because some players can't tell their red from the
-// white of other numbers. Returns its size in points.
+// Adds a heart behind the numbers for damage to the hero. These numbers are red, the others white, and some
+// players can't see this difference. Returns the heart's size in points.
 Vec2 AddHeart(Object& digits) {
-    constexpr float kSize = 1.9f;  // large enough to be visible around two digits
+    constexpr float kSize = 1.9f;  // size as a factor, so that the heart is visible behind two digits
     auto& heart = CreateObject("Heart", &digits).Add<host::Sprite>();
     heart.Owner().SetLocalScale({kSize, kSize, 1});
     heart.Show("fx/lost_heart");
@@ -65,7 +66,7 @@ Vec2 AddHeart(Object& digits) {
 
 DamageNumberManager& BuildSpawner(Object& parent, std::string_view name, Color color, float lift = 0,
                                   float size = kNumberSize, bool hasHeart = false) {
-    // The first two numbers appear on both sides of the target. Further ones find their own place.
+    // The first two numbers appear to the left and right of the target. All others find a place of their own.
     constexpr float kSideDistance = 0.9f, kFirstHeight = 0.25f, kExtraHeight = 0.54f;  // units
     const Vec2 rests[] = {{-kSideDistance, lift + kFirstHeight},
                           {kSideDistance, lift + kFirstHeight + kExtraHeight}};
@@ -96,8 +97,8 @@ DamageNumberManager& BuildSpawner(Object& parent, std::string_view name, Color c
     return spawner;
 }
 
-// Makes a spark that shows for a moment each time the returned group is toggled on. One template serves all
-// stages.
+// Makes a spark that appears for a moment each time that the returned group is toggled on. All stages use the
+// same template.
 FxManager& MakeSpark(std::string_view name, Color tint, float size) {
     static std::unordered_map<std::string_view, host::Ref<FxManager>> made;
     host::Ref<FxManager>& group = made[name];
@@ -120,7 +121,7 @@ FxManager& MakeSpark(std::string_view name, Color tint, float size) {
     return *group;
 }
 
-// Makes the template of three drops that rise when poison or bleeding hurts somebody.
+// Makes the template of three drops. They rise when poison or bleeding hurts somebody.
 FxManager& MakeDrops(std::string_view name, Color tint) {
     static std::unordered_map<std::string_view, host::Ref<FxManager>> made;
     host::Ref<FxManager>& group = made[name];
@@ -175,10 +176,11 @@ std::string ToTint(std::string_view picture, Color tint) {
     return std::max(tint.g, tint.b) > tint.r && host::HasPicture(pale) ? pale : std::string(picture);
 }
 
-// A flash's star disappears at once; another image in its place stays long enough to be recognised.
+// The star of a flash disappears at once. An image that replaces the star stays longer, so that players can
+// recognise it.
 static const host::AnimatorPlan* FlashPlan(const FlashLook& look) {
     constexpr float kSeconds = 0.18f, kBlastTime = 0.1f, kHalfPointAngle = 22;
-    // Seconds until the flash's child "Spawn" is switched on, which starts what the child contains.
+    // Seconds until the flash's child "Spawn" is switched on. This starts everything that the child contains.
     constexpr float kSpawnDelay = 0.03f;
     static const auto star = [](std::string_view name, float turned) {
         return host::PlanOf(
@@ -228,7 +230,8 @@ Object& AddFlash(Object& root, std::string_view name, float size, Color tint, fl
 }
 
 redev::quastel::DamageNumberManagers& BuildDamageNumbers() {
-    constexpr float kFirstScale = 0.6f;  // scale of the hero's numbers until his first wound sets it
+    // scale of the hero's numbers until he is hurt for the first time, which sets another scale
+    constexpr float kFirstScale = 0.6f;
     Object& object = CreateObject("DamageNumberManagers");
     auto& managers = object.Add<redev::quastel::DamageNumberManagers>();
     managers.MonsterNormal = BuildSpawner(object, "MonsterNormal", kMonsterNumbers);
@@ -262,8 +265,8 @@ redev::quastel::DefaultFxManager& BuildHitSparks() {
 }
 
 host::Object& MakeStunStars() {
-    constexpr Vec2 kCircleSize{0.3f, 0.08f};  // of the ellipse on which the eggs circle
-    constexpr float kRoundTime = 0.8f;        // seconds
+    constexpr Vec2 kCircleSize{0.3f, 0.08f};  // size of the ellipse on which the eggs circle
+    constexpr float kRoundTime = 0.8f;        // seconds for one circle
     Object& effect = host::CreateTemplate("StunFx");
     Object& stars = CreateObject("Stars", &effect);
     Clip turning = Clip("Stunned").Lasts(kRoundTime).Loops();
@@ -314,7 +317,7 @@ void MakeHealthSouls(pellorin::AssetManager& assets) {
     Object& soul = host::CreateTemplate("HealthPoint");
     auto& orb = *PlaceProp("fx/exp_big", {}, 0, 0, &soul).Get<host::Sprite>();
     orb.Sorting = host::SortingLayer::Fx;
-    orb.Order = 40;  // in front of the hero: it drifts about him for a while before it heals
+    orb.Order = 40;  // in front of the hero, because the orb floats around him before it heals him
     orb.Tint = heart;
     assets.autoAsset.healthPoint = soul;
     assets.autoAsset.healthPointEndFx =

@@ -24,11 +24,10 @@ constexpr Vec2 Points(float x, float y) {
 
 // --- In the air ---
 
-// In front of the hero, but not in front of his face when he aims up.
+// Place of the hand while the hero is in the air. There it doesn't cover his face when he aims upwards.
 constexpr Vec2 kHandInAir = Points(20, 22);
 
-// The clip is short, because the hero can't strike while it plays. It ends with the pose in which the fall
-// begins.
+// The clip is short, because the hero can't strike while it plays. It ends with the first pose of the fall.
 const Clip* Jump() {
     return KeepClip(
         Clip("Hero jump")
@@ -45,7 +44,7 @@ const Clip* Jump() {
             .Call("Jump", 0));
 }
 
-// The second jump, in the air, is a somersault.
+// When the hero jumps a second time, in mid-air, he does a somersault.
 const Clip* AirJump() {
     return KeepClip(Clip("Hero air jump")
                         .Lasts(0.3f)
@@ -108,8 +107,8 @@ const Clip* Idle() {
                                       {1, kHeroHand / kHeroPoints}}));
 }
 
-// One step. The hero's feet look alike and swing through the same place, so the next step begins where this
-// one ends, and he can stop after each.
+// A single step. The hero's feet look the same and swing through the same place. So the next step can start
+// where this one ends, and the hero can stop after each step.
 const Clip* Run() {
     constexpr float kStepTime = 0.15f;
     return KeepClip(
@@ -161,8 +160,7 @@ const Clip* Dash() {
             .Call("Stop", 0.22f));
 }
 
-// The hero falls flat on his face, the chin on the ground: on his back, scarf and dishes would stick in the
-// earth.
+// The hero falls on his face. If he fell on his back, his scarf and dishes would be inside the ground.
 const Clip* Die() {
     return KeepClip(
         Clip("Hero dies")
@@ -173,10 +171,10 @@ const Clip* Die() {
             .Move(kHand, {{0, kHeroHand / kHeroPoints}, {0.45f, Points(22, 6)}}));
 }
 
-// The hero is folded away with all that he wears, and unfolded elsewhere.
+// The hero is folded up like paper, with all that he wears, and is unfolded at another place.
 const Clip* Leave() {
     return KeepClip(Clip("Hero leaves")
-                        .Lasts(1.5f)  // long enough: the hero is elsewhere before the clip ends
+                        .Lasts(1.5f)  // long enough that the hero is at the other place before the clip ends
                         .Scale(kFigure, {{0, {1, 1}}, {0.15f, {1.3f, 0.7f}}, {0.5f, {0, 2}}})
                         .Scale(kHand, {{0, {1, 1}}, {0.3f, {0, 0}}})
                         .Scale(kWorn, {{0, {1, 1}}, {0.3f, {0, 0}}}));
@@ -195,7 +193,7 @@ struct NamedBlow {
     const Clip* HeroAnimations::* Place;
     const char* Name;
     content::Blow Blow;
-    const char* Lets = nullptr;  // the event that releases a shot or a thrown thing
+    const char* Lets = nullptr;  // name of the event that releases a shot or a thrown thing
 };
 constexpr NamedBlow kBlows[] = {
     {&HeroAnimations::Chop, "Hero chops", {110, -50, 0.08f, 0.32f}},
@@ -249,7 +247,7 @@ Clip MakeBlow(std::string_view name, const Blow& blow, bool throws) {
     Clip clip = MakeHandBlow(name, blow, throws);
     clip.Turn(kBody, {{0, lean}, {at.WoundUp, lean}, {at.Contact, -lean}, {blow.Length, 0}})
         .Turn(kBackHand, {{0, -100}, {at.Contact, -150}, {blow.Length, -100}})
-        // The feet make a lunge, because that suits a hero who stands, runs or falls.
+        // The feet make a long step forwards. This looks right if the hero stands, runs or falls.
         .Turn(kBackFoot, {{0, -15}, {at.Contact, -40}, {blow.Length, 0}})
         .Turn(kFrontFoot, {{0, 10}, {at.Contact, 35}, {blow.Length, 0}})
         .Call("Attacking", 0);
@@ -259,7 +257,7 @@ Clip MakeBlow(std::string_view name, const Blow& blow, bool throws) {
     return clip;
 }
 
-// The hero bends away from the blow, arms and legs behind.
+// The hero bends away from the blow. His arms and legs follow later.
 const Clip* HeroFlinches() {
     return KeepClip(Clip("Hero flinches")
                         .Lasts(0.2f)
@@ -281,7 +279,8 @@ const Clip* HeroGivesWay() {
                         .Move(kHand, {{0, Points(2, -6)}, {0.08f, {}}}));
 }
 
-// While a jump carries the hero up, this is added to the pose of the fall: the body stretched, the arm down.
+// While the hero rises in a jump, this is added to the pose of the fall: his body is stretched, his arm
+// points down.
 const Clip* HeroRises() {
     return KeepClip(Clip("Hero rises")
                         .Loops()
@@ -293,8 +292,8 @@ const Clip* HeroRises() {
                         .Move(kHand, {{0, Points(-6, -5)}}));
 }
 
-// The hero slides down a wall, feet and hands against it, the head away from it: otherwise he would seem to
-// fall in front of it.
+// The hero slides down a wall. His feet and hands touch the wall, and his head is away from it. Otherwise he
+// would seem to fall in front of the wall.
 const Clip* HeroClings() {
     return KeepClip(Clip("Hero clings")
                         .Loops()
@@ -307,7 +306,7 @@ const Clip* HeroClings() {
                         .Move(kHand, {{0, Points(-10, 8)}}));
 }
 
-// The hero leans against a storm, which pushes him: upright he would seem to slide.
+// The hero leans against a storm that pushes him back. If he stood upright, he would seem to slide.
 const Clip* HeroBraces() {
     return KeepClip(
         Clip("Hero braces himself")
@@ -321,7 +320,7 @@ const Clip* HeroBraces() {
             .Move(kHand, {{0, Points(3, -3)}}));
 }
 
-// Hides the hero while he is on the way to another place, until he unfolds there.
+// Hides the hero while he travels to another place.
 const Clip* HeroIsAway() {
     return KeepClip(Clip("Hero is away")
                         .Loops()
@@ -383,8 +382,8 @@ std::shared_ptr<HeroAnimations> MakeHeroAnimations() {
     clips->BowIdle = Hold("Hero holds the bow", 0);
     clips->DrawTheBows = {Hold("Hero draws the bow 1", 0), Hold("Hero draws the bow 2", 6),
                           Hold("Hero draws the bow 3", 12)};
-    // `Untouchable` and `Tochable`, the clips for the time in which a hurt hero can't be hurt again, stay
-    // empty: they would replace the clips of his weapons, but he may strike back.
+    // After a hit the hero can't be hurt for a moment. The clips for this time, `Untouchable` and `Tochable`,
+    // stay empty: they would replace the clips of his weapons, but he may strike during this time.
     return clips;
 }
 

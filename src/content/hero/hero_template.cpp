@@ -62,7 +62,7 @@ host::BoxCollider& Sensor(Object& object, Vec2 size, Vec2 offset = {}) {
     return box;
 }
 
-// The parts that clips move, and the places where weapons and effects go.
+// Builds the parts that clips move, and the places to which weapons and effects are attached.
 void BuildAnimatedPart(Object& animator) {
     Child(animator, "Figure", kHeroMiddle / kHeroPoints);
     Object& hand = Child(animator, "Hand", kHeroHand / kHeroPoints);
@@ -70,7 +70,8 @@ void BuildAnimatedPart(Object& animator) {
     AddDishSigns(*animator.Find("Figure/Body/Head"));
 
     auto& foot = Child(animator, "Foot", {0, 0.05f}).Add<host::CircleCollider>();
-    foot.Size = 0.05f;  // nowhere wider than the rest of the hero, or walls and edges would hold it
+    // narrower than the rest of the hero everywhere; otherwise it would catch on walls and edges
+    foot.Size = 0.05f;
     foot.Friction = 0.25f;
     Child(Child(animator, "Mask"), "WallClimbSprite").SetActive(false);
     Child(hand, "GunPoint", {0.2f, 0});
@@ -80,7 +81,7 @@ void BuildAnimatedPart(Object& animator) {
     Child(*hand.Find("HandSprite (1)"), "ShieldType");
     Child(*hand.Find("HandSprite (1)"), "SubWeapon");
     Child(animator, "HitFx_DontMoveWithHand");
-    Object& sounds = Child(animator, "HeroSFX");  // the hero's clips switch its children on
+    Object& sounds = Child(animator, "HeroSFX");  // clips of the hero switch the children of this object on
     Child(sounds, "SoundFx_Run").SetActive(false);
     for (std::string_view move : {"Jump", "Dash"}) {
         Object& sound = Child(sounds, "SoundFx_" + std::string(move));
@@ -114,7 +115,7 @@ host::Particles& HeroDust(Object& animator, std::string_view name, int count, ho
 host::Particles& HeroDodgeRing(Object& hero, std::string_view name) {
     auto& ring = HeroDust(hero, name, 16, {0, 360});
     ring.Image = host::FindPicture("fx/glow_pale");
-    ring.Speed = {14, 16};  // fast, because it opens while time is slowed down
+    ring.Speed = {14, 16};  // fast, because the ring opens in slow motion
     ring.Life = {0.06f, 0.08f};
     ring.Size = {0.25f, 0.3f};
     ring.Pull = {};
@@ -123,7 +124,7 @@ host::Particles& HeroDodgeRing(Object& hero, std::string_view name) {
 
 namespace {
 
-// Adds the dust for which the hero's clips call when he jumps, rolls, walks and lands.
+// Adds the dust that appears when the hero jumps, rolls, walks and lands. His clips call it.
 AnimationEventListener& BuildDust(Object& animator) {
     auto& events = animator.Add<AnimationEventListener>();
     events.JumpingSmoke = HeroDust(animator, "JumpingSmoke", 6, {0, 180});
@@ -134,7 +135,7 @@ AnimationEventListener& BuildDust(Object& animator) {
     return events;
 }
 
-// Adds the dust under the hero's feet when he turns, and now and then when he walks backwards.
+// Adds the dust under the hero's feet that appears when he turns, and sometimes when he walks backwards.
 void BuildTurnDust(Object& animator, redev::quastel::FaceManager& face) {
     auto& dust = HeroDust(animator, "TurningSmoke", 3, {130, 180});
     dust.Duration = 0.5f;
@@ -144,7 +145,7 @@ void BuildTurnDust(Object& animator, redev::quastel::FaceManager& face) {
     turns.Fx->Setup();
 }
 
-// Adds the dust where the hero's feet scrape along a wall down which he slides.
+// Adds the dust that appears at the hero's feet when he slides down a wall.
 void BuildWallDust(Object& hero) {
     auto& dust = HeroDust(hero, "WallClimbFx", 0, {70, 150});
     dust.Owner().SetLocalPosition({0.12f, -0.17f});
@@ -206,13 +207,13 @@ redev::Gestures& BuildGestures(Object& hero, Object& animator) {
     return gestures;
 }
 
-// The modules that each hit on the hero passes before it costs health.
+// Builds the modules that change each hit on the hero before he loses health.
 DamageModules& BuildPostModules(Object& hero, DefensiveFx& looks, ArrowsToMove& arrows, Object& animator) {
     Object& object = Child(hero, "PostModules");
     auto& modules = object.Add<DamageModules>();
     Object& untouchable = Child(object, "Untouchable");
     object.Add<HeroUntouchableCounter>().fxManager = untouchable.Add<redev::FxManager>();
-    object.Add<DefensiveFxModule>().DefensiveFx = looks;  // shows only hits that weren't blocked
+    object.Add<DefensiveFxModule>().DefensiveFx = looks;  // only shows hits that weren't blocked
     untouchable.Add<redev::FxBlink>().Figure = animator;
     auto& push = object.Add<HeroDefensiveFx>();
     push.Locomotion = *arrows.Locomotion;
@@ -253,7 +254,7 @@ void BuildPerfectDodge(Object& hero, Defensive& defensive) {
     dodge.ParryFx->Setup();
 }
 
-// Adds the steam in which the hero disappears and appears when he travels.
+// Adds the steam in which the hero disappears and appears again when he travels.
 redev::FxManager& BuildTravelSteam(Object& hero, std::string_view name) {
     auto& steam = HeroDust(hero, name, 14, {0, 360});
     steam.Image = host::FindPicture("fx/steam");
@@ -274,7 +275,7 @@ Object& BuildHero() {
     BuildAnimatedPart(animator);
     auto& torso = *animator.Find("Figure/Body")->Get<host::Sprite>();
     auto& outside = hero.Add<redev::SeenOutside>();
-    // Rock stops this part of the hero; it begins above the steps that he can walk up.
+    // The part of the hero that can't enter rock. It begins above the steps that he can walk up.
     outside.Body = {{-0.12f, -0.05f}, {0.12f, 0.22f}};
     outside.Seen = {{-0.235f, kFeetHeight}, {0.235f, 0.34f}};
     outside.Head = *animator.Find("Figure/Body/Head")->Get<host::Sprite>();
@@ -282,8 +283,8 @@ Object& BuildHero() {
     // --- What touches the world ---
     auto& body = hero.Add<host::Body>();
     body.FreezeRotation = true;
-    // The body is wider than the feet, which would otherwise cling to walls. Its lower corners are cut off,
-    // so that the hero gets over edges.
+    // The body is wider than the feet: otherwise the feet would stick to walls. Its lower corners are cut
+    // off, so that the hero can get over edges.
     auto& shoulders = Child(shaker, "BodyMovingCollider").Add<host::PolygonCollider>();
     shoulders.Points = {{-0.04f, -0.18f}, {0.04f, -0.18f}, {0.12f, -0.1f},
                         {0.12f, 0.22f},   {-0.12f, 0.22f}, {-0.12f, -0.1f}};
@@ -299,8 +300,8 @@ Object& BuildHero() {
 
     auto& water = hero.Add<WaterChekerComponent>();
     water.Rigidbody = body;
-    // The hero wades in water up to his chin, and swims in deeper water. So his head looks out at the
-    // surface, and one stroke gets him on a bank or a plank.
+    // In water up to his chin the hero walks; in deeper water he swims. Therefore his head is above the
+    // surface when he swims up, and he can get on a bank or a plank with one stroke.
     water.MovingCollider = Sensor(Child(hero, "Face"), {0.16f, 0.08f}, {0, 0.24f});
     water.BreathPosition = Child(hero, "EarPosition", {0, 0.1f});
 
@@ -369,7 +370,7 @@ Object& BuildHero() {
     striking.SpeedModuleMultiply = strikingPace;
     auto& normal = states.Add<NormalMoving>();
     for (host::Component* part : states.Components()) {
-        part->SetEnabled(false);  // the state machine enables one at a time
+        part->SetEnabled(false);  // the state machine enables one of these parts at a time
     }
     states.Add<redev::BehaviourStateMachine>().States = {dash, rolling, starting, striking, normal};
 
@@ -429,7 +430,7 @@ Object& BuildHero() {
     manager.WaterChekerComponent = water;
     manager.TriggerArea = Sensor(Child(hero, "Trigger"), {0.24f, 0.4f});
     Object& collector = Child(hero, "ItemCollector");
-    Sensor(collector, {0.6f, 0.5f});  // as wide as the hero looks
+    Sensor(collector, {0.6f, 0.5f});  // as wide as the hero's figure
     collector.Add<ItemPicker>();
     manager.ItemCollectorPipeline = scaled(collector);
     return hero;
@@ -460,9 +461,9 @@ Object& HeroTemplate() {
     return *hero;
 }
 
-// Two arrows beside the hero, which point left and right in turn: he shakes off a stun by turning left and
-// right. The arrows only appear after kHintDelay, so short stuns show none. The ice at giant forks shows none
-// either, because a hero who followed the arrows there stayed in the forks.
+// Makes two arrows beside the hero, which take turns: the player can end a stun earlier by turning left and
+// right. They appear after kHintDelay, so a short stun doesn't show them. The ice at the giant forks doesn't
+// show them either: players who followed the arrows there stayed between the forks.
 Object& MakeStunHint() {
     constexpr float kArrowDistance = 0.75f, kArrowHeight = 0.1f, kArrowSwing = 0.22f;  // units
     constexpr float kHintDelay = 0.45f;                  // seconds from the stun's beginning to the arrows

@@ -37,10 +37,11 @@ StageMap::StageMap(std::string_view text) {
     CloseHoles();
 }
 
-// Fills holes in the rock that contain only marks: the things there are buried, and nobody should get in.
+// Fills holes in the rock that contain only marks. The things at these marks are buried, and nobody should
+// get in.
 void StageMap::CloseHoles() {
     for (int row = 1; row < _height - 1; ++row) {
-        int first = 0;  // first column of a run that has rock above and below
+        int first = 0;  // first column of a row of cells that have rock above and below
         for (int column = 0; column < _width; ++column) {
             if (IsSolid(column, row)) {
                 std::string& cells = _rows[static_cast<size_t>(_height - 1 - row)];
@@ -57,9 +58,9 @@ void StageMap::CloseHoles() {
     }
 }
 
-// Adds a step in the water beside each bank that is as high as the surface. Narrow holes get no step, because
-// the hero dives through them. Over deep water the step is a plank, because rock would stop a hero who swims
-// up along the bank.
+// Adds a step in the water beside each bank that is as high as the water's surface. Narrow holes get no step,
+// because the hero dives through them. If the water is deep, the step is a plank, because rock would stop a
+// hero who swims up along the bank.
 void StageMap::AddSteps() {
     const auto isBank = [this](int column, int row) {
         return IsSolid(column, row) && IsSolid(column, row - 1) && !IsSolid(column, row + 1);
@@ -109,8 +110,8 @@ std::vector<std::vector<host::Vec2>> StageMap::Ground() const {
     std::vector<bool> taken(static_cast<size_t>(_width * _height));
     auto isTaken = [&](int column, int row) { return taken[static_cast<size_t>(row * _width + column)]; };
 
-    // Joins cells of rock to few, large boxes. A box begins at a cell that no other box covers. It is as wide
-    // as the rock there, and goes down as long as the rows below have rock over that whole width.
+    // Joins the cells of rock to a few large boxes. A box begins at a cell that isn't in a box yet. It is as
+    // wide as the rock in this row, and continues downwards as long as there is rock over the whole width.
     for (int row = _height - 1; row >= 0; --row) {
         for (int column = 0; column < _width; ++column) {
             if (!IsSolid(column, row) || isTaken(column, row)) {
@@ -136,14 +137,13 @@ std::vector<std::vector<host::Vec2>> StageMap::Ground() const {
                 std::fill_n(taken.begin() + y * _width + column, right - column, true);
             }
             auto x0 = static_cast<float>(column), x1 = static_cast<float>(right);
-            // The rock goes on beyond the map, so that nobody crawls below the floor or on top of the
-            // ceiling.
+            // The rock continues outside of the map. So nobody can crawl under the floor or over the ceiling.
             const float y0 = static_cast<float>(bottom == 0 ? -kRockMargin : bottom),
                         y1 = static_cast<float>(row == _height - 1 ? _height + kRockMargin : row + 1);
             add({{x0, y0}, {x1, y0}, {x1, y1}, {x0, y1}});
         }
     }
-    // A slope that goes on over several cells is one long triangle.
+    // A slope that continues over several cells is one long triangle.
     for (int row = 0; row < _height; ++row) {
         for (int column = 0; column < _width; ++column) {
             char cell = At(column, row);
@@ -187,7 +187,7 @@ std::vector<host::Area> StageMap::Planks() const {
     return planks;
 }
 
-// True also where a plank or a mark lies in water.
+// Returns whether there is water in the cell. This is also true for a plank or a mark in water.
 bool StageMap::IsWater(int column, int row) const {
     const char cell = At(column, row);
     if (cell == '~') {
@@ -214,7 +214,7 @@ bool StageMap::IsWater(int column, int row) const {
     return isBesideWater && holdsWater(left) && holdsWater(right);
 }
 
-// Returns, for each cell of the map, the first and last row of all water that is connected to it.
+// Returns for each cell the lowest and the highest row of all water that is connected with this cell.
 std::vector<std::pair<int, int>> StageMap::Waters() const {
     std::vector<std::pair<int, int>> reach(static_cast<size_t>(_width * _height));
     for (int start = 0; start < _width * _height; ++start) {

@@ -10,12 +10,12 @@
 
 namespace content {
 
-// Standing water with one surface.
+// Water that doesn't flow and has a single surface.
 struct Pond {
-    host::Vec2 Surface;             // its left end
-    std::vector<float> Bottoms;     // height of its bed in each cell, in world units
-    std::vector<char> Covered;      // whether the water in that cell reaches up to a ceiling
-    float Highest = 0, Lowest = 0;  // upper and lower end of all water that is joined to this pond
+    host::Vec2 Surface;             // left end of the surface
+    std::vector<float> Bottoms;     // height of the ground below the water in each cell, in world units
+    std::vector<char> Covered;      // for each cell: whether the water reaches up to a ceiling
+    float Highest = 0, Lowest = 0;  // upper and lower end of all water that is connected with this pond
 };
 
 // The shape of a stage as a person can read and change it: one character for each half unit.
@@ -39,21 +39,22 @@ public:
     static bool IsMark(char cell) {
         return std::string_view(".#/\\=~ ").find(cell) == std::string_view::npos;
     }
-    char At(int column, int row) const;  // row 0 is the lowest; outside is air
+    // returns the character of a cell; row 0 is the lowest; outside of the map there is air
+    char At(int column, int row) const;
     bool IsSolid(int column, int row) const { return At(column, row) == '#'; }
 
     bool IsWater(int column, int row) const;  // also true for planks and marks in a pond
 
-    // Convex pieces of the ground with their corners counter-clockwise. Neighbours are joined, so that nobody
-    // stumbles over the joint of two cells.
+    // Returns convex pieces of the ground. Their corners are in counter-clockwise order. Neighbouring cells
+    // are joined, so that nobody gets stuck between two cells.
     std::vector<std::vector<host::Vec2>> Ground() const;
     std::vector<host::Area> Planks() const;
     std::vector<Pond> Ponds() const;
 
-    // Returns where somebody would stand at each of these marks, from left to right: the middle of the cell's
-    // lower edge.
+    // Returns all places with this mark, from left to right. A place is the middle of the lower edge of its
+    // cell, where somebody would stand.
     const std::vector<host::Vec2>& Marks(char mark) const;
-    // The first place with that mark, or the world's origin if there is none.
+    // Returns the first place with this mark, or the world's origin if there is none.
     host::Vec2 Mark(char mark) const;
 
 private:
@@ -63,11 +64,11 @@ private:
 
     int _width = 0;
     int _height = 0;
-    std::vector<std::string> _rows;  // from the top
+    std::vector<std::string> _rows;  // from top to bottom
     std::map<char, std::vector<host::Vec2>> _marks;
 };
 
-// A random number that depends only on the cell and `salt`, so that it is the same each time.
+// Returns a random number that depends only on the cell and `salt`. So it is the same each time.
 uint32_t ChanceAt(int column, int row, int salt = 0);
 
 }  // namespace content

@@ -45,7 +45,7 @@ const StagePlans& CampStages() {
 ##############################################################################################################################################
 ##############################################################################################################################################
 )"},
-    // A camp between two ponds; a lookout leads to the orchard over the tunnel.
+    // A camp between two ponds. A lookout leads to the orchard over the tunnel.
     {"_5_Home2", "camp",
      {{'I', "wild/Banana"}, {'E', "wild/GuavaLeaf"}, {'t', "Exit Tutorial"}, {'v', "Exit Head to VineGolemBossRoom"}, {'z', "Save Tunnel"}, {'$', "Save Pond"},
       {'K', "Cook"}, {'F', "Forge"}, {'o', "prop/sight_painting"}, {'f', "prop/mountain_scarecrow"}, {'Z', "prop/gardener"}, {'O', "prop/camp_bed"}, {'1', "wild/PipiShrimp"}, {'2', "wild/Toad"},
@@ -102,7 +102,7 @@ const StagePlans& CampStages() {
 ##################################################################################################################################################
 ##################################################################################################################################################
 )"},
-    // A low cave with holes that the hero crosses by dashes.
+    // A low cave with holes. The hero dashes over them.
     {"_NangRenMt_groundDashThing", "forest",
      {{'l', "Exit L"}, {'$', "Save Trail"}, {'g', "prop/sight_trophy"}, {'c', "prop/lunch_hand"},
       {'Y', "[Talker]GroundDashintro"}, {'1', "wild/SimpleRibbon"}, {'P', "Item Pelko_Glass"}, {'U', "Chest Wood,SnailShell,SwordGrassLeaf"},

@@ -25,8 +25,8 @@ const StagePlans& CapitalStages() {
 #########################################################################################
 #########################################################################################
 )"},
-    // The three pots stand as they will in the fight. A hero who falls in that fight wakes next to the person
-    // who starts it.
+    // The three pots stand in the same places as in the fight. A hero who falls in that fight wakes up next
+    // to the person who starts the fight.
     {"_Chpt03_towerDefence_Start", "capital",
      {{'a', "[StartPoint]"}, {'b', "_Chpt03_TowerDefenceChat", "_Chpt03_TowerDefenceCutScene"}, {'z', "Save Avenue"}, {'c', "Save Gate"}, {'d', "PotGrill", "TowerDefenceEnd"},
       {'e', "Weapon1"}, {'f', "Cooker"}, {'g', "PotSimmer", "TowerDefenceEnd"}, {'h', "PotNickle", "TowerDefenceEnd"}, {'i', "TalkToStart"},
@@ -75,8 +75,8 @@ const StagePlans& CapitalStages() {
 ############################################################################
 ############################################################################
 )"},
-    // The siege. The hero's pot is in the middle, the others beside and above. The hero climbs up under the
-    // hatch, and falls beside it.
+    // The siege. The hero's pot is in the middle, the other pots are beside and above it. The hero climbs up
+    // under the hatch, and falls down beside it.
     {"_Chpt03_towerDefence", "capital",
      {{'a', "PotLeft"}, {'b', "PotTop"}, {'c', "PotRight"}, {'d', "_MyPot"}, {'d', "TalkToStart"},
       {'e', "_speedUpCandyRoot"}, {'f', "TalkToExit"}, {'g', "ReenforcePosition"},
@@ -108,7 +108,7 @@ const StagePlans& CapitalStages() {
 #############################################################################
 #############################################################################
 )"},
-    // Places that the hero knows, seen from behind: they are made of cardboard.
+    // Places that the hero knows, but seen from behind. They are made of cardboard.
     {"_Chpt03_08_TheWarp", "void",
      {{'a', "OthrtowrldComputer"}, {'b', "prop/void_back_cat"}, {'c', "OthrtowrldPaper"},
       {'d', "OthrtowrldMessage_weapon"}, {'e', "Item FinalWeaponMenu"}, {'f', "OthrtowrldComputer02"},
@@ -200,7 +200,7 @@ const StagePlans& CapitalStages() {
 ####################################################################################
 ####################################################################################
 )"},
-    // The hero falls through the star gate, and lands in a room where he has nothing.
+    // The hero falls through the star gate. He lands in a room where he has none of his things.
     {"_Chpt03_FinalBoss", "deep ruin",
      {{'a', "Top"}, {'b', "TopRight"}, {'c', "Bottom"}, {'d', "ShaftRoom"}, {'e', "Putrid"},
       {'f', "FinalBossStage01_SimmerTurret_0000"}, {'g', "FinalBossStage01_GrillTurret_0000"},
@@ -250,7 +250,7 @@ const StagePlans& CapitalStages() {
 ##############################################################################################################
 ##############################################################################################################
 )"},
-    // The ark, where the hero meets everybody whom he has ever fed.
+    // The ark, where the hero meets everybody to whom he has ever given food.
     {"_Chpt03_11_EndingArkShip", "ark",
      {{'@', "[StartPoint]"}, {'@', "LyingHero"}, {'@', "prop/ark_bed"}, {'a', "prop/doorway_shut"},
       {'c', "prop/ark_pillow"},

@@ -27,7 +27,7 @@ const StagePlans& DesertStages() {
 ###########################################################################################################
 ###########################################################################################################
 )"},
-    // Flying hats show where the wind carries a jump further.
+    // Flying hats show where the wind carries the hero farther when he jumps.
     {"_Chpt03_04_Desert", "desert",
      {{'a', "ExitHead"}, {'b', "Stop _Chpt03_04_Desert"}, {'c', "Save Edge of the desert"},
       {'d', "_Chpt03_DesertStart", "_Chpt03_2_ConeBossEnd"}, {'e', "---Mechanic---/Sandstorm_Right (1)"},
@@ -156,8 +156,8 @@ const StagePlans& DesertStages() {
 ##########################################################################################################################################################################################################################################################
 ##########################################################################################################################################################################################################################################################
 )"},
-    // The cone's hall, where it is cold. Its roof is thin: below a thick one it would count as a cave, with
-    // walls that hide the town.
+    // Cone's hall, where it is cold. Its roof is thin: with a thick roof it would count as a cave, and the
+    // walls of a cave would hide the town behind it.
     {"_Chpt03_06_Desert_BossRoom_ConeBoss", "desert",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'s', "Save Cone"}, {'f', "FightClub01"},
       {'r', "FightClub01/DetainCameraRange"}, {'p', "FightClub01/StartingPerformance"},
@@ -188,8 +188,8 @@ const StagePlans& DesertStages() {
 ################################
 ################################
 )"},
-    // The office. First come its tables, then the pot and the window, where the player hears whose office it
-    // was.
+    // The office. First there are tables, then the pot and the window, where the player learns whose office
+    // it was.
     {"_Chpt03_07_UncleZsOffice", "capital",
      {{'A', "prop/capital_office"}, {'B', "prop/capital_office_window"}, {'s', "prop/capital_stool"},
       {'a', "ExitHead"}, {'b', "Chpt3BaseRuinStart"}, {'c', "prop/capital_chair"}, {'l', "Item RecipePage_MainHandShotgun"},

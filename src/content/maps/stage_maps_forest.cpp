@@ -2,7 +2,7 @@
 
 namespace content {
 
-// The stages of the forest: the vine golem's room, the slum that the forest has taken back, and the temple of
+// The stages of the forest: the room of the vine golem, a slum that is overgrown by forest, and the temple of
 // the dog WanCai.
 const StagePlans& ForestStages() {
     static const StagePlans stages{
@@ -30,8 +30,8 @@ const StagePlans& ForestStages() {
 ############################################
 ############################################
 )"},
-    // The vine golem's room again, overgrown, for the harder fight. The hero can't leave before the golem
-    // sleeps again.
+    // The room of the vine golem again, now overgrown, for the harder fight. The hero can't leave before the
+    // golem sleeps again.
     {"VineGolemBossRoom_Hard", "forest",
      {{'f', "FakeExit"}, {'r', "Exit Head to _6_BauZhanYen"}, {'V', "Vine"}, {'G', "Vine/SpawningPoint"},
       {'G', "Vine/StartingPerformance"}, {'w', "Fight room"}},
@@ -53,7 +53,7 @@ const StagePlans& ForestStages() {
 ########################
 ########################
 )"},
-    // A lake between cliffs; a hero who falls in walks along its bed.
+    // A lake between cliffs. If the hero falls into it, he can walk on its ground.
     {"_6_BauZhanYen", "forest",
      {{'5', "wild/FireFly"}, {'6', "wild/DeadFireFly_Big"}, {'F', "Forge"}, {'t', "Exit ToHome"}, {'p', "Exit Head to _6_1BauZhanYen"}, {'s', "Save Lake"}, {'z', "Save Breakfast"}, {'K', "Cook"},
       {'a', "prop/sight_picnic"}, {'1', "wild/PipiShrimp"}, {'2', "wild/Toad"},
@@ -96,7 +96,7 @@ const StagePlans& ForestStages() {
 ######################################################################################################################################################
 ######################################################################################################################################################
 )", "ponds"},
-    // A hedge is too high to jump over, so the way leads through the tree houses.
+    // The hedge is too high to jump over. So the hero must go through the tree houses.
     {"_6_1BauZhanYen", "forest",
      {{'5', "wild/FireFly"}, {'6', "wild/Banana"}, {'K', "Stop Slum_Park_Street"}, {'u', "Save Courtyard"}, {'b', "Exit ToBauZan"}, {'w', "Exit Head to WangCaiBossRoom"}, {'z', "Save Edge of the park"}, {'s', "Save Park"}, {'v', "Save Temple"},
       {'g', "prop/forest_boot"}, {'c', "prop/camp_bed"},
@@ -149,7 +149,8 @@ const StagePlans& ForestStages() {
     // WanCai's temple: a lawn for the fight, and a roof over the exit.
     {"WangCaiBossRoom", "forest",
      {{'b', "Exit Head to _6_1BauZhanYen"}, {'t', "ExitTail"}, {'g', "prop/lunch_hand"},
-      {'d', "prop/dog_shrine"}, {'M', "Boss WanCai"},  // and Simmer, who warns of the dog at the entrance
+      // "Boss WanCai" also places Simmer, who warns the hero of the dog at the entrance.
+      {'d', "prop/dog_shrine"}, {'M', "Boss WanCai"},
       {'T', "Item Boss2"},
       {'a', "Sign Bau01Sign 2"}, {'@', "Named BauZhanYen_Temple"}},
      R"(

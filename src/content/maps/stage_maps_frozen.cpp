@@ -60,7 +60,7 @@ const StagePlans& FrozenStages() {
 ##################################################################################################################################
 ##################################################################################################################################
 )", "shrimp"},
-    // Three storeys of rooms; doors, shafts, a flooded cellar.
+    // Three floors with rooms, doors and shafts, and a cellar full of water.
     {"_16_FrozenSoilCancerZone", "frozen",
      {{'F', "prop/frozen_tank_broken"}, {'K', "Item RecipePage_WeightAttack"}, {'3', "monster/NewTypePolyp"}, {'2', "monster/NewTypeCrawler"}, {'l', "Exit ToLab"}, {'b', "Exit ToShawamaBossRoom"}, {'Z', "Save Entrance"}, {'s', "Save Laboratory"}, {'p', "Save Pit"}, {'z', "Save Tanks"}, {'m', "Tune frozen"}, {'n', "Tune flesh"},
       {'V', "Chest GorgonMeat,GorgonMeat,BloodLotus"}, {'g', "prop/frozen_hand"}, {'c', "prop/frozen_fish_fingers"}, {'T', "prop/frozen_tank"},
@@ -107,7 +107,7 @@ const StagePlans& FrozenStages() {
 ######################################################################################################################
 ######################################################################################################################
 )", "shrimp_eye"},
-    // A pit between two doors. The boss turns in its middle, hanging from above.
+    // A pit between two doors. The boss hangs from above in the middle of the pit, and turns there.
     {"_17_FrozenSoilShawamaBossRoom", "frozen",
      {{'c', "Exit ToCancerLab"}, {'e', "Exit ToLabEnd"}, {'M', "monster/Shawama"}, {'w', "Fight room"}, {'G', "Pit gate"}},
      R"(

@@ -95,7 +95,7 @@ const StagePlans& HighwayStages() {
 ##################################################
 ##################################################
 )", "fallen"},
-    // A rest stop, where everybody whom the hero has beaten queues for noodles.
+    // A rest stop. All the enemies whom the hero has defeated stand in a queue for noodles.
     {"_Chpt02_18_GovermentBase", "capital",
      {{'a', "ExitHead"}, {'b', "Stop _Chpt02_18_GovermentBase"}, {'p', "Save Gate"}, {'c', "GameSimmer", kBaseIsTornApart},
       {'d', "prop/capital_noodles"}, {'e', "SkeletonChat", kBaseIsTornApart}, {'f', "Save Rest stop"}, {'g', "Weapon"},
@@ -122,7 +122,7 @@ const StagePlans& HighwayStages() {
 ##############################################################################
 ##############################################################################
 )"},
-    // The road ends at a crack in the ground. The mark 'x' keeps the ground down there free of scenery.
+    // The road ends at a crack in the ground. The mark 'x' keeps scenery away from the ground down there.
     {"_Chpt02_19_HighWay_SoulWallCrack", "highway",
      {{'a', "ExitHead"}, {'b', "prop/highway_cone"}, {'c', "prop/highway_triangle"},
       {'d', "Chpt2EndCrackcutscene"}, {'k', "prop/highway_crack"}, {'n', "npc/nickle"},

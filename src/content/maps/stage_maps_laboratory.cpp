@@ -66,7 +66,7 @@ const StagePlans& LaboratoryStages() {
 ############################################################################################################################################################################
 ############################################################################################################################################################################
 )"},
-    // Seven doors share their buttons with cages, so most buttons also let a monster out. No monster lives
+    // Seven doors share their buttons with cages. So most buttons also let a monster out. No monster lives
     // next to Simmer's forge, because it would follow the hero there.
     {"_Chpt02_10_DroneLab_2", "laboratory",
      {{'a', "LabDoor (8)"}, {'b', "LabDoor (8)/Button"}, {'c', "LabDoor (8)/Cage"},
@@ -120,7 +120,7 @@ const StagePlans& LaboratoryStages() {
 ##########################################################################################################################################################################################################################
 ##########################################################################################################################################################################################################################
 )", "jar"},
-    // Nickle's hall, and below it the cellar that she fills with silver. Two switches feed her barrier.
+    // Nickle's hall, and below it the cellar, which she fills with silver. Two switches supply her barrier.
     {"_Chpt02_11_DroneLab_BossRoom_pelko", "laboratory",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'s', "Save Nickle"}, {'g', "ExitTail/SpawningPoint"},
       {'g', "ExitTail/AnimatorDebut"}, {'x', "[DisableBossBarrier]"}, {'y', "[DisableBossBarrier] (1)"},

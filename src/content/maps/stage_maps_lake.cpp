@@ -2,7 +2,7 @@
 
 namespace content {
 
-// The stages of the lake: a train, the lake with its two fairs, and a drowned town.
+// The stages of the lake: a train, the lake with its two fairs, and a town under water.
 const StagePlans& LakeStages() {
     static const StagePlans stages{
         // clang-format off
@@ -26,8 +26,8 @@ const StagePlans& LakeStages() {
 ##########################################################
 ##########################################################
 )", "lake"},
-    // The upper way has slow boats and bats. The lower one is quick, and leads through a fair that stands on
-    // its head. After the island only the lower way leads on, because the gate is nailed up.
+    // The upper way has slow boats and bats. The lower way is quick, and leads through a fair that is upside
+    // down. After the island there is only the lower way, because the gate of the upper one is nailed shut.
     {"_Chpt02_07_Lake", "lake",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'T', "Stop Lake"}, {'U', "Stop Lake_Base02"}, {'d', "Save Middle"},
       {'p', "Save Pier"}, {'m', "Save Big wheel"}, {'s', "Save Island"}, {'e', "Save Raft"}, {'G', "LakeSign01"},
@@ -75,7 +75,7 @@ const StagePlans& LakeStages() {
 ################################################################################################################################################################################
 ################################################################################################################################################################################
 )"},
-    // The way leads down through the floors of a drowned tower. No two views in it look alike.
+    // The hero goes down through the floors of a tower under water. Each part of it looks different.
     {"_Chpt02_08_Lake_2", "lake",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'V', "Stop Lake_2_Base01"}, {'d', "Save Bank"}, {'U', "Stop Lake_2_Base03"},
       {'s', "Save Roof"}, {'S', "Save Bubble"}, {'u', "Save Town hall"}, {'r', "Lake02Ruin02"}, {'e', "Lake02emmaChat01"},

@@ -60,7 +60,7 @@ const StagePlans& MountainStages() {
 ############################################################################################################################
 ############################################################################################################################
 )"},
-    // A railway over a gorge, then a cave through the rock.
+    // A railway over a deep valley, and then a cave through the rock.
     {"_12_AreRiShan02", "mountain",
      {{'6', "wild/Goat"}, {'K', "Stop AreShanLevelCrossing"}, {'f', "Save Railway"}, {'h', "ExitHead"}, {'v', "Exit Head to _13_AreRiShan_Village"}, {'z', "Save Mill"}, {'s', "Save Crossing"},
       {'g', "prop/tunnels_suitcase"}, {'a', "prop/mountain_guardian"}, {'O', "prop/mountain_mill"},
@@ -147,7 +147,7 @@ const StagePlans& MountainStages() {
 ######################################################################################################################################
 ######################################################################################################################################
 )", "cow", 0, 0.6f},
-    // The king's hall, with his throne in the middle of the fight. Behind him a grill bars the door.
+    // The king's hall. His throne is in the middle of the fight. Bars close the door behind him.
     {"_14_AreRiShan_GrillBossRoom_pelkoRemaster", "mountain",
      {{'h', "ExitHead"}, {'s', "Save Throne"}, {'f', "Exit ToFrozenSoil"}, {'K', "Boss GrillKing"},
       {'t', "prop/mountain_throne"}, {'p', "prop/mountain_pillar"},
@@ -176,7 +176,7 @@ const StagePlans& MountainStages() {
 ########################################################
 ########################################################
 )", {}, 0, 1},
-    // Inside the monster that ate everybody: a round room, with its throat behind the turret.
+    // Inside the monster that ate everybody. This is a round room; the monster's throat is behind the turret.
     {"_Chpt02_02_mountain_CancerBossRoom", "flesh",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'s', "Save Cancer"}, {'f', "FightClub"},
       {'r', "FightClub/DetainCameraRange"}, {'m', "FightClub/SpawningPoint"},
@@ -205,10 +205,10 @@ const StagePlans& MountainStages() {
 ###############################
 ###############################
 )"},
-    // Three terraces and a car. The clinic is next door, but the road is one-way. On later visits the hero
-    // begins at the first save point, between both doors. On his first visit he passes another save point on
-    // his way to the car. A hero who climbs the bare rock finds a chest above the terraces, out of sight of
-    // the road.
+    // Three terraces and a car. The clinic is next door, but the hero can't go back from there. On later
+    // visits he begins at the first save point, between the two doors. On his first visit he passes another
+    // save point on his way to the car. If he climbs the bare rock, he finds a chest above the terraces,
+    // which can't be seen from the road.
     {"_Chpt02_mountain_C04", "mountain",
      {{'t', "ExitTail"}, {'g', "GrillChat"}, {'p', "Puddle GrillVomit"},
       {'D', "Chats _1C04Farm_WeaponShop,_1C04Farm_GrillVineChat,_1C04Farm_WeaponShop 1"}, {'W', "Weapon1_2"},

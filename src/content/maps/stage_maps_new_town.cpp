@@ -33,8 +33,8 @@ const StagePlans& NewTownStages() {
 ########################################################################
 ########################################################################
 )", "radish"},
-    // The exit is right above the place where the hero arrives, but out of reach. The way there leads through
-    // flats, over roofs, and back.
+    // The exit is right above the place where the hero arrives, but he can't reach it there. He must go
+    // through flats, over roofs, and back.
     {"_Chpt02_04_PlantRebel", "new town",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'T', "Stop PlantRebel"}, {'U', "Stop PlantRebel_BusStop"},
       {'V', "Stop PlantRebel_SomeWhere"}, {'s', "Save New town"}, {'F', "Weapon2"}, {'K', "Cooker2"},
@@ -138,7 +138,7 @@ const StagePlans& NewTownStages() {
 ############################################################################################################################################################################################################
 ############################################################################################################################################################################################################
 )", "clock"},
-    // An underground station. The way on is free when everybody is beaten; then the train comes.
+    // An underground station. When everybody is defeated, the way is free, and the train comes.
     {"_Chpt02_06_PlantRebel_BossRoom", "new town",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'s', "Save Station"}, {'f', "FightClub"},
       {'r', "FightClub/DetainCameraRange"}, {'p', "FightClub/StartingPerformance"},

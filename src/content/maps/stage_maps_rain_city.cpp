@@ -57,7 +57,8 @@ const StagePlans& RainCityStages() {
 #####################################################################################################################################################
 #####################################################################################################################################################
 )"},
-    // A greenhouse in a block: through its floors to the roof, and down by the scaffold.
+    // A greenhouse in a block of flats. The hero goes up through its floors to the roof, and down on the
+    // scaffold.
     {"_10_RainCity_2", "rain city",
      {{'R', "Chest Wood,Wood,Wood,SinglePea,SinglePea,SinglePea,SinglePea,SinglePea"}, {'F', "Forge"}, {'K', "Cook"}, {'l', "Exit ToRainCity1"}, {'e', "Exit ToAreShan"}, {'z', "Save Greenhouse"}, {'s', "Save Garden"},
       {'g', "prop/rain_city_duck"}, {'a', "prop/surface_flower"}, {'P', "prop/poppies"},

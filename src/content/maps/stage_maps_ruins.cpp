@@ -2,9 +2,9 @@
 
 namespace content {
 
-// The stages of the ruins below the world, where the souls queue, and of a ship above it, for people who
-// could pay. In these maps a comma keeps the ground free of scenery, which would hide things that a script
-// shows there.
+// The stages of the ruins below the world, where the souls stand in a queue, and of a ship above the world,
+// for people who could pay. In these maps a comma keeps scenery away from the ground there, because it would
+// hide things that a script shows.
 const StagePlans& RuinStages() {
     static const StagePlans stages{
         // clang-format off
@@ -73,7 +73,7 @@ const StagePlans& RuinStages() {
 ##########################################################################################################################################################################
 ##########################################################################################################################################################################
 )"},
-    // The hero falls for a minute and lands where he has jumped off.
+    // The hero falls for a minute, and lands where he jumped.
     {"_Chpt03_00_DeepRuin_2", "deep ruin",
      {{'a', "ExitHead"}, {'b', "Stop _Chpt03_00_DeepRuin_2"}, {'c', "Save Power station"},
       {'d', "DeepRuinComputer02"}, {'1', "npc/computer"}, {'e', "Portal01"}, {'f', "Portal02"}, {'g', "SpeedUp*"},
@@ -125,7 +125,7 @@ const StagePlans& RuinStages() {
 ##########################################################################################################################################################################
 ##########################################################################################################################################################################
 )", "tickets"},
-    // The hero goes to the right in peace, and runs back to the left with Putrid behind him.
+    // The hero walks to the right, and nothing happens. Then he runs back to the left, and Putrid chases him.
     {"_Chpt03_00_DeepRuin_PutridBoss", "deep ruin",
      {{'t', "ExitTail"}, {'n', "NicleTrigger"}, {'u', "NicleTrigger/NicleTrigger"}, {'h', "ExitHead"},
       {'a', "Savepoint_RecycleBin (1)"}, {'1', "DeepRuinPast01"}, {'2', "DeepRuinPast02"},
@@ -175,7 +175,8 @@ const StagePlans& RuinStages() {
 ####################################
 ####################################
 )"},
-    // The rest stop of the highway, burnt: the people who queued there now fight for the hero.
+    // The rest stop of the highway after a fire. The people who stood in the queue there now fight for the
+    // hero.
     {"_Chpt03_2_GovermentBase_Ruin", "capital",
      {{'a', "ExitHead"}, {'b', "Save Ruined stop"}, {'c', "Chpt3BaseRuinStart", "_Chpt03_2_GovermentBase_RuinBossEnd03"},
       {'d', "prop/capital_noodles_ruin"}, {'e', "Weapon"}, {'f', "Cooker"}, {'g', "Item CanSwitchBuildItem"},
@@ -222,7 +223,7 @@ const StagePlans& RuinStages() {
 ######################################################################################################################################################
 ######################################################################################################################################################
 )", "parted"},
-    // The room in which the hero fights the cleric, until the floor cracks.
+    // The room in which the hero fights the cleric. At the end the floor cracks.
     {"_Chpt03_2_BossRoom_SoulWallCrack", "capital",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'s', "Save Cleric"}, {'f', "FightClub01"},
       {'r', "FightClub01/DetainCameraRange"}, {'p', "FightClub01/StartingPerformance"},

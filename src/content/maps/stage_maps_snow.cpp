@@ -2,8 +2,8 @@
 
 namespace content {
 
-// The stages in the snow: a village whose floors are crackers, a zoo in which the hero is shown, and a wall
-// of screens.
+// The stages in the snow: a village whose floors are crackers, a zoo in which the hero is one of the animals,
+// and a wall of screens.
 const StagePlans& SnowStages() {
     static const StagePlans stages{
         // clang-format off
@@ -68,7 +68,7 @@ const StagePlans& SnowStages() {
 #################################################################################################################################################################################
 )",
      "village"},
-    // The zoo: above is a bridge for visitors, below are the pens, and the hero is in them.
+    // The zoo. Above there is a bridge for visitors, and below it are the pens. The hero is in the pens.
     {"_Chpt02_14_SnowLand_2", "frozen",
      {{'a', "ExitHead"}, {'b', "Stop _Chpt02_14_SnowLand_2"}, {'c', "Save Gate"}, {'d', "Weapon3"},
       {'e', "Cooker3"}, {'f', "prop/frozen_pen_kind"}, {'g', "prop/frozen_pen_food"},
@@ -118,7 +118,7 @@ const StagePlans& SnowStages() {
 ############################################################################################################################################################################
 )",
      "reserve"},
-    // Forty screens show what the hero has done on his journey.
+    // Forty screens show what the hero has done since the start of the game.
     {"_Chpt02_15_SnowLand_Base", "laboratory",
      {{'a', "ExitHead"}, {'b', "Save Snow base"}, {'c', "SnowBaseNickleNpc"}, {'d', "Weapon2"},
       {'e', "Cooker2"}, {'f', "Item RecipePage_HoneyHealer"}, {'g', "prop/laboratory_menu"},

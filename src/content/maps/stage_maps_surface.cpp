@@ -3,7 +3,7 @@
 namespace content {
 namespace {
 
-// For `LeaveAfter`: the people of the surface are away between these two conversations, because they run to
+// For `LeaveAfter`: between these two conversations the people of the surface are away, because they run to
 // the forest.
 constexpr std::string_view kForestBurns = "SurfaceSimmerStarGate_2..Act1End";
 
@@ -49,7 +49,7 @@ const StagePlans& SurfaceStages() {
 ##################################################################################################################################################
 ##################################################################################################################################################
 )"},
-    // Down the shaft of a lift, past its cage.
+    // The hero climbs down the shaft of a lift, past its cage.
     {"_20_AreShanElevator", "mountain",
      {{'b', "[StartPoint]"}, {'a', "Exit ToAreShan"}, {'z', "Save Shaft"}, {'g', "prop/mountain_jar"}, {'r', "Fire below"},
       {'1', "monster/CancerSythe"}, {'@', "Named AreRiShan_NewTypeTunnel"}},
@@ -111,9 +111,9 @@ const StagePlans& SurfaceStages() {
 ##################################
 ##################################
 )"},
-    // The village again, after the fire: the same terraces, with the remains of the houses. In front of the
-    // exit the ground is so low that the last monster can't see the hero, and nobody hunts him while he says
-    // goodbye there. Planks lead up again, unless he leaps over the edge and past them.
+    // The same village after the fire, with the same terraces and the remains of the houses. The ground in
+    // front of the exit is low, so that the last monster can't see the hero, and nothing attacks him while he
+    // says goodbye there. Planks lead up again.
     {"_21_AreRiShan_BurningCorpse", "burning village",
      {{'e', "[StartPoint]"}, {'F', "Forge"}, {'K', "Cook"}, {'6', "monster/LittleRedMan"}, {'5', "monster/CancerSythe"}, {'4', "monster/C04_Centipede"}, {'t', "ExitTail"}, {'s', "Save Embers"}, {'z', "Save Terrace"}, {'y', "Save Gate"}, {'V', "Chest VileShard,VileShard,VileShard,VileShard,VileShard,VileShard"}, {'x', "Fight fight beast"}, {'q', "Tune burning village"}, {'H', "prop/burning_village_house"},
       {'g', "prop/burning_village_bell"}, {'a', "prop/mountain_guardian"},

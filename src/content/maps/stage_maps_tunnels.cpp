@@ -67,7 +67,7 @@ const StagePlans& TunnelStages() {
 ##################################################
 ##################################################
 )", {}, -14},
-    // Two tracks, one above the other; each is blocked somewhere.
+    // Two tracks, one above the other. Each is blocked at some place.
     {"_8_BauZhanYenTunnel_2", "tunnels",
      {{'5', "wild/SniperFly"}, {'h', "ExitTo_7_BauZhanYenTunnel"}, {'e', "Exit ToRainCity"}, {'z', "Save Platform"}, {'s', "Save Line"},
       {'g', "prop/tunnels_gate"}, {'c', "prop/tunnels_suitcase"}, {'T', "Stop TunnelCity2"}, {'K', "Cook"}, {'F', "Forge"},

@@ -6,8 +6,8 @@
 
 namespace content {
 
-// Returns the scene and the name of each stage whose description has no name. The names are source texts,
-// which are still to be translated.
+// Returns the scene and the name of each stage whose description has no name. The names are still
+// untranslated.
 std::vector<std::pair<std::string, std::string>> OlderStageNames();
 
 }  // namespace content

@@ -21,7 +21,7 @@ using Kinds = std::vector<const MonsterData2*>;
 
 constexpr std::string_view kMark = "monster/", kScene = "_MonsterAsset", kTag = "[Spawner]";
 
-// Adds a kind, with all kinds that it summons.
+// Adds a kind of monster and all kinds that it summons.
 void AddKind(Kinds& kinds, const MonsterData2& kind) {
     if (std::ranges::find(kinds, &kind) != kinds.end()) {
         return;

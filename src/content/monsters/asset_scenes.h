@@ -6,16 +6,16 @@
 
 namespace content {
 
-// Registers a second scene for each stage, "STAGE_MonsterAsset". It holds the templates of all monsters that
-// can appear in the stage: those on its map, those that its scripts spawn, and all monsters that one of them
-// summons.
+// Registers a second scene for each stage, named "STAGE_MonsterAsset". It contains the templates of all
+// monsters that can appear in the stage: those on its map, those that its scripts create, and all that these
+// monsters summon.
 void RegisterMonsterAssets();
 
-// Builds the templates of a kind of monster and of all kinds that it summons, in the scene that is being
-// built.
+// Builds the template of a kind of monster, and the templates of all kinds that it summons. They are added to
+// the scene that is being built.
 void BuildMonsterAssets(std::string_view kind);
 
-// Places the marker at which the stage will create a monster of that kind.
+// Places a marker. The stage will create a monster of this kind there.
 void PlaceMonster(std::string_view kind, host::Vec2 place);
 
 }  // namespace content

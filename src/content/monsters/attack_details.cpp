@@ -20,12 +20,12 @@ namespace {
 
 using host::Vec2;
 
-// Replaces each row that happens several times in its clip by a row for each time.
+// A row can say that something happens several times in a clip. Replaces such a row by one row for each time.
 std::vector<AttackMoment> EachOf(const std::vector<AttackMoment>& moments) {
     std::vector<AttackMoment> each;
     for (const AttackMoment& first : moments) {
         for (int i = 0; i < first.Times; ++i) {
-            const auto later = [&](float at) {  // rounded to 0.01 s, like the times in the monsters' rows
+            const auto later = [&](float at) {  // rounded to 0.01 s, like the times in the tables
                 return std::round((at + first.Every * static_cast<float>(i)) * 100) / 100;
             };
             const std::string number = first.Numbered && i > 0 ? " (" + std::to_string(i) + ")" : "";
@@ -35,7 +35,7 @@ std::vector<AttackMoment> EachOf(const std::vector<AttackMoment>& moments) {
     return each;
 }
 
-// Leaves out rows for a part that the figure doesn't have.
+// Removes rows whose part doesn't exist in the figure.
 template <class Row>
 void LeaveOutMisspelt(std::vector<Row>& rows, const MonsterLook& look) {
     std::erase_if(rows, [&look](const Row& row) {
@@ -78,8 +78,7 @@ std::vector<Row> RowsOf(const std::vector<Row>& rows, std::string_view clip) {
     return found;
 }
 
-// Returns the name without its number, because "Gun (3)" uses the row of "Gun" unless it has a row of its
-// own.
+// Returns the name without its number. "Gun (3)" uses the row of "Gun" if it has no row of its own.
 std::string_view WithoutNumber(std::string_view name) {
     return name.substr(0, name.rfind(" ("));
 }
@@ -212,7 +211,9 @@ void TellMisspelt(std::string_view monster, const pellorin::MonsterNeeds& needs)
     std::ranges::for_each(details.Effects, tellParts, &AttackEffect::Name);
     std::ranges::for_each(details.Beams, tellParts);
     for (const AttackPart& part : details.Parts) {
-        if (part.Picture.empty()) {  // a part with an image is only drawn, and not in the monster's data
+        // only checks parts without an image: the others are decoration, which the monster's data doesn't
+        // name
+        if (part.Picture.empty()) {
             tellParts(part.Part);
         }
     }
@@ -229,7 +230,7 @@ const AttackEffect* AttackEffectOf(std::string_view monster, std::string_view na
 
 void PoseParts(host::Clip& clip, std::span<const PosedPart> parts, float sign, float hit, float weak,
                float end) {
-    // Seconds in which a part moves to the warning's pose, and from there to the strike.
+    // Seconds in which a part moves to the pose of the warning, and from there to the pose of the blow.
     constexpr float kDrawTime = 0.2f, kStrikeTime = 0.04f;
     for (const PosedPart& part : parts) {
         const std::string path = std::string(kPose) + "/" + std::string(part.Part);

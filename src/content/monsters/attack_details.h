@@ -11,24 +11,28 @@
 #include "host/animation/clip.h"
 #include "monsters/monster_needs.h"
 
-// Details of attacks that differ from the usual gesture of their style: a part of the figure is raised, a
-// face shuts, a blow has its own timing or hit box. Bosses and a few common monsters have rows for this in
-// `kinds`, a file for each boss and region. `attacks.cpp` and `moves.cpp` make clips of them.
+// Details of attacks that differ from the usual movement of their style. For example, a part of the figure is
+// raised, or a blow has its own timing or its own hit box. Bosses and a few other monsters have rows for this
+// in the folder `kinds`, with one file for each boss and each region. `attacks.cpp` and `moves.cpp` make
+// clips of these rows.
 namespace content {
 
-// The poses of one part of a figure: during the warning before a blow, and while the boss is weak.
+// The poses of one part of a figure: during the warning before an attack, and while the monster is weak after
+// it.
 struct PosedPart {
     std::string_view Part;
     struct At {
-        host::Vec2 Place;  // in screen points, as in FigurePart
+        host::Vec2 Place;  // in screen points, like the places in FigurePart
         float Turn = 0;
     } Sign, Weak;
-    std::string_view SignPicture = {}, WeakPicture = {};  // if the part's image changes for that pose
+    // images that replace the part's usual image in these poses; empty: the usual image
+    std::string_view SignPicture = {}, WeakPicture = {};
 
-    At Rest = {};  // `PosesOf` copies this and all members below from the figure
+    At Rest = {};  // `PosesOf` copies this member and all members below it from the figure
     std::string_view Picture = {};
 };
-// The pose of a part during the warning of one attack, if it differs from the part's usual one.
+// The pose of a part during the warning of a single attack, if it differs from the part's usual pose for
+// warnings.
 struct AttackSign {
     std::string_view Clip, Part;
     PosedPart::At Sign;
@@ -37,31 +41,31 @@ struct AttackSign {
 std::vector<PosedPart> PosesOf(std::string_view figure);
 std::vector<PosedPart> PosesOf(std::string_view figure, std::string_view monster, std::string_view clip);
 
-// Degrees by which a dying monster turns as it falls over. A monster that would come to rest on its tail
-// turns further, belly up.
+// Degrees by which a dying monster turns when it falls. Some monsters would then lie on their tail. They turn
+// farther, until their belly is up.
 constexpr float kOnItsBack = 94, kBellyUp = 184;
 
-// The final pose of a part, such as an arm, that would stick into the ground once the boss has fallen over.
+// The last pose of a part that would be inside the ground after the boss has fallen, for example an arm.
 struct FallenPart {
     std::string_view Part;
     PosedPart::At Lies;
 };
 
-// An attack whose style isn't the usual one of its monster.
+// An attack whose style isn't the usual style of its monster.
 struct AttackStyle {
     std::string_view Clip;
     Style Means;
 };
 const AttackStyle* AttackStyleOf(std::string_view monster, std::string_view clip);
 
-// How many seconds an attack's warning, its blow and the weakness after it take.
+// Seconds for an attack's warning, for its blow, and for the rest after it, in which the monster is weak.
 struct AttackTiming {
     std::string_view Clip;
     float Sign, Blow, Rest;
     enum class Manner : uint8_t {
         Usual,
-        Holds,  // keeps the warning's pose until the blow is over
-        Pants,  // rests out of breath afterwards, where a blade can reach the monster
+        Holds,  // keeps the pose of the warning until the blow is over
+        Pants,  // rests out of breath after the blow, at a place where the hero can reach it
     } Manner = Manner::Usual;
 };
 const AttackTiming* AttackTimingOf(std::string_view monster, std::string_view clip);
@@ -72,71 +76,77 @@ struct AttackMoment {
     std::string_view Clip;
     std::string Part;
     float From, To;   // seconds
-    float Every = 0;  // seconds from each time to the next
+    float Every = 0;  // seconds between one time and the next, if it happens several times
     int Times = 1;
-    bool Numbered = false;  // each time switches on the next part: "Gun", "Gun (1)", "Gun (2)"
+    bool Numbered = false;  // true: each time the next part is switched on: "Gun", "Gun (1)", "Gun (2)"
 };
-std::vector<AttackMoment> MomentsOf(std::string_view monster, std::string_view clip);  // a row for each time
-// The first clip with an `AttackMoment` of the part. Empty if there is none: then the part follows the blow.
+// returns the rows for this clip, with a row of its own for each time that a part is switched on
+std::vector<AttackMoment> MomentsOf(std::string_view monster, std::string_view clip);
+// Returns the first clip that has an `AttackMoment` for this part. Returns an empty text if there is none;
+// then the part is switched on together with the blow.
 std::string_view ClipThatTimes(std::string_view monster, std::string_view part);
 
-// A method that a clip calls by name, in addition to the usual ones.
+// A method that the clip of an attack calls by name, in addition to the usual methods.
 struct AttackCall {
     std::string_view Clip, Method;
     float At;  // seconds
 };
 std::vector<AttackCall> CallsOf(std::string_view monster, std::string_view clip);
 
-// A part that isn't drawn with the figure: the position of a gun, a fist that flies. It faces right.
+// A part that isn't drawn as a part of the figure, such as the position of a gun, or a fist that flies away.
+// Places are for a monster that faces right.
 struct AttackPart {
     std::string_view Part;
-    host::Vec2 Place;  // units from its parent
+    host::Vec2 Place;  // place relative to the part's parent, in units
     std::string_view Picture = {};
-    host::Vec2 Size = {};  // of a hit box, a flame or a range; by default as large as the drawn blow
+    host::Vec2 Size = {};  // size of a hit box, a flame or a range; by default the size of the drawn blow
 };
 const AttackPart* AttackPartOf(std::string_view monster, std::string_view part);
 
-// A keyframe of an `AttackPart`: its place and turn at one time of a clip.
+// A keyframe of an `AttackPart`: where it is at one time of a clip, and how far it is turned.
 struct AttackKey {
     std::string_view Clip, Part;
     float At;
     host::Vec2 Place;
     float Turn = 0;
 };
-// A part of the figure that flies off, and is hidden there until it is back.
+// A part of the figure that flies away. Until it is back, it isn't drawn at its usual place.
 struct FlownPart {
     std::string_view Clip, Part;
     float From, To;  // seconds
 };
-// The boss's scale at a clip's beginning and at its end.
+// The scale of the boss at the beginning and at the end of a clip.
 struct AttackSize {
     std::string_view Clip;
     float From, To;
 };
-// Moves parts, resizes the monster and hides parts that have flown off, as the rows of that clip say.
+// Applies the rows of this clip: moves parts, changes the monster's size, and hides parts that have flown
+// away.
 void MoveParts(host::Clip& clip, std::string_view monster);
 
-// Whether the hit box is a laser: lasers are drawn as beams, not as arcs, and a line shows first where they
-// will burn.
+// Returns whether the hit box is a laser. A laser is drawn as a beam, not as an arc. Before it hurts, a line
+// shows where it will burn.
 bool IsBeam(std::string_view monster, std::string_view hitBox);
 
-// The look of a thing that a monster sends out or leaves behind: a shot, a blast, a link of its own body.
-// Without such a row a shot is a soft round bullet, and ends in a flash.
+// How a thing looks that a monster sends out or leaves behind, such as a bullet, an explosion or a link of
+// its own body. A bullet without such a row is soft and round, and ends in a flash.
 struct AttackEffect {
     std::string_view Name, Picture;
-    float Size = 0;  // units that a blast is high; 0: as it is drawn
+    float Size = 0;  // height of an explosion in units; 0: the height of its image
     enum class Entry : uint8_t {
-        Lands,   // on the hero; a mark at his feet warns of it
-        Rises,   // from the ground; a mark there warns of it
-        Bursts,  // anywhere, even in the air, where a mark would float: a ring warns of it
+        Lands,  // comes down on the hero; a mark at his feet is the warning
+        Rises,  // shoots up from the ground; a mark on the ground is the warning
+        // explodes anywhere, even in the air; a ring is the warning, because a mark would float there
+        Bursts,
         Stays,   // is visible as long as it is switched on
-        RunsIn,  // from outside the view; its path is shown first
-        Burns,   // on the ground, wherever its owner goes
-        Pours,   // out of a flame thrower
+        RunsIn,  // comes from outside of the view; first its path is shown
+        Burns,   // burns on the ground below its owner, and moves with it
+        Pours,   // comes out of a flame thrower
     } Comes = Entry::Lands;
-    std::string_view Holds = {};  // the image of a chain's end, shown while the chain holds the hero
-    float Sign = 0.6f;            // seconds of warning before it hurts
-    bool Bites = false;           // makes the sound of jaws
+    // for chains: image of the end, which is shown while the chain holds the hero
+    std::string_view Holds = {};
+    float Sign = 0.6f;   // seconds of warning before it hurts
+    bool Bites = false;  // true: makes the sound of jaws
 };
 const AttackEffect* AttackEffectOf(std::string_view monster, std::string_view name);
 
@@ -144,10 +154,11 @@ const AttackEffect* AttackEffectOf(std::string_view monster, std::string_view na
 struct MonsterDetails {
     MonsterLook Look;
     std::vector<AttackStyle> Styles;
-    std::vector<PosedPart> Poses;  // apply to all monsters with this figure
+    std::vector<PosedPart> Poses;  // these poses are used by all monsters with this figure
     std::vector<AttackSign> Signs;
     std::vector<FallenPart> Fallen;
-    // The fallen figure's pose; if its `Turn` is 0, the pose is computed from the figure's outline.
+    // The pose of the whole figure after it has fallen. If its `Turn` is 0, the pose is calculated from the
+    // figure's outline.
     PosedPart::At Lies = {};
     std::vector<AttackTiming> Timings;
     std::vector<AttackMoment> Moments;
@@ -159,18 +170,20 @@ struct MonsterDetails {
     std::vector<std::string_view> Beams;  // hit boxes that are lasers
     std::vector<AttackEffect> Effects;
     std::vector<HeldGun> Guns;
-    // Turns the monster to the hero at the end of each blow and while the monster reels. A monster that is
-    // never idle wouldn't turn by itself, and would only use attacks that need no target in front of it.
+    // True: the monster turns to the hero after each blow and while it is stunned. This is for monsters that
+    // are never idle. They wouldn't turn by themselves, and would only use attacks that need no target in
+    // front of them.
     bool FollowsHero = false;
-    bool StandsStill = false;  // it doesn't hop down from planks
+    bool StandsStill = false;  // true: the monster doesn't jump down from planks
 };
-const MonsterDetails& DetailsOf(std::string_view monster);  // empty if there is none
-// Logs names in the monster's details that its table row (`MonsterData2`) doesn't have. Otherwise nobody
-// would notice them: the shot would look like any other, the laser like a blow.
+const MonsterDetails& DetailsOf(std::string_view monster);  // returns empty details if the monster has none
+// Logs each name in the monster's details that doesn't exist in its table row (`MonsterData2`). Without this
+// nobody would notice the mistake: a bullet would just have the usual look, and a laser would look like a
+// blow.
 void TellMisspelt(std::string_view monster, const pellorin::MonsterNeeds& needs);
 
-// Adds the parts' poses to the clip: the warning's from `sign` to `hit`, those of weakness from `weak` to
-// `end`, in seconds.
+// Adds the poses of these parts to the clip: the pose of the warning between `sign` and `hit`, and the pose
+// of weakness between `weak` and `end`. All times are in seconds.
 void PoseParts(host::Clip& clip, std::span<const PosedPart> parts, float sign, float hit, float weak,
                float end);
 

@@ -15,8 +15,8 @@ namespace {
 using pellorin::BodyUse;
 using pellorin::MonsterNeeds;
 
-// Adds the part to the list of its use. A part with several uses is only added once, since a clip switches it
-// once.
+// Adds the part to the list for its use. A part with several uses is only in one list, because a clip
+// switches it on only once.
 void AddPart(AttackParts& parts, const MonsterNeeds::Part& part, std::string_view monster) {
     const std::pair<BodyUse, std::vector<std::string>*> lists[] = {
         {BodyUse::HitBox, &parts.Hits},     {BodyUse::Muzzle, &parts.Shots},
@@ -54,7 +54,8 @@ Attacks::Attacks(const pellorin::MonsterData2& kind, Style style) : _kind(kind),
     for (MonsterNeeds::Part& part : _needs.Parts) {
         const std::string_view timed = ClipThatTimes(kind.Key(), part.Path);
         if (!timed.empty() && !Times(part.Clip, part.Path)) {
-            // The data names another clip of the spell card, but the part's `AttackMoment` knows better.
+            // The monster's data names another clip for this part, but the part's `AttackMoment` has the
+            // right one.
             part.Clip = timed;
         }
     }
@@ -114,8 +115,8 @@ AttackParts Attacks::Collect(std::string_view clip) const {
     return parts;
 }
 
-// Numbered clips, such as "Melee_1", "Dash_0" and "Shoot_2": the monster's data lists their damage by that
-// number.
+// Adds the damage of clips with a number, such as "Melee_1", "Dash_0" and "Shoot_2". The monster's data has a
+// list of damages for each of these three kinds, and the number is the index.
 void Attacks::AddNumbered(AttackParts& parts, std::string_view clip) const {
     for (size_t i = 0; i < _kind.MeleeDamages.size(); ++i) {
         if (clip == "Melee_" + std::to_string(i)) {
@@ -133,7 +134,7 @@ void Attacks::AddNumbered(AttackParts& parts, std::string_view clip) const {
     }
 }
 
-// Numbered attacks name their ranges: "Melee_0_Range" belongs to "Melee_0".
+// For attacks with a number, the range has the same name: "Melee_0_Range" belongs to "Melee_0".
 std::string Attacks::ClipOf(std::string_view range) const {
     auto user = std::ranges::find(_actions, range, &pellorin::ActionData2::rangeNameRelativeToPrefabRoot);
     return user != _actions.end() ? (*user)->AnimationClipName

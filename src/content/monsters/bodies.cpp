@@ -46,22 +46,24 @@ using pellorin::BodyUse;
 using pellorin::MonsterNeeds;
 
 constexpr int kGlowOrder = 12, kArcOrder = 11;
-constexpr int kBeforeHero = 6;                          // drawing order of things that the player must see
-constexpr int kHelperOrder = kBehindGround - 1;         // drawn behind all things that the hero can use
-constexpr float kShotReach = 3.2f, kShotHeight = 2.4f;  // size of the area in which shooters attack, in units
-// Units; the hero's helpers only notice enemies that are well inside the view.
+constexpr int kBeforeHero = 6;  // drawing order of things that the player must see, in front of the hero
+constexpr int kHelperOrder = kBehindGround - 1;  // drawn behind all things that the hero can use
+// size of the area in which monsters shoot at targets, in units
+constexpr float kShotReach = 3.2f, kShotHeight = 2.4f;
+// In units. The hero's helpers only notice enemies that are well inside of the view.
 constexpr float kHelperReach = 2.5f;
 constexpr float kRunReach = 0.8f;
-constexpr Vec2 kBeamSize{9, 0.1f};  // units; reaches out of the view, if nothing stops the laser
-constexpr int kStrongDamage = 30;   // about a third of the hero's health
-// For a walking monster that holds its weapon out in front of itself.
+// in units; so long that its end is always out of view, if nothing stops the laser
+constexpr Vec2 kBeamSize{9, 0.1f};
+constexpr int kStrongDamage = 30;  // about a third of the hero's health
+// Size of the weapon of a monster that walks and holds its weapon in front of itself.
 constexpr Vec2 kHeldWeaponSize{0.15f, 0.2f};
-// Greatest distance in front of the monster at which an attack's range may begin.
+// Greatest distance between the monster and the near end of an attack's range, in units.
 constexpr float kHeroWidth = 0.2f;
-// Units; with a shorter range, a monster that stands inside the hero couldn't hit him.
+// In units. With a shorter range a monster couldn't hit the hero when both are in the same place.
 constexpr float kLeastRange = 0.6f;
 
-// Returns the area that the figure covers at rest, without the objects in `without`.
+// Returns the area that the figure covers in its usual pose. The objects in `without` don't count.
 Area Covered(Object& figure, std::span<const Object* const> without = {}) {
     std::vector<host::Sprite*> sheets;
     figure.CollectBelow(sheets, true);
@@ -84,7 +86,7 @@ host::BoxCollider& Box(Object& object, Vec2 size, Vec2 middle) {
     return box;
 }
 
-// Returns the object at that path, and makes the parts of the path that are missing.
+// Returns the object at that path. Creates the objects of the path that don't exist yet.
 Object& At(Object& root, std::string_view path) {
     Object* at = &root;
     while (!path.empty()) {
@@ -97,9 +99,9 @@ Object& At(Object& root, std::string_view path) {
     return *at;
 }
 
-// Lengthens the area in which a blow begins while the hero runs at the monster. The monster shows the blow
-// for half a second before it strikes. With the usual area it would hit the air behind him, and a hero who
-// ran past everybody would never be hurt.
+// Lets the monster begin its blow earlier if the hero runs towards it. The monster warns for half a second
+// before it strikes, so otherwise it would hit the air behind him, and a hero who ran past everybody would
+// never be hurt.
 class MeetsRunner : public host::Component {
 public:
     void Start() override {
@@ -124,19 +126,19 @@ private:
     float _usual = 0, _middle = 0, _lead = 0;
 };
 
-// Makes the monsters of a crowd look different, even if two stand in one place. Each is drawn a little larger
-// or smaller than the previous one, leans differently, is moved by a few points, and stays in front of the
-// others or behind them.
+// Makes the monsters of a crowd look different, even if two stand in the same place. Each new monster is a
+// little larger or smaller than the last one, leans at another angle, is moved a little, and is drawn in
+// front of the others or behind them.
 class OneOfMany : public host::Component {
 public:
     void Awake() override {
-        // The first without a unit, the second in degrees.
+        // Greatest differences between monsters: in scale, and in degrees.
         constexpr float kScaleRange = 0.12f, kAngleRange = 6;
         constexpr float kSideRange = 0.12f, kDepthRange = 0.05f;  // units
         static int made = 0;
         ++made;
         const auto spread = [](double step) { return static_cast<float>(std::fmod(made * step, 1) - 0.5); };
-        // These steps give successive monsters very different values.
+        // With these steps, monsters that are created one after the other get very different values.
         const float one = spread(0.618), other = spread(0.7549);
         Object& figure = Owner();
         figure.SetLocalScale(figure.LocalScale() * (1 + kScaleRange * one));
@@ -175,7 +177,7 @@ public:
             }
         }
         for (const AttackPart& own : DetailsOf(_look.Key).Parts) {
-            // A part without a use in the monster's data, which is only drawn.
+            // This part has no use in the monster's data. It is only decoration.
             if (!own.Picture.empty() && !_animated.Find(own.Part)) {
                 Object& sign = At(_animated, own.Part);
                 Arrange(sign, own.Part, own);
@@ -207,7 +209,7 @@ private:
         look.SetLocalScale({-_look.Size, _look.Size, 1});
         look.SetLocalPosition({0, -StanceOf(_look).AboveFigure});
         look.Add<host::Animator>().Plan = RisesUp(IsBoss());
-        if (_kind.Name.empty()) {  // monsters with a name are unique, so they needn't differ from others
+        if (_kind.Name.empty()) {  // a monster with a name is unique, so it needn't differ from others
             look.Add<OneOfMany>();
         }
         const auto isTool = [this](const FigurePart& part) { return part.Path.starts_with(_look.Tool); };
@@ -217,7 +219,7 @@ private:
         for (const std::string& tool : _moves.Tools()) {
             _tools.push_back(_animated.Find(tool));
             if (_tools.back()->Name() == _look.Tool && IsHeld(_look.Tool)) {
-                // Enabled while the monster attacks: the tool is then drawn in front of the hero.
+                // Enabled while the monster attacks. It draws the tool in front of the hero.
                 auto& swung = _tools.back()->Add<host::SortingGroup>();
                 swung.Order = kBeforeHero;
                 swung.Leaves = true;
@@ -228,14 +230,15 @@ private:
         _whole = Covered(pose);
         _body = Covered(pose, _tools);
         if (_body.Size().x * _body.Size().y < _whole.Size().x * _whole.Size().y / 3) {
-            _body = _whole;  // the monster consists mostly of its tool, so the tool belongs to its body
+            // the tool is the largest part of this monster, so it counts as a part of the body
+            _body = _whole;
         }
         if (_look.Neck > 0) {
             AddScarf();
         }
     }
 
-    // Adds a red scarf, which is larger for monsters that are larger than a person.
+    // Adds a red scarf. The larger the monster, the larger its scarf.
     void AddScarf() {
         constexpr float kPersonWidth = 0.6f;  // units
         Object& scarf = At(_animated, pellorin::Monster::kScarf);
@@ -259,7 +262,7 @@ private:
         Object& probe = host::CreateObject("GroundChecker", &_prefab);
         Box(probe, {size.x * 0.5f, 0.08f}, {0, soles - 0.04f});
         Object& hurt = host::CreateObject("DamageReciever", &_prefab);
-        // Sparks of hits appear at this place: on a boss's belly, on others at their position.
+        // The place where hits show their sparks: the belly of a boss, or the position of any other monster.
         const Vec2 struck = IsBoss() ? middle : Vec2{};
         hurt.SetLocalPosition(struck);
         Box(hurt, size * 0.92f, middle - struck);
@@ -274,16 +277,17 @@ private:
         }
     }
 
-    // The height of the ground, a little below the figure's feet. A blade may hang lower, since nobody stands
-    // on it. Climbers are a little deeper in the ground, because they have short feelers: a climber that has
-    // fallen down couldn't hold on to the ground otherwise.
+    // Returns the height of the ground relative to the figure, a little below its feet. A blade may reach
+    // lower, because the monster doesn't stand on it. Monsters that climb stand a little deeper in the
+    // ground. They feel the ground only at a short distance, and couldn't hold on to it otherwise after they
+    // have fallen down.
     float Floor() const {
         constexpr float kOutlineWidth = 0.03f;
         const bool climbs = dynamic_cast<const pellorin::WallClimber*>(_kind.MovingMethodData.get());
         return (climbs ? kOutlineWidth : -kOutlineWidth) - StanceOf(_look).AboveGround;
     }
 
-    // Adds the icon of stunned monsters, large enough for a boss. It tells the player to strike now.
+    // Adds the icon that stunned monsters have, in a size for bosses. It tells the player to strike now.
     void AddOutOfBreath() {
         constexpr float kHeightAbove = 0.25f, kSize = 1.6f, kSwayTime = 0.7f;
         Object& sign = At(_animated, pellorin::OutOfBreath::kName);
@@ -302,8 +306,8 @@ private:
         sign.SetActive(false);
     }
 
-    // Adds the puff of dust into which a dead monster disappears. The monster lies on its back then, so the
-    // puff is low, and half the monster's height behind its feet.
+    // Adds the cloud of dust in which a dead monster disappears. The monster lies on its back then. So the
+    // cloud is near the ground, and half of the monster's height behind its feet.
     void AddPuff() {
         Object& puff = At(_animated, "Puff");
         puff.SetLocalPosition({-_body.Size().y / 2, _body.min.y + 0.1f});
@@ -322,14 +326,15 @@ private:
         }
     }
 
-    // A bar above the monster's head, like those of animals.
+    // Adds a health bar above the monster's head, like those of animals.
     void MakeHealthBar() {
         constexpr float kHeightAbove = 0.12f;
         Object& bar = host::CreateObject("HealthBar", &_prefab);
         auto& strip = bar.Add<host::Sprite>();
         strip.Show("monster/health_fill");
-        strip.SetEnabled(!IsBoss());  // a boss's health is on the display instead
-        // A tool in the hand may swing across the bar, but one that grows on the body may not.
+        strip.SetEnabled(!IsBoss());  // the display shows the health of bosses
+        // A tool that the monster holds may cover the bar when it swings. A tool that grows on the body must
+        // not.
         const float top = (IsHeld(_look.Tool) ? _body : _whole).max.y;
         bar.SetLocalPosition({-strip.Image->WorldArea().Size().x / 2, top + kHeightAbove, 0});
     }
@@ -396,7 +401,7 @@ private:
                 MakeArm(object);
                 break;
             case BodyUse::Spawn:
-                break;  // nothing to place: the effect's own clip switches the part on
+                break;  // nothing to do here: the effect's own clip switches the part on
             case BodyUse::Point:
                 object.SetLocalPosition({_body.max.x, middle.y, 0});
                 break;
@@ -417,7 +422,8 @@ private:
             const AttackPart* lit = AttackPartOf(_look.Key, glow->Name());
             glow->SetLocalPosition(lit ? lit->Place : own.Place);
         }
-        // The laser's line must begin at the same place, unless it is a child of the aim.
+        // Moves the laser's warning line to the same place. If the line is a child of the aim, it is already
+        // there.
         if (IsBeam(_look.Key, path)) {
             Object* line = _animated.Find(LineOf(std::string(path)));
             if (line && line->Parent() == &_animated) {
@@ -431,7 +437,7 @@ private:
         }
     }
 
-    // Adds the bones of an arm. The object is the arm's hand, and pulls them along.
+    // Adds the bones of an arm. The object is the hand at its end. When the hand moves, the bones follow.
     void MakeArm(Object& hand) {
         constexpr float kBoneLength = 0.45f;
         auto& arm = hand.Add<redev::Ik>();
@@ -456,13 +462,14 @@ private:
         if (const AttackPart* own = AttackPartOf(_look.Key, part.Path); own && own->Size.x > 0) {
             Box(object, own->Size, {});
             Area drawn{own->Size * -0.5f, own->Size * 0.5f};
-            // The arc is as wide as the tool swings, and covers at least the hit box's height.
+            // The arc is as wide as the movement of the tool, and at least as high as the hit box.
             if (!_kind.SpellCards) {
                 const Area blow = DrawnBlow(part.Clip);
                 const Vec2 from = blow.min - own->Place, to = blow.max - own->Place;
                 drawn = {{from.x, std::min(from.y, drawn.min.y)}, {to.x, std::max(to.y, drawn.max.y)}};
             }
-            // For an attack on both sides of the monster a single arc would lie on its belly.
+            // If the attack hits on both sides of the monster, a single arc would be in front of its belly.
+            // So the attack gets an arc on each side.
             const bool around = own->Place.x == 0 && object.Parent() == &_animated;
             if (around && !_kind.SpellCards) {
                 AddArcsAround(object, own->Size);
@@ -477,7 +484,7 @@ private:
         const bool shoots = std::ranges::any_of(_attacks.Needs().Parts, [&](const MonsterNeeds::Part& other) {
             return other.Use == BodyUse::Muzzle && other.Path == part.Path;
         });
-        // Only the shots start at own->Place, so the hit box is moved back to where the blow is drawn.
+        // own->Place is only for the shots. So the hit box is moved back to where the blow is drawn.
         if (own && shoots) {
             blow = {blow.min - own->Place, blow.max - own->Place};
         }
@@ -485,7 +492,7 @@ private:
         AddArc(object, blow, front);
     }
 
-    // Draws one arc in front of the monster and one behind it, as far out as the attack hurts.
+    // Draws one arc in front of the monster and one behind it. They reach as far as the attack hurts.
     void AddArcsAround(Object& object, Vec2 size) {
         Object& behind = host::CreateObject("Behind", &object);
         behind.SetLocalScale({-1, 1, 1});
@@ -506,8 +513,8 @@ private:
         arc.SetLocalPosition(Vec2{blow.max.x - front.x / 2, blow.Center().y} - drawn.Center() * scale);
     }
 
-    // Makes a laser, and the thin line that shows first where it will burn. The line of a strong laser looks
-    // strong, too.
+    // Makes a laser, and the thin line that first shows where the laser will burn. A strong laser has a more
+    // striking line.
     void MakeBeam(Object& object, const MonsterNeeds::Part& part) {
         Object& aim = object.Parent() == &_animated ? object : *object.Parent();
         aim.SetLocalPosition({_body.Center().x, _body.Center().y, 0});
@@ -521,7 +528,8 @@ private:
         const Vec2 beam = own ? own->Size : kBeamSize;
         Box(object, beam, {beam.x / 2, 0});
         Object& line = At(_animated, LineOf(part.Path));
-        if (&aim == &object) {  // an aim has the line as its child, which is already in place
+        // true: the laser has no aim as its parent, so its line must be moved to the laser's place
+        if (&aim == &object) {
             line.SetLocalPosition(aim.LocalPosition());
         }
         line.SetActive(false);
@@ -529,7 +537,7 @@ private:
         LayLights(object, "stage/laser_beam", beam.x, kBeamOrder);
         object.Children().back()->Get<host::Sprite>()->Show("stage/laser_beam_end");
         LayLights(line, isStrong ? "stage/laser_aim_strong" : "stage/laser_aim", beam.x, kGlowOrder);
-        // Drawn with the effects, because a hero who is close would hide the line.
+        // Drawn in the layer of effects: otherwise a hero who stands close would hide the line.
         for (Object* light : line.Children()) {
             light->Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
         }
@@ -537,7 +545,7 @@ private:
         line.Add<BeamEnds>();
     }
 
-    // Puts the parts into the pose of the warning, or into the pose at rest.
+    // Moves the parts to the pose of the warning, or to the usual pose.
     void PutParts(std::span<const PosedPart> parts, PosedPart::At PosedPart::* where) {
         for (const PosedPart& part : parts) {
             Object& sheet = *_animated.Find(std::string(kPose) + "/" + std::string(part.Part));
@@ -554,10 +562,10 @@ private:
         return end;
     }
 
-    // Returns the place of the tool's end in that pose. A tool that throws things carries them on its upper
+    // Returns where the end of the tool is in that pose. If the tool throws things, they are on its upper
     // end.
     Vec2 EndOfTool(const Pose& pose, Style style) {
-        // The tool may consist of several parts; this is the first.
+        // A tool may consist of several parts. This is its first part.
         auto tool = std::ranges::find(_tools, _look.Tool, &Object::Name);
         tool = tool == _tools.end() ? _tools.begin() : tool;
         _moves.Take(_animated, pose);
@@ -566,8 +574,8 @@ private:
         if (style == Style::Throws) {
             place = {end.Center().x, end.max.y};
         } else if (!_tools.empty()) {
-            // The tool may be turned, so its end is taken from the image: a raised tool ends at its top,
-            // others in front.
+            // The tool may be turned, so the image shows where its end is: at the top for a tool that is
+            // raised, otherwise in front.
             const Area drawn = (*tool)->Get<host::Sprite>()->Image->WorldArea();
             place = (*tool)
                         ->ToWorld(pose.Lift > 0 ? Vec2{drawn.Center().x, drawn.max.y * 0.8f}
@@ -578,7 +586,7 @@ private:
         return place;
     }
 
-    // Makes a muzzle, which glows during the warning and shoots with the blow.
+    // Makes the muzzle of a gun. It glows during the warning, and shoots together with the blow.
     void MakeMuzzle(Object& object, const MonsterNeeds::Part& part) {
         Object& glow = At(_animated, GlowOf(part.Path));
         glow.SetLocalPosition(object.LocalPosition());
@@ -591,7 +599,7 @@ private:
         }
         auto& light = glow.GetOrAdd<host::Sprite>();
         light.Show(_look.Ally ? "bullet/yours_round" : IsBoss() ? "bullet/soft" : "bullet/soft_small");
-        // Drawn with the effects, because the hero's own blows would hide the glow.
+        // Drawn in the layer of effects: otherwise the hero's own blows would hide the glow.
         light.Sorting = host::SortingLayer::Fx;
         light.Order = kGlowOrder;
         glow.SetActive(false);
@@ -599,8 +607,8 @@ private:
         object.SetActive(false);
     }
 
-    // Plays a sound each time that a clip switches the part on. Numbered blows, and monsters whose data lists
-    // sounds, need no such sound, because the game plays theirs.
+    // Makes the part play a sound each time that a clip switches it on. Blows with a number don't need this,
+    // nor do monsters with sounds in their data, because the game plays their sounds.
     void MakeHeard(Object& part, std::string_view blow) {
         if ((!_kind.Actions.empty() || !_kind.Transformer.empty()) && _kind.Sfxs.empty()) {
             part.GetOrAdd<host::SoundEmitter>().Event = "event:/" + _kind.Key() + "/" + std::string(blow);
@@ -613,8 +621,9 @@ private:
         return !parts.Hits.empty() && parts.Lines.empty() && parts.Arrivals.empty() && parts.Leaps.empty();
     }
 
-    // Returns the area in which a target starts the attack. The area is as long as a blow reaches, and a
-    // little longer for a run. It is centred on the monster's position, which should be at the hero's height.
+    // Returns the area in which a target makes the monster attack. It is as long as the blow reaches, or a
+    // little longer if the monster runs. Its centre is the monster's position, which should be at the hero's
+    // height.
     Area RangeOf(std::string_view range) {
         const std::string clip = _attacks.ClipOf(range);
         const AttackParts parts = _attacks.Of(clip);
@@ -635,7 +644,7 @@ private:
         if (_look.Style != Style::Rolls) {  // a ball looks the same from both sides, so it needn't turn
             keep("TurnAround", {_moves.TurnAround()});
         }
-        // Parts that disappear as soon as the monster dies: its spikes, and all that stands beside the
+        // These parts disappear when the monster dies: its spikes, and everything that isn't part of the
         // figure, such as flames.
         std::vector<std::string> ends;
         for (const pellorin::Spike& spike : _kind.Spikes) {
@@ -652,8 +661,8 @@ private:
         if (_kind.SpellCards) {
             keep("SpellBreak", {_moves.SpellBreak()});
         } else if (!DetailsOf(_look.Key).StandsStill) {
-            // Bosses don't jump: a boss would hop below a plank forever, and a hero who stands there would be
-            // safe.
+            // Bosses don't jump: a boss would jump again and again below a plank, and a hero on this plank
+            // would be safe.
             keep("Jump", {_moves.Jump(_kind.Jump.EnableInAir)});
         }
         std::vector<const host::Clip*> all;
@@ -675,7 +684,8 @@ private:
     const Attacks _attacks;
     const MonsterMoves _moves;
     Object &_asset, &_prefab, &_animated;
-    Area _whole, _body;  // the areas that the monster covers, facing right, with its tools and without
+    // the areas that the monster covers with its tools, and without them, when it faces right
+    Area _whole, _body;
     std::vector<Object*> _tools;
 };
 

@@ -8,8 +8,8 @@ class MonsterData2;
 
 namespace content {
 
-// Builds the template of a kind of monster for an asset scene: the figure, its clips, and every child object
-// that the kind's data refers to. Returns null if `LookOf` has no row for the kind.
+// Builds the template of a kind of monster: its figure, its clips, and all child objects that the monster's
+// data needs. Returns null if `LookOf` has no row for this kind.
 host::Object* BuildMonsterAsset(const pellorin::MonsterData2& kind);
 
 }  // namespace content

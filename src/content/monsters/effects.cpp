@@ -35,15 +35,16 @@ host::Sprite& Show(Object& object, std::string_view picture, int order) {
 // --- Effects: first a warning where they will hurt, then a moment in which they do ---
 
 constexpr float kHurtTime = 0.2f, kFadeTime = 0.15f;
-// For effects that are higher than the hero: the least height in units, and the seconds of warning. If such
-// an effect shoots up from the ground, its warning also shows its height and width, in front of all figures.
+// These values are for effects that are higher than the hero: their least height in units, and the seconds of
+// their warning. If such an effect shoots up from the ground, the warning also shows its height and width, in
+// front of all figures.
 constexpr float kMinHighSize = 0.9f, kHighWarningTime = 0.85f;
 
 const host::AnimatorPlan* Once(const std::string& name, float sign) {
     const bool strikes = sign > 0;
     const float from = sign, to = from + kHurtTime;
-    // A little later than 0, because callbacks only run when a part is switched on. A part that is on from
-    // the clip's start would never run them.
+    // This must be a little later than 0. Callbacks only run when a part is switched on, so they would never
+    // run for a part that is on from the start of the clip.
     const float spawns = from + 0.03f;
     host::Clip clip("Effect " + name);
     clip.Switch("Picture", from, to + kFadeTime)
@@ -63,22 +64,22 @@ const host::AnimatorPlan* Once(const std::string& name, float sign) {
     return host::KeepPlan(plan);
 }
 
-// Shows the end of the chain that begins at this object's parent, while that chain holds the hero.
+// Shows the last link of a chain while the chain holds the hero. The chain begins at this object's parent.
 class EndOfChain : public host::Component {
 public:
     void LateUpdate(float) override {
         const auto* hero = redev::IHero::Instance.Get();
         const auto* chained = hero ? hero->Defender() : nullptr;
         const auto* cage = chained ? chained->Cage.get() : nullptr;
-        // False once the monster that has thrown the chain is dead.
+        // False if the monster that threw the chain is dead.
         const bool holds = cage && cage->IsActive();
         Owner().Get<host::Sprite>()->SetEnabled(holds && cage->HeadTransform.Get() == Owner().Parent());
     }
 };
 
 void MakeEffect(Object& object, const AttackEffect& look, bool strikes) {
-    constexpr float kHitBoxScale = 0.8f;  // of the visible size
-    // Units: the warning shows the place where the hero is struck, not only the ground.
+    constexpr float kHitBoxScale = 0.8f;  // as a fraction of the visible size
+    // In units. The warning is drawn at the hero's body, where he will be hit, and not only on the ground.
     constexpr float kHeightAboveFeet = 0.17f;
     const std::string& name = object.Name();
     const bool rises = look.Comes == Rises, bursts = look.Comes == Bursts;
@@ -135,8 +136,8 @@ void MakeParticles(Object& object) {
     burst.Order = 9;
 }
 
-// Makes a flame that burns to the right of its object: the jet of a flame thrower, or the small flame that
-// waits at its muzzle.
+// Makes a flame to the right of its object. It is either the long flame of a flame thrower, or the small
+// flame that always burns at the flame thrower's muzzle.
 void MakeFlame(Object& object, std::string_view picture, bool isJet) {
     auto& fire = object.Add<host::Particles>();
     fire.Image = host::FindPicture(picture);
@@ -152,16 +153,16 @@ void MakeFlame(Object& object, std::string_view picture, bool isJet) {
     fire.Order = 9;
 }
 
-// Shows the path of an attacker that runs in from outside the view. The things that it drops will lie on that
-// path.
+// Shows the path of an attacker that comes from outside of the view. The things that it drops will lie on
+// this path.
 void AddLane(Object& object) {
     constexpr float kLaneLength = 8;  // units
     LayLights(Child(object, "Lane", {-kLaneLength, 0}), "stage/laser_aim", kLaneLength,
-              9);  // the lane lies to the left of the object, because figures look to the left
+              9);  // the path is drawn to the left of the object, because figures face left
 }
 
-// Covers a figure with the colour of harmful things. Otherwise players would take it for the monster that has
-// sent it, and strike it without effect.
+// Covers the sent figure with the colour of dangerous things. Otherwise players would take it for the monster
+// itself, and would strike it without effect.
 void LookLikeGhost(Object& object) {
     const auto& body = *object.Get<host::Sprite>();
     host::Sprite& shroud = Show(host::CreateObject("Shroud", &object), body.Image->Name(), body.Order + 1);
@@ -170,13 +171,13 @@ void LookLikeGhost(Object& object) {
     shroud.Tint.a = 0.6f;
 }
 
-// A link of the monster's own body, or of a chain.
+// Makes a link of the monster's own body, or of a chain.
 void MakeLink(Object& object, const AttackEffect* own, bool strikes) {
     if (own) {
         Show(object, own->Picture, 0).FlipX = true;
     } else {
-        // The code of ropes turns each piece so that its top points along the rope. Each piece shows two
-        // links.
+        // The code for ropes turns each piece so that the top of its image points along the rope. Each piece
+        // shows two links of the chain.
         constexpr float kHalfLink = 22 / host::kFileUnitsPerUnit;
         for (float side : {-kHalfLink, kHalfLink}) {
             Object& piece = host::CreateObject("Link", &object);
@@ -192,7 +193,7 @@ void MakeLink(Object& object, const AttackEffect* own, bool strikes) {
     }
 }
 
-// Builds a beam: an image that is stretched between "Head" and "End" by the code that aims it.
+// Builds a beam. Its image is stretched between the objects "Head" and "End", which the aiming code moves.
 void MakeBeam(Object& object) {
     const host::Area drawn = Show(object, "fx/beam", 9).Image->WorldArea();
     for (const auto& [name, x] : {std::pair{"Head", drawn.min.x}, {"End", drawn.max.x}}) {
@@ -200,7 +201,7 @@ void MakeBeam(Object& object) {
     }
 }
 
-// Builds a bomb, which falls where the mark of the blast is, and leaves a fire.
+// Builds a bomb. It falls on the mark that warns of the explosion, and leaves a fire.
 void MakeBomb(Object& object) {
     constexpr float kWarningTime = AttackEffect().Sign, kBurnTime = 1.8f;  // seconds
     constexpr float kFallHeight = 2.4f, kFlameRadius = 0.13f;              // units
@@ -240,7 +241,7 @@ void BuildMonsterEffect(Object& object, const pellorin::MonsterNeeds::Part& part
                 LookLikeGhost(object);
                 AddLane(object);
             }
-            if (part.Strikes) {  // a solid collider, so that the shot bounces
+            if (part.Strikes) {  // this collider is solid, so that the bullet bounces
                 object.Add<host::CircleCollider>().Size = 0.09f;
             }
             break;
@@ -268,7 +269,8 @@ void BuildMonsterEffect(Object& object, const pellorin::MonsterNeeds::Part& part
             }
             break;
         default:
-            break;  // nothing to build, because limbs and arms are parts of the figure that only turn
+            // nothing to build: arms and other limbs are parts of the figure, and clips only turn them
+            break;
     }
 }
 

@@ -10,8 +10,8 @@ struct Figure {
     std::vector<FigurePart> Parts;
 };
 
-// The parts of all figures, which look to the left. Walkers are drawn with their feet at the origin, the
-// others with their middle. The comment above each figure says what it is, and how the monster acts.
+// The parts of all figures. All figures face left. If a figure walks, the origin is at its feet, otherwise at
+// its middle. The comment above each figure says what it is and how the monster behaves.
 const std::vector<Figure>& Figures() {
     static const std::vector<Figure> figures = {
         // A bat with a mask: flutters, then dives at the hero.
@@ -19,8 +19,8 @@ const std::vector<Figure>& Figures() {
          {{"Wing", "monster/Bat_wing", {-11, 3}, 0, 0},
           {"Wing2", "monster/Bat_wing2", {12, 3}, 0, 1},
           {"Body", "monster/Bat_body", {0, 0}, 0, 2}}},
-        // A chain of bottles that winds through the air. Each bottle shoots. The links trail behind the body
-        // by themselves.
+        // A chain of bottles that winds through the air. Each bottle shoots. The links follow the body
+        // automatically.
         {"C04_Centipede", {{"Body", "monster/C04_Centipede_body"}}},
         // A camera with a flash: follows the hero and shoots.
         {"CameraFollwerShooter",
@@ -36,7 +36,8 @@ const std::vector<Figure>& Figures() {
          {{"Lever", "monster/Catapult_ladle", {3, 39}, 0, 0},
           {"Post", "monster/Catapult_post", {3, 24}, 0, 1},
           {"Body", "monster/Catapult_body", {0, 0}, 0, 2}}},
-        // A fish on an anchor chain, whose links trail behind it by themselves: stretches, then darts.
+        // A fish on an anchor chain. The links follow it automatically. First it stretches, then it darts at
+        // the hero.
         {"ChainFish", {{"Body", "monster/ChainFish_body"}}},
         // A cactus on a balloon: drifts, shoots its spines, and raises sand.
         {"Desert_Cactus",
@@ -73,7 +74,8 @@ const std::vector<Figure>& Figures() {
           {"Body", "monster/Desert_Scorpion_body", {0, 0}, 0, 4},
           {"Bucket", "monster/Desert_Scorpion_bucket", {-5, 48}, 0, 5},
           {"Claw", "monster/Desert_Scorpion_claw", {-30, 29}, 0, 6}}},
-        // A shark with a snorkel, half of it below the sand: circles, dives, and jumps out at the hero.
+        // A shark with a snorkel. Its lower half is under the sand. It circles, dives, and jumps out at the
+        // hero.
         {"Desert_Shark",
          {{"Head", "monster/Desert_Shark_head", {0, 3}, 0, 0},
           {"Sand", "monster/Desert_Shark_sand", {0, 0}, 0, 1}}},
@@ -83,12 +85,12 @@ const std::vector<Figure>& Figures() {
           {"Neck", "monster/Desert_Snake_neck", {-4, 38}, 0, 1},
           {"Head", "monster/Desert_Snake_head", {-11, 83}, 0, 2},
           {"Body", "monster/Desert_Snake_body", {0, 0}, 0, 3}}},
-        // A sweet potato in foil: sinks its roots into the ground, which come up below the hero.
+        // A sweet potato in foil. It pushes its roots into the ground, and they come up below the hero.
         {"Desert_SweetPotato",
          {{"Root", "monster/Desert_SweetPotato_root", {-25, 30}, 0, 0},
           {"Root2", "monster/Desert_SweetPotato_root2", {26, 30}, 0, 1},
           {"Body", "monster/Desert_SweetPotato_body", {0, 0}, 0, 2}}},
-        // A steel egg: rolls to the hero, then puts its spikes out.
+        // A steel egg: rolls to the hero, and then its spikes come out.
         {"Lab_DeadlyBall",
          {{"Spikes", "monster/Lab_DeadlyBall_spikes", {0, 0}, 0, 0},
           {"Body", "monster/Lab_DeadlyBall_body", {0, 0}, 0, 1}}},
@@ -201,8 +203,8 @@ const std::vector<Figure>& Figures() {
         {"RedHotChiliPepper",
          {{"Flame", "monster/RedHotChiliPepper_flame", {27, -34}, 0, 0},
           {"Body", "monster/RedHotChiliPepper_body", {0, 0}, 0, 1}}},
-        // Richter, an officer who cooks during the fight: rolls away, hacks, and eats the dishes on his tray,
-        // which make him stronger.
+        // Richter, an officer who cooks during the fight. He rolls away, hacks with his cleaver, and eats the
+        // dishes on his tray, which make him stronger.
         {"Richter",
          {{"Tray", "monster/Richter_tray", {36, 49}, 0, 0},
           {"Leg", "monster/Richter_leg", {-10, 20}, 0, 1},
@@ -226,7 +228,7 @@ const std::vector<Figure>& Figures() {
           {"Leg2", "monster/Ruin_Grabber_leg2", {11, 23}, 0, 1},
           {"Body", "monster/Ruin_Grabber_body", {0, 0}, 0, 2},
           {"Arm", "monster/Ruin_Grabber_arm", {-23, 60}, 0, 3}}},
-        // A piping bag with an eye: floats behind other monsters, and shoots in long bursts.
+        // A piping bag with an eye: floats behind other monsters, and shoots for a long time without a pause.
         {"Ruin_MatterReshaper",
          {{"Nozzle", "monster/Ruin_MatterReshaper_nozzle", {-35, -6}, 0, 0},
           {"Body", "monster/Ruin_MatterReshaper_body", {0, 0}, 0, 1}}},
@@ -239,7 +241,8 @@ const std::vector<Figure>& Figures() {
          {{"Leg2", "monster/Ruin_Runner_leg2", {10, 39}, 0, 0},
           {"Leg", "monster/Ruin_Runner_leg", {-4, 39}, 0, 1},
           {"Body", "monster/Ruin_Runner_body", {0, 0}, 0, 2}}},
-        // A bottle with a slingshot: keeps behind others, and shoots balls in high arcs, which burst.
+        // A bottle with a slingshot: stays behind other monsters, and shoots balls in high arcs. The balls
+        // explode.
         {"Ruin_Snacher",
          {{"Leg", "monster/Ruin_Snacher_leg", {-9, 21}, 0, 0},
           {"Leg2", "monster/Ruin_Snacher_leg2", {9, 21}, 0, 1},
@@ -344,7 +347,7 @@ const std::vector<Figure>& Figures() {
         {"TheDeath",
          {{"Body", "monster/TheDeath_body", {0, 0}, 0, 0},
           {"Scythe", "monster/TheDeath_scythe", {-38, 38}, 0, 1}}},
-        // A tomato with an axe: walks to the hero and chops; or spins, and is dizzy then.
+        // A tomato with an axe: walks to the hero and chops. Or it spins, and then it is dizzy for a while.
         {"Tomato",
          {{"Leg", "monster/Tomato_leg", {-9, 15}, 0, 0},
           {"Leg2", "monster/Tomato_leg2", {11, 15}, 0, 1},
@@ -360,8 +363,8 @@ const std::vector<Figure>& Figures() {
          {{"Leg", "monster/TurretDrone_Hero_leg", {0, 28}, 0, 0},
           {"Barrel", "monster/TurretDrone_Hero_barrel", {-15, 46}, 0, 1},
           {"Body", "monster/TurretDrone_Hero_body", {0, 0}, 0, 2}}},
-        // A melon with a mask, and a lid that opens: trots, and throws its seeds high. Figures without legs
-        // grow on a vine.
+        // A melon with a mask, and a lid that opens: trots, and throws its seeds high. (Figures without legs
+        // grow on a vine.)
         {"WaterMelon",
          {{"Vine", "monster/WaterMelon_vine", {23, 4}, 0, 0},
           {"Leg", "monster/WaterMelon_leg", {-10, 15}, 0, 1},
@@ -375,7 +378,7 @@ const std::vector<Figure>& Figures() {
           {"Body", "monster/Mantis_body", {0, 0}, 0, 2},
           {"Head", "monster/Mantis_head", {-10, 59}, 0, 3},
           {"Claw", "monster/Mantis_claw", {-8, 43}, 0, 4}}},
-        // A man made of drinking straws: stands, or flies if its target is far away.
+        // A man made of drinking straws: stands on the ground, or flies if its target is far away.
         {"StrawMan",
          {{"Leg", "monster/StrawMan_leg", {0, 27}, 0, 0},
           {"Arm", "monster/StrawMan_arm", {-14, 46}, 0, 1},

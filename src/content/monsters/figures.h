@@ -4,7 +4,8 @@
 
 namespace content {
 
-// Returns the parts of a monster's figure, back to front; empty for a monster that isn't drawn.
+// Returns the parts of a monster's figure, from back to front. Returns an empty list if the monster isn't
+// drawn.
 std::span<const FigurePart> MonsterFigure(std::string_view key);
 
 }  // namespace content

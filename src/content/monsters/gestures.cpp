@@ -8,7 +8,7 @@ namespace {
 using enum Style;
 
 constexpr Gesture kGestures[] = {
-    // Bites: draws back, snaps
+    // Bites: draws back, then snaps
     {{{12, 0}, -10, {1.1f, 0.88f}, -30}, {{-22, 2}, 10, {1.12f, 0.96f}, 18}, {{-8, 0}, 4, {1.03f, 0.95f}, 4}},
     // Stabs
     {{{16, 0}, -11, {0.94f, 1.04f}, -46}, {{-28, 0}, 13, {1.12f, 0.94f}, 26}, {{-10, 0}, 5, {1, 0.97f}, 12}},
@@ -38,7 +38,7 @@ constexpr Gesture kGestures[] = {
     {{{0, -24}, 0, {1.06f, 0.62f}}, {{-16, 28}, 26, {1, 1.1f}, 14}, {{-8, 0}, 12, {1, 0.92f}, 8}},
     // Lies: swells
     {{{}, 0, {1.08f, 0.92f}, -10}, {{}, 0, {0.96f, 1.1f}, 10}, {{}, 0, {1.02f, 0.96f}}},
-    // Lifts
+    // Lifts: the tool goes from low to high
     {{{4, 0}, 10, {1.08f, 0.9f}, 70},
      {{-16, 4}, -10, {0.95f, 1.1f}, -24},
      {{-4, 0}, -7, {0.98f, 1.02f}, -50}},
@@ -54,7 +54,8 @@ static_assert(std::size(kGestures) == static_cast<size_t>(Rams) + 1);
 }  // namespace
 
 Gesture GestureOf(Style style, int variant, bool inHand) {
-    // Degrees by which each further attack of one style turns the tool and leans the body.
+    // If a monster has several attacks of one style, they must look different. So each further attack turns
+    // the tool and the body by this many more degrees.
     constexpr float kToolTurnPerVariant = 17, kLeanPerVariant = 4;
     constexpr float kMinToolAngle = -20, kToolLift = 26, kLiftPerVariant = 6;  // degrees; points; points
     Gesture gesture = kGestures[static_cast<size_t>(style)];

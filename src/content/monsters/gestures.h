@@ -5,25 +5,25 @@
 
 namespace content {
 
-// How a figure stands at a moment. Figures are drawn looking left, so forward is to the left.
+// The pose of a figure at one moment. Figures face left, so forwards is to the left.
 struct Pose {
     host::Vec2 Place;  // screen points
-    float Turn = 0;    // degrees, as always counter-clockwise
+    float Turn = 0;    // turn of the whole figure in degrees, counter-clockwise
     host::Vec2 Size{1, 1};
-    float Tool = 0;  // degrees by which the monster's tool turns
-    float Lift = 0;  // points by which the tool is raised
+    float Tool = 0;  // turn in degrees of the monster's tool, the part with which it strikes
+    float Lift = 0;  // how far the tool is raised, in points
 };
 
-// An attack in three poses: the warning that tells players what comes, the blow, and the rest, during which
-// players can strike back.
+// An attack in three poses: the warning, the blow, and the rest, in which players can strike back.
 struct Gesture {
     Pose Sign, Blow, Rest;
 };
-// If a monster has several attacks of one style, `variant` counts them, and each turns the tool further. A
-// tool in the monster's hand is raised instead, because it would hide the face if it turned.
+// Returns the gesture for an attack of this style. If a monster has several attacks of one style, `variant`
+// is the number of the attack: the higher it is, the farther the tool turns. A tool in the monster's hand is
+// raised farther instead, because it would cover the face if it turned.
 Gesture GestureOf(Style style, int variant, bool inHand);
 
-// Whether an attack of this style also hits behind the monster.
+// Returns whether an attack of this style also hits behind the monster.
 constexpr bool StrikesAround(Style style) {
     return style == Style::Whirls || style == Style::Rolls;
 }
@@ -31,7 +31,8 @@ constexpr bool Hovers(Style style) {
     return style == Style::Flies || style == Style::Casts || style == Style::Rolls;
 }
 
-// Returns the monster's own style, unless its tool can't do this attack: then it shoots or stabs.
+// Returns the style of an attack. Usually this is the monster's own style. But if the monster's tool can't do
+// this attack, the monster shoots or stabs.
 Style StyleOfAttack(Style own, bool strikes, bool shoots);
 
 }  // namespace content

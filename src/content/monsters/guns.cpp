@@ -12,8 +12,8 @@ namespace {
 using host::Object;
 using host::Vec2;
 
-// Points a gun at a place. Figures are drawn looking left, so a gun that points behind them is mirrored:
-// otherwise it would hang upside down.
+// Points a gun at a place. Figures face left, so a gun that points to the other side is mirrored: otherwise
+// it would be upside down.
 void PointTo(Object& gun, host::Vec3 place) {
     const Vec2 drawn = (gun.LocalPosition() - gun.Parent()->ToLocal(place)).XY();
     gun.SetLocalAngles({0, 0, redev::Degree(drawn)});
@@ -41,8 +41,8 @@ public:
     }
 };
 
-// While the flame thrower burns, this points it at the same aim as the arm's bones. If the hero is close, the
-// flame thrower is also drawn back.
+// While the flame thrower burns, points it in the same direction as the bones of the arm. If the hero is
+// close, also pulls the flame thrower back.
 class HoldsFlames : public host::Component {
 public:
     host::Ref<Object> Hand, Aim;

@@ -6,18 +6,20 @@
 
 namespace content {
 
-// A part of the figure that points where the monster shoots. At other times clips move it.
+// A part of the figure that points to where the monster shoots. While the monster doesn't shoot, clips move
+// this part.
 struct HeldGun {
     std::string_view Part;
     void (*Does)(host::Object& gun, host::Object& followed);
-    std::string_view Followed;  // path below the animated object
+    std::string_view Followed;  // path of the object at which it points, relative to the animated object
 };
 
 // The functions for `HeldGun::Does`.
-// Turns the gun like the aim, so that the beam leaves the gun.
+//
+// PointAlong turns the gun to the same angle as the aim, so that the beam comes out of the gun.
 void PointAlong(host::Object& gun, host::Object& aim);
-// Points the gun to the muzzle while shots leave it.
+// Points the gun at the muzzle while bullets come out of the muzzle.
 void PointToShot(host::Object& gun, host::Object& muzzle);
-void HoldFlames(host::Object& gun, host::Object& hand);  // points the gun while flames burn in the hand
+void HoldFlames(host::Object& gun, host::Object& hand);  // points the gun while flames come out of the hand
 
 }  // namespace content

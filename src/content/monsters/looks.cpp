@@ -16,7 +16,8 @@ namespace {
 
 using host::Vec2;
 
-// A part's place from the figure's feet: its own place plus those of all its parents.
+// Returns the position of a part relative to the figure's feet: its own position plus the positions of all
+// its parents.
 Vec2 PlaceOf(std::span<const FigurePart> figure, std::string_view path) {
     Vec2 place;
     for (const FigurePart& part : figure) {
@@ -61,7 +62,7 @@ host::Area AreaOf(const MonsterLook& look) {
 }
 
 Stance StanceOf(const MonsterLook& look) {
-    // Units; only figures without feet on the ground reach lower than this.
+    // In units. Only figures that don't stand on the ground reach lower than this.
     constexpr float kHangingDepth = -0.15f;
     constexpr float kHeroStance = 0.17f, kClimberScale = 0.8f, kHangingTop = 0.1f;
     const host::Area figure = AreaOf(look);

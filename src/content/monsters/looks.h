@@ -6,58 +6,62 @@
 
 namespace content {
 
-// How a monster fights. Its outline shows this to players before the first attack.
+// How a monster fights. Players can see this in its outline before the first attack.
 enum class Style {
-    Bites,    // runs up
+    Bites,    // runs to the hero and bites
     Stabs,    // has a point in front
     Strikes,  // holds up a tool
     Leaps,    // has big hind legs
     Clings,   // has a mouth like a ring
     Shoots,   // has a barrel
-    Throws,   // carries its load on top
+    Throws,   // carries the things that it throws on its top
     Flies,    // flies at the hero
     Casts,    // hovers upright
     Climbs,   // climbs along walls on its hands
-    Digs,     // is half in the ground
-    Lies,     // lies in the way
+    Digs,     // half of it is in the ground
+    Lies,     // lies on the ground and blocks the way
 
     // --- Only some attacks ---
     Lifts,   // the tool comes up from below
     Whirls,  // turns round and round
     Rolls,
-    Rams,  // leans into its run
+    Rams,  // leans forwards and runs into the hero
 };
 
 struct MonsterLook {
-    std::string_view Key;     // of its data in the tables
-    std::string_view Figure;  // the figure that it wears, see `MonsterFigure`
+    std::string_view Key;     // the monster's key in the tables
+    std::string_view Figure;  // name of its figure, see `MonsterFigure`
     content::Style Style;
-    std::string_view Tool;  // the figure's most striking part, which winds up before a blow
+    std::string_view Tool;  // the part that players notice most; it is drawn back before a blow
     float Size = 1;
-    bool Ally = false;   // fights for the hero, and wears a red scarf
-    float Neck = 0.45f;  // the scarf's height as a fraction of the figure's; 0: the image has a scarf
+    bool Ally = false;  // fights for the hero, and wears a red scarf
+    // height of the scarf as a fraction of the figure's height; 0: the figure's image already has a scarf
+    float Neck = 0.45f;
 };
 
-// Whether the monster holds that tool in its hand. Other tools grow on its body.
+// Returns whether the monster holds this tool in its hand. Other tools grow on its body.
 bool IsHeld(std::string_view tool);
 
-// Returns the image that stands for this kind of monster at a stage's markers.
+// Returns the image that shows this kind of monster at the markers of a stage.
 std::string_view MarkerPicture(const MonsterLook& look);
 
-// The area that a monster's figure covers in its drawing, which looks left. In units from its feet, or from
-// its middle.
+// Returns the area that a monster's figure covers in its drawing, in which it faces left. The area is in
+// units, relative to the figure's feet or to its middle.
 host::Area AreaOf(const MonsterLook& look);
 
-// How high a monster's position is, in units. A walker's position is above its feet, like the hero's, so that
-// both are level when they meet. The position of a floating monster is its middle, that of a hanging one its
-// lower end, and that of a climber is as far from the wall as it must be to hold on.
+// How high a monster's position is above the ground, in units:
+// - If the monster walks, its position is as high as the hero's, so that both are at the same height when
+//   they meet.
+// - If it floats, its position is its middle.
+// - If it hangs, its position is its lower end.
+// - If it climbs, its position is as far from the wall as it must be to hold on.
 struct Stance {
-    float AboveFigure;  // above the origin of the figure's drawing
+    float AboveFigure;  // height above the origin of the figure's drawing
     float AboveGround;
 };
 Stance StanceOf(const MonsterLook& look);
 
-// Returns null for kinds that have no figure yet.
+// Returns null if this kind of monster has no figure yet.
 const MonsterLook* LookOf(std::string_view key);
 
 }  // namespace content

@@ -18,26 +18,30 @@ namespace {
 using host::Clip;
 using host::Vec2;
 
-constexpr float kDrawTime = 0.22f;    // seconds until the warning's pose is reached
-constexpr float kStrikeTime = 0.04f;  // seconds from the warning's pose to the pose of the blow
+constexpr float kDrawTime = 0.22f;    // seconds until the monster has taken the pose of the warning
+constexpr float kStrikeTime = 0.04f;  // seconds from the pose of the warning to the pose of the blow
 constexpr float kGlowTime = 0.3f;     // seconds for which a muzzle glows before it fires
-constexpr float kAimLineTime = 0.8f;  // seconds for which a boss's beam shows its line before it burns
-constexpr const char* kTurnMethod = "TurnAround";  // a method that clips call, not a clip's name
-constexpr float kVanishTime = 0.45f;  // seconds for which the monster is gone before it attacks elsewhere
-// Last part of the warning, in which the aim doesn't follow the hero any more.
+// seconds for which the line of a boss's laser is visible before the laser burns
+constexpr float kAimLineTime = 0.8f;
+constexpr const char* kTurnMethod = "TurnAround";  // this is a method that clips call, not the name of a clip
+// seconds for which the monster is invisible before it attacks at another place
+constexpr float kVanishTime = 0.45f;
+// The aim no longer follows the hero in the last part of the warning. This is the length of that part, as a
+// fraction of the warning.
 constexpr float kLockedFraction = 0.4f;
 constexpr float kMoment = 0.05f;    // shortest time in seconds for which a clip switches a part on
-constexpr float kTrembleAngle = 4;  // degrees, just before the blow
-constexpr float kRollTime = 0.4f, kWhirlTime = 0.26f;  // seconds for one turn
-constexpr float kFallDistance = 0.19f;                 // units by which a dying monster falls backwards
-constexpr float kFlatRatio = 1.25f;  // a figure ends belly up if it is wider than so many times its height
+constexpr float kTrembleAngle = 4;  // degrees by which the monster trembles just before the blow
+constexpr float kRollTime = 0.4f, kWhirlTime = 0.26f;  // seconds for one full turn
+constexpr float kFallDistance = 0.19f;  // how far a dying monster moves backwards when it falls, in units
+// if a figure is wider than its height times this factor, it lies belly up in the end
+constexpr float kFlatRatio = 1.25f;
 constexpr Pose kThinPose{{0, 6}, 0, {0.04f, 1.25f}};
 
 Vec2 Units(Vec2 points) {
     return points / host::kPointsPerUnit;
 }
 
-// Collects the poses of a figure, one after the other, and makes them keyframes.
+// Collects the poses of a figure in the order of their times, and turns them into keyframes.
 class Strip {
 public:
     void Show(float at, const Pose& pose) {
@@ -80,17 +84,16 @@ void LayLevel(Clip& clip, const std::vector<std::string>& parts, std::vector<hos
 
 struct Timing {
     float Sign, Blow, Rest;
-    // Seconds from the blow's beginning until the hit boxes are switched on, and seconds for which they are
-    // on.
+    // Seconds from the beginning of the blow until the hit boxes are switched on; and for how many seconds
+    // they stay on.
     float Until, Hit;
 };
 
-// An attack that takes a third of the hero's health has a longer warning, and leaves more time to strike
-// back.
+// Attacks that cost a fifth of the hero's health or more have a longer warning and a longer rest.
 Timing UsualTiming(const AttackParts& parts) {
     const float care = parts.Damage >= 30 ? 0.5f : parts.Damage >= 20 ? 0.2f : 0;
     Timing timing{0.5f + care, 0.15f, 0.6f + care, 0, 0.15f};
-    if (!parts.Leaps.empty()) {  // the monster leaps, and strikes as it comes down
+    if (!parts.Leaps.empty()) {  // the monster leaps, and hits when it comes down
         timing.Blow = 1.3f;      // seconds until the monster lands
         timing.Until = 0.5f;
         timing.Hit = 0.8f;
@@ -101,8 +104,9 @@ Timing UsualTiming(const AttackParts& parts) {
     } else if (parts.Hits.empty() || !parts.Shots.empty()) {
         timing.Blow = 0.5f;
     }
-    // At most two monsters attack at once, and a new attack begins every 0.6 s. Monsters whose attacks ignore
-    // this limit (`Joins`) need short attacks: otherwise three of them would keep all others from attacking.
+    // At most two monsters can attack at the same time, and a new attack begins every 0.6 s. Some monsters
+    // ignore this limit (`Joins`). Their rest is shortened so that the whole attack lasts only 1.15 s:
+    // otherwise three of them would keep all other monsters from attacking.
     constexpr float kMinAttackTime = 1.15f;
     const float left = kMinAttackTime - timing.Sign - timing.Blow;
     if (parts.Joins && care == 0 && left > 0) {
@@ -130,8 +134,8 @@ void SwitchAll(Clip& clip, const std::vector<std::string>& parts, float from, fl
     }
 }
 
-// A thin line shows where a laser will burn. A line that has followed the hero gets thick and flickers as
-// soon as it lies still: time to get out of it.
+// Shows a thin line where a laser will burn. The line may follow the hero at first. When the line stops, it
+// gets thick and flickers: now the hero must move away from it.
 void ShowLine(Clip& clip, const std::string& line, float from, float locked, float hit) {
     constexpr Vec2 kThickScale{1, 5};
     constexpr float kFlickerTime = 0.1f;
@@ -144,7 +148,7 @@ void ShowLine(Clip& clip, const std::string& line, float from, float locked, flo
     clip.Switch(line, shown).Scale(line, {{0, {1, 1}}, {locked, {1, 1}}, {locked + kMoment, kThickScale}});
 }
 
-// A muzzle swells before each volley.
+// Makes a muzzle glow and grow before each volley.
 void Glow(Clip& clip, const std::string& muzzle, const std::vector<float>& volleys) {
     std::vector<host::Key<bool>> lit{{0, false}};
     std::vector<host::Key<Vec2>> sizes;
@@ -180,7 +184,7 @@ void ShowSign(Strip& strip, const Pose& pose, float from, float hit) {
     strip.Show(hit, pose);
 }
 
-// The figure turns about its vertical axis, like a sheet of paper.
+// Turns the figure around its vertical axis, like a sheet of paper.
 void Whirl(Strip& strip, const Pose& blow, float from, float to) {
     Pose pose = blow;
     for (float at = from + kStrikeTime; at < to; at += kWhirlTime / 2) {
@@ -189,10 +193,10 @@ void Whirl(Strip& strip, const Pose& blow, float from, float to) {
     }
 }
 
-// The figure rolls around its middle, though its origin is between its feet.
+// Rolls the figure around its middle. (Its origin is between its feet.)
 void Roll(Strip& strip, const Pose& blow, float middle, float from, float to) {
     const float turns = std::round(std::max((to - from) / kRollTime, 1.0f));
-    constexpr int kSteps = 8;  // of a turn
+    constexpr int kSteps = 8;  // keyframes for one turn
     const int steps = static_cast<int>(turns) * kSteps;
     for (int i = 0; i <= steps; ++i) {
         const float part = static_cast<float>(i) / static_cast<float>(steps);
@@ -202,7 +206,7 @@ void Roll(Strip& strip, const Pose& blow, float middle, float from, float to) {
         pose.Place += Vec2{std::sin(angle), 1 - std::cos(angle)} * middle;
         strip.Show(from + kStrikeTime + (to - from - kStrikeTime) * part, pose);
     }
-    strip.Show(to + 0.0001f, blow);  // resets the angle at once, instead of rolling back
+    strip.Show(to + 0.0001f, blow);  // resets the angle at once; otherwise the figure would roll back
 }
 
 void ShowBlow(Strip& strip, Style style, const Pose& blow, float middle, float hit, float rest) {
@@ -216,8 +220,8 @@ void ShowBlow(Strip& strip, Style style, const Pose& blow, float middle, float h
     }
 }
 
-// A ball that rolls about has its spikes drawn in. They come out halfway and tremble, and only then hurt a
-// hero who is still near.
+// For a ball that rolls: its spikes are inside at first. They come out halfway and tremble as a warning. Then
+// they come out fully, and hurt the hero if he is still near the ball.
 void Bristle(Clip& clip) {
     constexpr float kWarningTime = 1.3f, kOutTime = 1.9f, kInTime = 2.5f;  // seconds
     constexpr Vec2 kHidden{kDrawnInScale, kDrawnInScale}, kTips{0.82f, 0.82f}, kFurther{0.88f, 0.88f};
@@ -273,7 +277,8 @@ MonsterMoves::MonsterMoves(const MonsterLook& look, std::span<const FigurePart> 
     _trails = host::HasPicture("monster/" + std::string(look.Figure) + "_link");
     for (const FigurePart& part : parts) {
         const std::string path = std::string(kPose) + "/" + std::string(part.Path);
-        if (part.Path.starts_with("Leg")) {  // a leg that is also the monster's tool is in both lists
+        // if the monster uses a leg as its tool, the leg is in both lists
+        if (part.Path.starts_with("Leg")) {
             _legs.push_back(path);
         }
         if (!look.Tool.empty() && part.Path.starts_with(look.Tool)) {
@@ -293,20 +298,21 @@ MonsterMoves::MonsterMoves(const MonsterLook& look, std::span<const FigurePart> 
             _loose.push_back(path);
         }
     }
-    if (look.Tool == "Wing") {  // wings always beat, so they aren't swung as a tool
+    if (look.Tool == "Wing") {  // wings beat all the time, so they don't swing like other tools
         _wings = std::exchange(_tools, {});
     }
 }
 
-// Keeps a clip until the program ends, like all clips. The key contains the monster, because many monsters
-// have their own clip "Melee".
+// Stores a clip until the program ends. The key contains the monster's name, because many monsters have a
+// clip named "Melee".
 const Clip* MonsterMoves::Keep(Clip clip) const {
     static std::map<std::string, Clip, std::less<>> clips;
     const std::string key = std::string(_look.Key) + "/" + clip.Name();
     return &clips.try_emplace(key, std::move(clip)).first->second;
 }
 
-// Returns the tools that swing. Figures with poses of their own hold their tools as the pose says.
+// Returns the tools that swing. If the figure has its own poses, these control the tools, and the list is
+// empty.
 const std::vector<std::string>& MonsterMoves::Swung() const {
     static const std::vector<std::string> none;
     return _posed.empty() ? _tools : none;
@@ -314,12 +320,12 @@ const std::vector<std::string>& MonsterMoves::Swung() const {
 
 Gesture MonsterMoves::GestureFor(const AttackParts& parts) const {
     Gesture gesture = GestureOf(parts.Style, parts.Variant, !_held.empty());
-    // Figures turn about their feet, so tall figures lean less: otherwise their heads would get far away, and
+    // Figures turn around their feet. So tall figures turn less: otherwise their heads would move far, and
     // into walls.
     constexpr float kFullLeanHeight = 1.2f * host::kPointsPerUnit;
-    // `_middle` is near 0 for a floating monster, which leans fully.
+    // A floating monster always turns fully, because its `_middle` is near 0.
     const float leans = kFullLeanHeight / std::max(kFullLeanHeight, _middle * 2);
-    // This tool is so long that it would reach the ground.
+    // True if the tool is so long that it would touch the ground when the figure turns.
     const bool longTool = parts.Style == Style::Throws && _look.Style == Style::Shoots;
     for (Pose* pose : {&gesture.Sign, &gesture.Blow, &gesture.Rest}) {
         pose->Turn *= leans;
@@ -341,13 +347,13 @@ void MonsterMoves::Take(host::Object& animated, const Pose& pose) const {
     }
 }
 
-// Parts that hang on the body swing a little later than the body. Wings never stop.
+// Moves the parts that hang on the body a little later than the body, and lets the wings beat.
 void MonsterMoves::Sway(Clip& clip, float seconds, float strength) const {
     float later = 0;
     for (const auto* parts : {&_loose, &Swung()}) {
         for (const std::string& part : *parts) {
             if (std::ranges::find(_legs, part) != _legs.end()) {
-                continue;  // `Walk` moves the legs instead
+                continue;  // `Walk` moves the legs
             }
             const float swing = strength * 5;
             clip.Turn(part, {{0, swing * (1 - later)},
@@ -403,12 +409,12 @@ const Clip* MonsterMoves::Move(bool levels) const {
             Sway(clip, 0.8f, 1.6f);
             break;
         case Style::Climbs:
-        case Style::Clings:  // stretches the front, and pulls the rest after it
+        case Style::Clings:  // stretches its front, and then pulls the rest of its body forwards
             clip.Scale(kPose, {{0, {1.08f, 0.93f}}, {0.28f, {0.93f, 1.07f}}, {0.56f, {1.08f, 0.93f}}});
             Walk(clip, 0.56f);
             break;
         default:
-            clip.Turn(kPose, {{0, 7}, {0.23f, -1}, {0.46f, 7}});  // rocks from one foot to the other
+            clip.Turn(kPose, {{0, 7}, {0.23f, -1}, {0.46f, 7}});  // swings from one foot to the other
             Walk(clip, 0.46f);
     }
     if (levels) {
@@ -441,7 +447,7 @@ void MonsterMoves::Hop(Clip& clip, float step) const {
 
 const Clip* MonsterMoves::Jump(bool inAir) const {
     Clip clip("Jump");
-    if (inAir) {  // one beat of the wings, which takes the monster a little higher
+    if (inAir) {  // one beat of the wings lifts the monster a little
         constexpr float kBeat = 0.1f;
         Beat(clip, kBeat, kBeat / 2);
         return Keep(clip.Switch("Jump_callback", kBeat / 3, kBeat * 0.7f).Lasts(kBeat));
@@ -474,8 +480,8 @@ const Clip* MonsterMoves::Feint() const {
     return Keep(clip);
 }
 
-// The monster falls over and crumples to a scrap of paper, which disappears in a puff. No other code removes
-// the monster.
+// The monster falls over and becomes a crumpled piece of paper, which disappears in a cloud of dust. No other
+// code removes the monster.
 const Clip* MonsterMoves::Die(const std::vector<std::string>& spikes) const {
     constexpr float kGoneTime = 0.85f, kHopHeight = 0.16f;  // seconds; units
     Clip clip("Die");
@@ -556,7 +562,8 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
     std::vector<PosedPart> posed = PosesOf(_look.Figure, _look.Key, name);
     if (manner != AttackTiming::Manner::Pants) {
         for (PosedPart& part : posed) {
-            // This face tells the player to strike, so only a monster that is out of breath shows it.
+            // This monster isn't out of breath, so it doesn't show its weak face, which tells the player to
+            // strike.
             part.WeakPicture = {};
         }
     }
@@ -593,7 +600,7 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
     return Keep(clip.Lasts(end));
 }
 
-// Switches the parts that have an `AttackMoment` in this clip, and returns the other parts.
+// Switches the parts that have an `AttackMoment` in this clip. Returns all other parts.
 AttackParts MonsterMoves::SwitchTimed(Clip& clip, AttackParts parts) const {
     std::map<std::string, std::vector<host::Key<bool>>> switched;
     std::map<std::string, std::vector<float>> fired;
@@ -609,7 +616,7 @@ AttackParts MonsterMoves::SwitchTimed(Clip& clip, AttackParts parts) const {
         if (std::ranges::find(parts.Shots, part) != parts.Shots.end()) {
             Fire(clip, parts, part, fired[part]);
         }
-        if (IsBeam(_look.Key, part)) {  // the beam's line shows until the beam burns
+        if (IsBeam(_look.Key, part)) {  // the line of the laser is visible until the laser burns
             const std::string line = LineOf(part);
             clip.Switch(line, fired[part].front() - kAimLineTime, fired[part].front());
             std::erase(parts.Lines, line);
@@ -622,7 +629,7 @@ AttackParts MonsterMoves::SwitchTimed(Clip& clip, AttackParts parts) const {
     return parts;
 }
 
-// Plays after a spell card is broken: the monster stands there helpless.
+// The clip after a broken spell card: the monster stands there and can't do anything.
 const Clip* MonsterMoves::SpellBreak() const {
     constexpr float kHelplessTime = 1.5f;
     Clip clip("SpellBreak");

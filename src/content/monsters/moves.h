@@ -12,38 +12,40 @@
 
 namespace content {
 
-// Paths below the animated object. MainSprite turns in the direction of some dashes, Stage unfolds when
-// the figure appears, and clips move Pose.
+// Paths relative to the animated object. MainSprite turns in the direction of some dashes, Stage opens like a
+// pop-up book when the figure appears, and clips move Pose.
 inline constexpr std::string_view kLook = "MainSprite/Look", kStage = "MainSprite/Look/Stage",
                                   kPose = "MainSprite/Look/Stage/Pose";
 
-// The figures' order of drawing. Attackers are drawn in front of other monsters, a boss's glass lid in front
-// of the boss, and the hero in front of everything except a tool that is swung at him.
+// Drawing order of the figures. An attacking monster is in front of other monsters, and a boss's glass lid is
+// in front of the boss. The hero is in front of everything except a tool that strikes at him.
 inline constexpr int kFigureOrder = 2;
 inline constexpr int kBossOrder = kFigureOrder - 1;  // behind all helpers, even while the boss strikes
 
-// The names of parts that a body has besides those in the monster's data: the glow of a muzzle, and the sound
-// of a warning.
+// Return the names of parts that a monster has in addition to those in its data: the glow of a muzzle, and
+// the sound of a warning.
 std::string GlowOf(std::string_view muzzle);
 std::string_view WarningOf(const AttackParts& parts);
 
-// The part that a monster holds out in front of itself while it walks. It only hurts then.
+// The part that a monster holds in front of itself while it walks. The part only hurts while the monster
+// walks.
 inline constexpr std::string_view kLevelled = "MovingAttack";
 
-// Parts of a ball with spikes: the spikes, their hit box while they are out, and the sound that warns of
-// them.
+// Parts of a ball with spikes: the spikes, the hit box that is on while they are out, and the sound of the
+// warning.
 inline constexpr std::string_view kSpikes = "MainSprite/Look/Stage/Pose/Spikes", kBristles = "Spike",
                                   kWarnsOfSpikes = "Warn_Melee";
-inline constexpr float kDrawnInScale = 0.6f;  // fraction of the spikes' full size while they are drawn in
+// size of the spikes while they are inside, as a fraction of their full size
+inline constexpr float kDrawnInScale = 0.6f;
 
-// A figure that appears unfolds as in a pop-up book. Most bosses already stand there for the talk before the
-// fight, so they only bounce once.
+// Returns the animation of a figure that appears: it opens like a pop-up book. Most bosses already stand
+// there during the talk before the fight, so they only bounce once.
 const host::AnimatorPlan* RisesUp(bool isBoss);
 
-// Makes the clips of a monster, whose figure looks left.
+// Makes the clips of a monster. Its figure faces left.
 class MonsterMoves {
 public:
-    static constexpr float kRunTime = 0.5f;  // seconds for which an attack moves the monster
+    static constexpr float kRunTime = 0.5f;  // seconds for which a monster moves during an attack
 
     MonsterMoves(const MonsterLook& look, std::span<const struct FigurePart> parts, bool isBoss);
 
@@ -51,23 +53,24 @@ public:
     const host::Clip* Move(bool levels) const;
     const host::Clip* Jump(bool inAir) const;
     const host::Clip* TurnAround() const;
-    const host::Clip* Die(const std::vector<std::string>& spikes) const;  // also switches the spikes off
+    const host::Clip* Die(const std::vector<std::string>& spikes) const;  // also switches `spikes` off
     const host::Clip* Feint() const;  // plays while the monster is stunned
     const host::Clip* Attack(std::string_view name, const AttackParts& parts) const;
     const host::Clip* SpellBreak() const;
-    // Returns any other clip that the monster's data names.
+    // Returns the clip for any other name in the monster's data.
     const host::Clip* Other(std::string_view name, const AttackParts& parts) const;
 
     Gesture GestureFor(const AttackParts& parts) const;
-    // Puts the figure below an animated object into a pose at once, so that it can be measured.
+    // Moves the figure of an animated object into a pose at once, so that other code can measure it.
     void Take(host::Object& animated, const Pose& pose) const;
-    const std::vector<std::string>& Tools() const { return _tools; }  // paths
+    const std::vector<std::string>& Tools() const { return _tools; }  // returns the paths of the tools
 
 private:
     const host::Clip* Keep(host::Clip clip) const;
     AttackParts SwitchTimed(host::Clip& clip, AttackParts parts) const;
     void Sway(host::Clip& clip, float seconds, float strength) const;
-    void Beat(host::Clip& clip, float seconds, float stroke) const;  // moves the monster's wings
+    // adds the beating of the wings to the clip
+    void Beat(host::Clip& clip, float seconds, float stroke) const;
     void Walk(host::Clip& clip, float step) const;
     void Hop(host::Clip& clip, float step) const;
 
@@ -75,16 +78,20 @@ private:
 
     const MonsterLook& _look;
     const bool _isBoss;
-    const std::vector<PosedPart> _posed;  // parts with poses of their own; mostly bosses have some
+    const std::vector<PosedPart> _posed;  // parts that have their own poses; most of them belong to bosses
     float _middle;                        // height of the body's middle above the feet, in points
-    float _falls;                         // degrees by which a dying monster turns as it falls over
-    host::Vec2 _lies, _scrap;  // the place of the fallen body, and of the scrap of paper that is left of it
-    bool _trails;              // true: the body has links, which would stay behind if it lunged
-    std::string _held;         // path of the tool in the monster's hand; empty: none
-    host::Vec2 _hand;          // the place of the held tool, in points
+    float _falls;                         // degrees by which a dying monster turns when it falls
+    // where the fallen body lies, and where the crumpled paper lies that is left of it
+    host::Vec2 _lies, _scrap;
+    // true: a chain of links follows the body; then the body makes no sudden moves, because the links would
+    // stay behind
+    bool _trails;
+    std::string _held;                 // path of the tool in the monster's hand; empty: no tool
+    host::Vec2 _hand;                  // place of this tool in points
     std::vector<std::string> _loads;   // paths of the things that the monster throws
-    std::vector<std::string> _ground;  // paths of parts that stay level however the figure turns
-    std::vector<std::string> _legs, _wings, _loose, _tools;  // paths of parts that move by themselves
+    std::vector<std::string> _ground;  // paths of the parts that stay horizontal when the figure turns
+    // paths of parts that have movements of their own
+    std::vector<std::string> _legs, _wings, _loose, _tools;
 };
 
 }  // namespace content

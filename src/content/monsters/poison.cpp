@@ -21,30 +21,31 @@ using host::Object;
 using host::Vec2;
 
 constexpr float kGroundHeight = -0.17f;  // height of the ground, relative to the turret's position
-// Units; kWidthBehind is the part of the room behind the turret.
+// In units. kWidthBehind is how much of the room is behind the turret.
 constexpr float kRoomWidth = 7.44f, kWidthBehind = 0.85f;
 constexpr float kRiseTime = 2.5f;       // seconds
 constexpr float kPoisonHeight = 0.62f;  // units above the ground
-// Distances of the platforms in units: from the turret to the first, which reaches under its tin, and between
-// the others.
+// In units: the distance between the turret and the first platform, which reaches under the turret's tin; and
+// the distance between two platforms.
 constexpr float kFirstDistance = 1, kDistance = 1.3f;
-// Heights of the platforms in units; the hero can jump from the ground to low ones only.
+// Heights of the platforms in units. From the ground, the hero can only jump onto the low platforms.
 constexpr float kLowHeight = 0.8f, kHighHeight = 1.2f;
-// Index of the platform that is high; not the outermost, because a hero left behind a high one would drown.
+// Index of the high platform. It isn't at the end of the row: a hero behind it would drown there.
 constexpr int kHighIndex = 1;
-constexpr float kTinRiseHeight = 0.45f;  // units
+constexpr float kTinRiseHeight = 0.45f;  // how far the tin rises, in units
 constexpr Vec2 kBoardSize{1.24f, 0.1f};
-constexpr float kWalkingLine = 0.09f;  // height in units on which the hero walks, above a platform's middle
+constexpr float kWalkingLine = 0.09f;  // how high above the middle of a platform the hero walks, in units
 constexpr int kPlatformCount = 4, kPoisonOrder = 14;
-constexpr int kBehindFight = -6;  // drawn behind the fighters, but in front of the spell card's background
+constexpr int kBehindFight = -6;  // behind the fighters, but in front of the background of the spell card
 
-// Makes the poison begin at the wall. Its place is measured from the turret, which blows may have pushed
-// aside.
+// Moves the poison so that it begins at the wall. This is needed because the poison's place is relative to
+// the turret, and blows may have pushed the turret.
 class BeginsAtWall : public host::Component {
 public:
     void Start() override {
         constexpr Vec2 kOverGround{0, 1.5f};
-        constexpr float kMaxPush = 0.6f;  // units; a wall that is farther away belongs to another room
+        // in units; if the wall is farther away than this, it belongs to another room
+        constexpr float kMaxPush = 0.6f;
         const Vec2 place = Owner().Position().XY();
         const host::RayHit wall =
             host::CastRay(place + kOverGround, {-1, 0}, kRoomWidth, redev::GroundFilter);
@@ -74,14 +75,16 @@ void BuildPlatform(Object& prefab, int number) {
     platform.SetActive(false);
 }
 
-// The poison is opaque behind the hero and almost transparent in front of him, so that he stands out, as in a
-// pond.
+// Most of the poison is drawn behind the hero, and an almost transparent layer in front of him, as in a pond.
+// So players can see him well.
 void BuildWater(Object& rig) {
     constexpr int kSheets = 4;
-    // Units by which the poison goes on below the throat behind the turret, which hides the poison's end.
+    // How far the poison continues behind the turret, in units. A gate like a throat stands there and hides
+    // the poison's end.
     constexpr float kUnderLips = 0.35f;
     constexpr float kSheetWidth = (kRoomWidth + kUnderLips) / kSheets;
-    // Units by which neighbouring sheets overlap, because gaps would be visible.
+    // How much neighbouring images of the poison overlap, in units. Otherwise players would see gaps between
+    // them.
     constexpr float kOverlap = 0.02f;
     constexpr float kFloorThickness = 0.08f;  // units above the ground
     // Drawing order and opacity of each layer.
@@ -132,7 +135,7 @@ void BuildPoison(Object& rig) {
         floats.Move("Platforms/" + name, {{0, {x, y}}, {1.5f, {x, y - 0.05f}}, {3, {x, y}}});
         BuildPlatform(*rig.Parent(), i + 1);
     }
-    // "Poison" is already the plan of the drops over poisoned fighters.
+    // The name "Poison" is already used by the animator plan for the drops over poisoned fighters.
     host::AnimatorPlan plan("Poison of the turret");
     plan.State("Rises", host::KeepClip(rises)).GoAtEnd("Stands");
     plan.State("Stands", host::KeepClip(floats));

@@ -4,8 +4,8 @@
 
 namespace content {
 
-// Builds templates beside `rig` for the meat turret's spell card: the poison, and the platforms that float on
-// it. The poison fills the room from the turret to the opposite wall.
+// Builds the templates for the meat turret's spell card: the poison, and the platforms that float on it. They
+// are siblings of `rig`. The poison fills the room from the turret to the opposite wall.
 void BuildPoison(host::Object& rig);
 
 }  // namespace content

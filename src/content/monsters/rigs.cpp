@@ -24,12 +24,12 @@ using host::Vec2;
 
 constexpr int kOrder = 11;
 
-// Builds a ball that pops up, and only hurts while it glides. At other times sixteen of these balls lie in a
-// block. There they are pale and harmless: otherwise a hero whom one ball has stunned would also be hit by
-// its neighbours.
+// Builds a ball that pops up, and only hurts while it glides. Before that, sixteen of these balls lie
+// together in a block. There they are pale and harmless: otherwise a hero who was stunned by one ball would
+// also be hit by the next ones.
 void BuildNodeBullet(Object& ball) {
     constexpr float kPopTime = 0.5f, kPulseTime = 0.6f, kRadius = 0.13f;
-    constexpr int kBehindHero = 4;  // drawn behind the hero, so that he is always visible among the balls
+    constexpr int kBehindHero = 4;  // behind the hero, so that players can always see him among the balls
     constexpr host::Color kPale{1, 1, 1, 0.4f};
     AddSheet(ball, "Ball", "bullet/soft_big", {}, kBehindHero);
     auto& touch = ball.Add<host::CircleCollider>();
@@ -54,11 +54,11 @@ void BuildNodeBullet(Object& ball) {
     ball.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// Builds one of forty waves that stand side by side. It swells, its lip hurts for a moment, and it sinks.
-// Together they look like one rolling wave.
+// Builds one of forty waves that are side by side. The wave rises, its upper edge hurts for a moment, and
+// then the wave sinks. All together look like one wave that rolls through the room.
 void BuildSilverWave(Object& wave) {
     constexpr float kWaveHeight = 1.55f, kLipHeight = 0.3f;  // units
-    // Height of the silver above the ground in units; the ground under Nickle is 0.7 deeper.
+    // Height of the silver above the ground, in units. The ground under Nickle is 0.7 units lower.
     constexpr float kAboveGround = 0.063f;
     constexpr float kSwellTime = 0.6f, kHurtTime = 0.3f, kLoopTime = 2.4f;  // seconds
     constexpr Vec2 kHidden{0, -kAboveGround - kWaveHeight - 0.1f}, kSign{0, kHidden.y + 0.2f},
@@ -87,10 +87,11 @@ void BuildSilverWave(Object& wave) {
     wave.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// A saw blade that rolls, and bounces off the ground a little.
+// Builds a saw blade that rolls, and bounces a little on the ground.
 void BuildSaw(Object& saw) {
     constexpr float kRadius = 0.24f;
-    saw.Layer = redev::FallingLayer;  // a layer that passes through fighters; the saw still hurts them
+    // in this layer the saw passes through fighters, but still hurts them
+    saw.Layer = redev::FallingLayer;
     AddSheet(saw, "Blade", "boss/cone/saw", {}, kOrder);
     auto& body = saw.Add<host::Body>();
     body.Bounciness = 0.55f;
@@ -102,7 +103,7 @@ void BuildSaw(Object& saw) {
     teeth.IsTrigger = true;
 }
 
-// Builds a net on the floor. It glows first, and then gives electric shocks for a moment.
+// Builds a net on the floor. First it glows, and then it is electric for a moment.
 void BuildElectricNet(Object& net) {
     constexpr Vec2 kSize{2.1f, 0.3f};                    // units
     constexpr float kGlowTime = 0.8f, kHurtTime = 0.5f;  // seconds

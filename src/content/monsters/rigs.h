@@ -6,7 +6,7 @@
 
 namespace content {
 
-// Builds the objects that a spell card copies into the room, below the boss's template.
+// Builds objects that a spell card copies into the room. They are children of the boss's template.
 void BuildRig(host::Object& prefab, std::string_view name);
 
 }  // namespace content

@@ -19,8 +19,8 @@ using host::Object;
 using host::Vec2;
 using namespace redev::quastel;
 
-// Puts a creature on the hero's side, and gives it a red scarf. It attacks the hero's enemies, and they can
-// hit it.
+// Makes an animal an ally of the hero, and gives the animal a red scarf. The animal attacks the hero's
+// enemies, and they can hit it.
 LightCreature& Enlist(Object& creature, std::string_view name, float health) {
     creature.SetName(name);
     auto& ally = *creature.Get<LightCreature>();
@@ -62,7 +62,8 @@ Object& BuildFairyAlly() {
     Enlist(fairy, "RedRibbon_Hero", 10);
     for (const auto& bullet : fairy.Get<RedRibbon>()->Bullets.Instances) {
         BulletOffensive::AddTo(*bullet, HeroSide());
-        bullet->Excluding.push_back(&HeroSide());  // the fairies fly in a crowd, and would hit each other
+        // otherwise the fairies would hit each other, because they fly close together
+        bullet->Excluding.push_back(&HeroSide());
     }
     return fairy;
 }
@@ -98,7 +99,7 @@ Object& AllyTemplate(std::string_view name) {
 }
 
 void AddHives(Object& dish, Object& place, std::string_view ally, int count) {
-    constexpr float kCallInterval = 12;  // seconds
+    constexpr float kCallInterval = 12;  // seconds between two calls
     constexpr Vec2 kHiveDistance{0.35f, 0.1f};
     Object& called = AllyTemplate(ally);
     HiveDescriber* describer = called.Get<RedRibbon>()

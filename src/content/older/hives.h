@@ -4,12 +4,12 @@
 
 #include "host/scene/object.h"
 
-// Small creatures of the wild that older dishes put on the hero's side.
+// Small animals that older dishes make allies of the hero.
 namespace content {
 
-// Returns an ally's template, by its name: "Wasp_Hero_pelko", "RedRibbon_Hero" or "MozzieHero".
+// Returns the template of an ally. The name is "Wasp_Hero_pelko", "RedRibbon_Hero" or "MozzieHero".
 host::Object& AllyTemplate(std::string_view name);
-// Adds hives to an older dish. While `place` is active, they spawn allies of that kind there.
+// Adds hives to an older dish. While `place` is active, allies of this kind come out of them.
 void AddHives(host::Object& dish, host::Object& place, std::string_view ally, int count);
 
 }  // namespace content

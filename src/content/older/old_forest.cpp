@@ -66,7 +66,7 @@ constexpr std::string_view kMap = R"(
 
 // --- What the hero can take ---
 
-// A thing that the hero can use where it is. The display shows its name and purpose.
+// A thing that the hero can use at its place. The display shows its name and what it does.
 class ForestThing : public host::Component, public redev::quastel::IInteract {
 public:
     Ref<CreatureHero> Hero;
@@ -107,14 +107,14 @@ public:
         hand = {};
         hand.Put(redev::RuntimeWeapon(*What));
         Hero->RrefreshHandheld();
-        Hero->_HandHeld->Get(1).Show();  // a bow shows what it would shoot
+        Hero->_HandHeld->Get(1).Show();  // a bow shows which arrows it would shoot
     }
     std::string_view Verb() const override { return "裝備"; }
     std::string Title() const override { return What->ItemData->Name().Text(); }
     std::string Words() const override { return Hero->Describe(redev::Item(What->ItemData)); }
 };
 
-// Takes the hero back to the place where the saved game continues.
+// Takes the hero to the place where the saved game continues.
 class WayOut : public ForestThing {
 public:
     void Interact() override {
@@ -134,10 +134,10 @@ public:
     std::string Words() const override { return pellorin::Translate("吃下的一切都留在這裡"); }
 };
 
-// A thing that does nothing when it is used; the display just describes it.
+// A thing that does nothing. The display only shows a text about it.
 class Curiosity : public ForestThing {
 public:
-    std::string_view Name, What;  // source texts for the display
+    std::string_view Name, What;  // untranslated texts for the display
 
     void Interact() override {
         if (redev::quastel::ScreenConsole::Instance) {
@@ -208,7 +208,7 @@ void AddNose(Object& object, Vec2 size) {
     area.Size = size;
 }
 
-// Adds darkness that hides somebody, and disappears when the hero comes near.
+// Adds a dark area that hides somebody. It disappears when the hero comes near.
 void PlaceDarkness(Vec2 place) {
     constexpr float kDarknessScale = 3, kFadeTime = 0.5f;  // kFadeTime: seconds
     constexpr host::Color kDark{0, 0, 0, 0.92f}, kGone{0, 0, 0, 0};
@@ -257,8 +257,8 @@ void PlaceBrokenChest(Vec2 place) {
     panel._FixUI->SetActive(false);
 }
 
-// Adds an onion of the newer monsters. Only some older weapons can reduce its newer health; its older health
-// follows that.
+// Adds an onion, which is one of the newer monsters. It has two health values, one for newer and one for
+// older code. Only some older weapons can lower the newer value, and `OldSync` copies it to the older one.
 void PlaceOnion(Vec2 place, CreatureHero& hero) {
     constexpr int kHealth = 60;
     Object& onion = host::CreateObject("Onion");
@@ -289,7 +289,7 @@ void PlaceOnion(Vec2 place, CreatureHero& hero) {
     about.What = "舊刀劍傷不了它，水矛和水槍可以";
 }
 
-// Adds a scarecrow on wheels that moves by the hero's keys.
+// Adds a scarecrow on wheels. The keys that move the hero also move the scarecrow.
 void PlaceMimic(Vec2 place, CreatureHero& hero) {
     Object& mimic = PlaceProp("prop/mountain_scarecrow", place, 1);
     mimic.SetName("Mimic");
@@ -316,12 +316,12 @@ host::Text& WriteLine(Object& parent, std::string_view name, Vec2 place, Vec2 si
     return text;
 }
 
-// Shows the contents of the hero's stomach, the buffs of his meals, and the thing in front of him.
+// Shows what is in the hero's stomach, the effects of his dishes, and the thing in front of him.
 class ForestDisplay : public host::Component {
 public:
     Ref<CreatureHero> Hero;
     Ref<redev::quastel::StomachBar> Stomach;
-    std::vector<Ref<host::Text>> Buffs;  // one line for each buff
+    std::vector<Ref<host::Text>> Buffs;  // one line for each effect
     Ref<Object> Card;
     Ref<host::Text> Title, Words;
 
@@ -385,7 +385,7 @@ redev::quastel::StomachBar& AddStomachBar(Object& display) {
 }
 
 void BuildDisplay(CreatureHero& hero) {
-    constexpr int kOrder = 95;  // below the battle's display
+    constexpr int kOrder = 95;  // behind the battle's display
     constexpr float kLineHeight = 24;
     Object& canvas = host::CreateCanvas("OldForestDisplay", kOrder).Owner();
     auto& display = canvas.Add<ForestDisplay>();
@@ -405,7 +405,7 @@ void BuildDisplay(CreatureHero& hero) {
 
 // --- The hero's end ---
 
-// After his death the hero wakes where he entered the forest. The saved game doesn't change.
+// When the hero dies, he wakes up where he entered the forest. The saved game doesn't change.
 class WakesInForest : public redev::quastel::ReviveEvent {
 public:
     explicit WakesInForest(CreatureHero& hero) : _hero(hero) {}

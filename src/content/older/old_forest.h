@@ -2,8 +2,8 @@
 
 namespace content {
 
-// "OldForest", where the older hero lives: a shelf with all that he can eat, a rack with all that he can
-// hold, and places to try both.
+// Registers the scene "OldForest", in which the older hero lives. It has a shelf with everything that he can
+// eat, a rack with everything that he can hold, and places to try both.
 void RegisterOldForest();
 
 }  // namespace content

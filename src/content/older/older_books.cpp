@@ -12,7 +12,7 @@
 #include "host/ui/canvas.h"
 #include "host/ui/layout.h"
 
-// The cookbook and the weapon book, as they were before the newer pages.
+// The older cookbook and the older weapon book, which newer pages have replaced.
 namespace content {
 namespace {
 
@@ -25,7 +25,7 @@ using host::Vec2;
 constexpr Vec2 kButton{250, 56};
 constexpr float kButtonTop = 500;
 
-// Names of the pager's parts. It looks like "2 / 5", with an arrow on each side.
+// Names of the parts of a pager. A pager looks like "2 / 5", with an arrow on each side.
 struct PagerNames {
     std::string_view Prev, Next, Current, Total;
 };
@@ -71,7 +71,7 @@ const PathPart kDish[] = {
     {"Ingredients", {kRight, kBelowTop}, kBelow},
 };
 
-// The names of parts that differ between the books.
+// Names of parts that aren't the same in the two books.
 struct DishNames {
     std::string_view Required, Description;
 };
@@ -96,7 +96,7 @@ const PathPart kUpgrade[] = {
     {"LevelPerformance", {}, {1280, 720}, "ui/level_up"},
 };
 
-// Adds the clip with which the book is laid on the table.
+// Adds the clip in which the book is put on the table.
 void AnimateCookBook(Object& page, Object& book) {
     AnimateOnOff(page);
     host::AnimatorPlan lies("Older book's pages");
@@ -205,13 +205,13 @@ const PathPart kHand[] = {
 
 struct ButtonRow {
     std::string_view Name, Picture, Words;
-    float Left = 108;  // left edge of the words, beside the image of a key
+    float Left = 108;  // left edge of the words; the image of a key is to the left of them
 };
 constexpr ButtonRow kButtons[] = {{"Craft", "ui/red_slip", "打造！"},
                                   {"Equip", "ui/red_slip", "裝備"},
                                   {"NotEnoughIngredents", "ui/grey_slip", "素材不足", 10}};
 
-// Adds all parts of the weapon book except the list, the labels and the hands.
+// Adds all parts of the weapon book except its list, its labels and the hero's hands.
 void FurnishWeaponBook(Object& page, std::string_view title, std::string_view exp,
                        std::string_view required) {
     page.GetOrAdd<host::Rect>().Stretch();
@@ -287,7 +287,7 @@ void AddChapterCookBook(Object& grid, std::string_view name, std::string_view ti
     AnimatePage(all, plan);
 }
 
-// Adds a page for all weapons of the game. It has more pages than usual, and smaller arrows.
+// Adds a list of all weapons of the game. Its arrows are smaller than usual.
 void AddGridPage(Object& grid) {
     constexpr int kRows = 7;
     constexpr float kArrowScale = 0.8f;

@@ -4,10 +4,10 @@
 
 namespace content {
 
-// Makes the templates of the older pages for dishes and weapons. Each battle copies them.
+// Makes the templates of the older pages for dishes and weapons. Each battle makes copies of them.
 void MakeOlderBooks(pellorin::AssetManager& assets);
-// Registers a scene with the books of whole chapters. It is loaded in addition to a stage, and only for a
-// moment.
+// Registers a scene with the books of whole chapters. It is loaded only for a moment, when a stage starts or
+// when a page copies its book from it.
 void RegisterChapterBooks();
 
 }  // namespace content

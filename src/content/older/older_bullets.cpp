@@ -18,7 +18,7 @@ using namespace redev::bullethell2d;
 
 constexpr float kMaxStageSize = 4000;  // units
 
-// Adds BulletHellManagers, the component that all older bullets of a stage share.
+// Adds BulletHellManagers. All older bullets of a stage share this component.
 void AddSides() {
     if (!host::FindFirst<BulletHellManagers>()) {
         Object& object = CreateObject("BulletHellManagers");
@@ -78,7 +78,7 @@ BulletHellManager& AddOlderBullets(Object& parent, std::string_view picture, int
     manager.BulletHellFaction = &BulletHellFactions::Instance().Of(isHero);
     manager.BulletPrefab = MakeBullet(picture);
     manager.BulletsCount = count;
-    if (isHero) {  // the hero's bullets may cross a whole stage, but disappear after some time
+    if (isHero) {  // the hero's bullets may fly through a whole stage, but they disappear after some time
         manager.Size = {kMaxStageSize, kMaxStageSize};
     }
     manager.Regenerate();

@@ -7,13 +7,13 @@
 
 namespace content {
 
-// Adds a pool of older bullets below `parent`. Each hit costs `damage` health. To shoot, the pool needs an
-// emitter (src/bullets/older/bullet_emitter.h).
+// Adds a pool of older bullets as a child of `parent`. Each hit does `damage` damage. The pool needs an
+// emitter to shoot (src/bullets/older/bullet_emitter.h).
 redev::bullethell2d::BulletHellManager& AddOlderBullets(host::Object& parent, std::string_view picture,
                                                         int count, int damage, bool isHero = false);
 
-// Lets the hero shoot with an emitter. It is off at first. When the returned group is toggled on, it shoots
-// for the emitter's Duration in the direction in which the hero looks.
+// Lets the hero shoot with an emitter, which is off at first. When the returned group is toggled on, the
+// emitter shoots in the direction in which the hero faces, as long as its Duration says.
 redev::FxManager& FiresForHero(redev::bullethell2d::BulletEmitter& emitter);
 
 }  // namespace content

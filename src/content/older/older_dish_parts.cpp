@@ -141,7 +141,7 @@ void SurroundsWithWater(Object& dish) {
     auto& hit = dish.Add<redev::quastel::ActiveWhenHeroHitCallback>();
     auto& gone = ring.Parent()->Add<redev::FxGameObject>();
     gone.TheGameObject = ring;
-    gone.Reverse = true;  // hides the water while this effect is on
+    gone.Reverse = true;  // the water is hidden while this effect is on
     hit.ActiveFx = ring.Parent()->Add<FxManager>();
     dish.Add<CrabWaterShieldDescriber>();
 }
@@ -274,7 +274,7 @@ void GrowsMushroom(Object& dish) {
 
 namespace {
 
-// Shows the object `What` only while the hero dashes.
+// Shows the object `What` while the hero dashes.
 class InDashes : public host::Component {
 public:
     host::Ref<Object> What;
@@ -309,7 +309,7 @@ void BearsGuavas(Object& dish) {
     for (int i = 0; i < kGuavas; ++i) {
         Object& guava = PlaceProp("ingredient/Guava_Icon", {}, 5, 0, &dish);
         guava.SetLocalScale({0.5f, 0.5f, 1});
-        guava.Add<host::Body>().SpinDrag = 12;  // so that the guava comes to rest near the hero
+        guava.Add<host::Body>().SpinDrag = 12;  // so the guava soon stops rolling, and stays near the hero
         guava.Add<host::CircleCollider>().Size = 0.25f;
         guava.Add<redev::quastel::GuavaTreeHeadGuava>();
     }

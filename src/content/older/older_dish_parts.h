@@ -9,8 +9,8 @@
 #include "host/base/colors.h"
 #include "host/scene/scene.h"
 
-// The parts from which the older dishes are put together: first small pieces, then whole effects. The dishes
-// themselves are listed in older_dishes.cpp.
+// The parts of which the older dishes consist: first small parts, then whole effects. The list of the dishes
+// is in older_dishes.cpp.
 namespace content::older_dishes {
 
 using host::Color;
@@ -24,18 +24,18 @@ using namespace dish_looks;
 using namespace redev::quastel::dishes;
 namespace arms = redev::quastel::arms;
 
-// Adds an effect that starts anew each time it is toggled on.
+// Adds an effect that starts from its beginning each time that it is toggled on.
 FxManager& Group(Object& object);
 FxManager& Flash(Object& dish, Color tint, float size = 1);
 
-// Adds an effect that is either on or off, such as an icon that shows that something is ready.
+// Adds an effect that is either on or off, for example an icon that shows that something is ready.
 FxManager& Switch(Object& object);
 
-// Makes the collider hit all enemies of the hero that touch it.
+// Makes the collider an attack. It hits all enemies of the hero that touch it.
 redev::quastel::Offensive& Strike(host::Collider& shape, DamageTypes damage, float cooldown = 1);
 FxManager& Blast(Object& dish, Color tint, float size, float reach, DamageTypes damage);
 
-// Adds a part that the hero wears as long as the dish has its effect.
+// Adds a part that the hero wears while the dish has its effect.
 Object& Hang(Object& dish, Vec2 place);
 Object& Wear(Object& dish, const char* picture, Vec2 place, float size = 1, Color tint = host::kWhite);
 FxRate& Rate(Object& worn, std::string_view name, bool grows = true);
@@ -49,7 +49,7 @@ Module& Changes(Object& dish) {
     return dish.Add<Module>();
 }
 
-// Adds a module that shows a flash where the hero's blows land.
+// Adds a module that shows a flash where the hero's blows hit.
 template <class Module>
 Module& Hits(Object& dish, Color tint, float size = 1) {
     auto& module = Changes<Module>(dish);
@@ -57,11 +57,11 @@ Module& Hits(Object& dish, Color tint, float size = 1) {
     return module;
 }
 
-// Adds an icon over the hero's head, beside those of other dishes.
+// Adds an icon over the hero's head, next to the icons of other dishes.
 Object& WearSign(Object& dish, const char* picture);
 
-// Like `Hits`, but for a module that only changes some blows. An icon shows when the next blow will be one of
-// them.
+// Like `Hits`, but for a module that doesn't change all blows. An icon appears when the next blow will be
+// changed.
 template <class Module>
 Module& Waits(Object& dish, const char* picture, FxManager& effect) {
     auto& module = Changes<Module>(dish);
@@ -70,14 +70,14 @@ Module& Waits(Object& dish, const char* picture, FxManager& effect) {
     return module;
 }
 
-// Shows the effect for a while whenever the hero is hit.
+// Shows the effect for some seconds each time that the hero is hit.
 void AfterHits(Object& dish, FxManager& effect, float seconds = 2);
 
 // --- What the dishes do to the hero ---
 
 void Explodes(Object& dish);
 
-// After the hero was hurt, an electric field around him hurts enemies for a while.
+// After the hero was hurt, an electric field around him hurts enemies for some seconds.
 void CountersElectrically(Object& dish);
 void SurroundsWithWater(Object& dish);
 void LeavesLightning(Object& dish);
@@ -87,7 +87,7 @@ void StrikesTwiceHarder(Object& dish);
 void StrikesFaster(Object& dish);
 void GrowsAngry(Object& dish);
 
-// Adds a module that has its effect once nothing has hit the hero for `seconds`.
+// Adds a module that has its effect after nothing has hit the hero for `seconds`.
 template <class Module>
 Module& WhileUnhurt(Object& dish, float seconds) {
     Object& calm = host::CreateObject("Calm", &dish);
@@ -103,19 +103,19 @@ Module& WhileUnhurt(Object& dish, float seconds) {
 
 void ShieldsWithWater(Object& dish);
 
-// When a weapon of that kind hits, water splashes, which also hurts enemies.
+// When a weapon of this kind hits, it splashes water, which also hurts enemies.
 void Splashes(Object& dish, bool AttackData::* weapon);
 
-// After the hero was hurt, a cloud around him hurts enemies for a while.
+// After the hero was hurt, a cloud around him hurts enemies for some seconds.
 void Stinks(Object& dish);
 
-// A mushroom's cap grows on the hero's head and leaves poisonous clouds behind.
+// A mushroom grows on the hero's head. It leaves poisonous clouds behind him.
 void GrowsMushroom(Object& dish);
 void StrikesInDashes(Object& dish);
 void StrengthensFullBow(Object& dish);
 void BearsGuavas(Object& dish);
 
-// The hero shoots more shots, but each of them is weaker.
+// The hero shoots more bullets, but each of them is weaker.
 void SplitsShots(Object& dish);
 
 }  // namespace content::older_dishes

@@ -49,7 +49,7 @@ void GrowsWaterShell(Object& dish) {
 
 // --- Allies ---
 
-// Calls allies when the dish is enabled, and sends them away when it is disabled.
+// Calls allies when the dish is enabled. When it is disabled, the allies leave.
 class Allies : public host::Component {
 public:
     void OnEnable() override { Call(true); }
@@ -77,10 +77,10 @@ void CallsAllies(Object& dish, std::string_view ally, int count) {
 
 // --- Sword arts, for a hero who holds an older sword ---
 
-// Adds the slash of a sword art to the hero's weapon. It hits enemies as long as it is visible.
+// Adds the cut of a sword art to the hero's weapon. It hits enemies while it is visible.
 Object& AddSlash(Object& dish, float damage, Vec2 size) {
-    constexpr float kHitInterval = 0.3f;  // seconds until the same slash can hit an enemy again
-    // Fraction of the damage of all the hero's weapons that is added.
+    constexpr float kHitInterval = 0.3f;  // seconds until the same cut can hit an enemy again
+    // This fraction of the damage of all the hero's weapons is added to the damage of the cut.
     constexpr float kWeaponDamageShare = 0.2f;
     Object& piece = Wear(dish, "fx/swing", {});
     dish.Get<arms::HeroParentPair>()->HeroParentTo = arms::HeroParentTo::MainWaponOnHand;
@@ -116,8 +116,8 @@ struct Effect {
     std::string_view Key;  // key of the dish
     void (*Build)(Object& dish);
 };
-// Dishes without a description here have the values of the newer dish, because the cookbook shows that dish's
-// description.
+// Some dishes have no description here. They have the same values as the newer dish, because the cookbook
+// shows the newer dish's description.
 constexpr Effect kEffects[] = {
     {"SwimFastRecipe", [](Object& dish) { dish.Add<redev::SpeedModuleMultiplySwimFaster>(); }},
     {"HappyWeedRecipe",
@@ -128,7 +128,7 @@ constexpr Effect kEffects[] = {
     {"ElectricCounterRecipe", CountersElectrically},
     {"BananaMakesYouStrongRecipe",
      [](Object& dish) {
-         constexpr float kDamage = 3;  // as the newer dish's description in the cookbook says
+         constexpr float kDamage = 3;  // the same value as in the newer dish's description in the cookbook
          Hits<BananaMakesYouStrong>(dish, Color::Hex(0xffd84a)).ToAdd = DamageTypes::OfMass(kDamage);
      }},
     {"SharpnessBlade",
@@ -265,7 +265,7 @@ constexpr Effect kEffects[] = {
 
 BuffRefresher& AddOlderDishes(Object& root) {
     Object& hidden = host::CreateObject("BuffRefresher", &root);
-    hidden.SetActive(false);  // so that the component never starts
+    hidden.SetActive(false);  // otherwise the component would destroy its object at the start
     auto& refresher = hidden.Add<BuffRefresher>();
     for (const Effect& effect : kEffects) {
         Object& dish = host::CreateObject(effect.Key, &root);

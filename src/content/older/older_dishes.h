@@ -4,9 +4,9 @@
 
 namespace content {
 
-// Adds the effects that the dishes of the first generation have on the hero. Each dish gets an object below
-// the root, which has the dish's key as its name, and is inactive. The returned component activates those
-// that the hero has eaten.
+// Adds the effects that dishes of the first generation have on the hero. Each dish gets an inactive object as
+// a child of the root. The object's name is the dish's key. The returned component activates the objects of
+// the dishes that the hero has eaten.
 redev::quastel::dishes::BuffRefresher& AddOlderDishes(host::Object& root);
 
 }  // namespace content

@@ -3,9 +3,9 @@
 #include "combat/defensive_fx.h"
 #include "content/wildlife/creature_parts.h"
 
-// The objects of an older monster: "Rotator" has the direction in which it looks, and "Look" turns the figure
-// accordingly, because all figures are drawn looking left. The animator is on the monster itself, beside the
-// components that its clips call.
+// The objects of an older monster. "Rotator" has the direction in which the monster faces. "Look" turns the
+// figure to match this, because all figures are drawn facing left. The animator is on the monster's own
+// object, where its clips can call the other components.
 namespace content::wild {
 
 constexpr std::string_view kFigure = "Rotator/Look/Figure";
@@ -15,8 +15,8 @@ inline std::string Part(std::string_view name) {
     return std::string(kFigure) + "/" + std::string(name);
 }
 
-// A figure that turns and trembles, and the collider through which it is hit. It dies in a cloud of dust,
-// "Puff".
+// A figure that can turn and tremble, and the collider that attacks hit. When it dies, it disappears in a
+// cloud of dust, "Puff".
 struct Looks {
     host::Object &Rotator, &Figure;
     host::Collider& DamageReciever;

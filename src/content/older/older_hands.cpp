@@ -22,7 +22,7 @@ using redev::quastel::HeroMelee;
 using redev::quastel::arms::Pose;
 namespace arms = redev::quastel::arms;
 
-constexpr float kReach = 0.45f, kLongReach = 0.7f;  // units; kLongReach: for things that the hero swings
+constexpr float kReach = 0.45f, kLongReach = 0.7f;  // in units; kLongReach is for things that the hero swings
 
 // --- The parts of the things ---
 
@@ -31,7 +31,7 @@ public:
     Rack(Object& hand, arms::IWielder& hero, const FoodsOfHands& foods)
         : _hand(hand), _hero(hero), _foods(foods) {}
 
-    // Adds the thing to the hand, with its item's image at this angle.
+    // Adds the thing to the hand. It shows the image of its item, turned by this angle.
     Object& Put(std::string_view key, float degrees = kWeaponAngle) const {
         Object& thing = AddChild(_hand, key);
         if (const std::string picture = "weapon/" + std::string(key); host::HasPicture(picture)) {
@@ -83,7 +83,7 @@ public:
         return thing;
     }
 
-    // Adds a pool of bullets. Their damage is that of the thing's table row.
+    // Adds a pool of bullets. Their damage is in the table row of the thing that shoots them.
     static arms::BulletPool& Shots(Object& parent, std::string_view key, const char* picture, float size) {
         constexpr int kShots = 5;
         constexpr float kShotDistance = 6;
@@ -131,7 +131,7 @@ private:
     const FoodsOfHands& _foods;
 };
 
-// Adds the hearts that appear over a target of a marking arrow.
+// Adds the hearts that appear over a target that was hit by a marking arrow.
 redev::quastel::Mark& AddMark(Object& parent) {
     constexpr int kHearts = 5;
     Object& mark = AddChild(parent, "Mark");
@@ -232,7 +232,7 @@ arms::FireStaff& AddFireStaff(const Rack& rack) {
     return staff;
 }
 
-// Adds a spell that summons skulls. They don't follow anybody, but bite all who come near.
+// Adds a spell that summons skulls. They don't follow anybody, but bite everybody who comes near.
 arms::SummonSpellBase_Vruna& AddSummoner(const Rack& rack) {
     constexpr int kMinions = 3;
     constexpr float kSeconds = 5;

@@ -32,7 +32,8 @@ constexpr FigurePart kParts[] = {
     {"Body", "hero/body", {0, 10}, 0, 3},        {"Body/Back Hand", "hero/hand", {-8, 14}, -100, 2},
     {"Body/Head", "hero/head", {4, 19}, 0, 4},
 };
-// Paths of the hero's parts. "Middle" turns him about his middle, "Figure" scales him from his feet.
+// Paths of the hero's parts. "Middle" turns him around his middle. "Figure" changes his size, and his feet
+// stay where they are.
 constexpr std::string_view kMiddle = "Face/Middle", kFigure = "Face/Middle/Figure",
                            kBody = "Face/Middle/Figure/Body", kHead = "Face/Middle/Figure/Body/Head",
                            kBackHand = "Face/Middle/Figure/Body/Back Hand",
@@ -119,7 +120,7 @@ const Clip* Leaps() {
                     .Turn(kBackHand, {{0, 95}})
                     .Call("Jump", 0));
 }
-// Returns the clip of a swinging arm. The thing in the hand hits at the lowest point.
+// Returns the clip of an arm that swings. The thing in the hand hits when the arm is at its lowest point.
 const Clip* Strikes(std::string_view name, int hand) {
     return Keep(Clip(name)
                     .Lasts(0.3f)
@@ -205,7 +206,7 @@ public:
     }
 };
 
-// A clip, and the trigger that plays it.
+// A clip, and the trigger that starts it.
 struct Act {
     const char* Trigger;
     const Clip* (*Played)();
@@ -215,8 +216,8 @@ constexpr Act kMoves[] = {
     {"Jump", Jumps},        {"AirDash", Dashes}, {"HyperJump", Leaps}, {"ReadyForTelport", Vanishes},
     {"Telported", Arrives},
 };
-// A blow plays to its end before the next one begins, because the player may hold the keys. Sword arts are
-// checked before ordinary blows.
+// A blow must end before the next one can begin, because the player may hold the keys down. The plan checks
+// for sword arts before it checks for ordinary blows.
 constexpr const char* kInAir = "EnSuiZan";
 constexpr Act kBlows[] = {
     {kInAir, Whirls},
@@ -275,7 +276,7 @@ const AnimatorPlan* OlderHeroPlan() {
     GoToBlows(plan.State("Eats", Eats())).Go("Stands", {When::IsNot("Eat")}, kFade);
     plan.State("Dies", Dies()).Go("Stands", {When::IsNot("Die")});
     plan.FromAny("Dies", {When::Is("Die")});
-    // After a certain meal the hero dashes instead of rolling.
+    // With a certain dish in his stomach, the hero dashes and doesn't roll.
     plan.State("GroundDash", Dashes()).GoAtEnd("Stands", kFade);
     plan.FromAny("GroundDash", {When::Is("Roll"), When::Is("GroundDash"), When::IsNot("Die")});
     plan.State("Roll", Rolls()).GoAtEnd("Stands", kFade).Tell(std::make_shared<BeginsRoll>());
@@ -293,7 +294,7 @@ const AnimatorPlan* OlderHeroPlan() {
     return host::KeepPlan(std::move(plan));
 }
 
-// Lowers a hero who rides, because he sits.
+// Moves the hero's figure down while he rides, because he sits.
 class Seat : public host::Component {
 public:
     Ref<CreatureHero> Hero;
@@ -311,7 +312,7 @@ Object& Hidden(Object& object) {
     return object;
 }
 
-// Adds particles that are emitted as long as the returned object is active.
+// Adds particles that appear while the returned object is active.
 Object& AddBurst(Object& parent, std::string_view name, std::string_view picture, Vec2 place) {
     auto& burst = HeroDust(parent, name, 0, {0, 360});
     burst.Owner().SetLocalPosition(place);
@@ -330,7 +331,7 @@ Ref<redev::Fx> Spark(Object& hero, float size) {
     return fx;
 }
 
-// Makes a cloud around the hero hurt everybody who touches it.
+// Makes a cloud around the hero an attack. It hurts everybody who touches it.
 void Hurts(Object& cloud, CreatureHero& hero, const DamageTypes& damage, float reach) {
     auto& area = cloud.Add<host::CircleCollider>();
     area.IsTrigger = true;
@@ -360,7 +361,7 @@ ExtraAttacker Extra(Object& hero, float DamageTypes::* kind, float amount) {
     return attacker;
 }
 
-// Puts the icons of what the hero has eaten into his hair, each in its own place.
+// Shows the icons of the things that the hero has eaten in his hair, each at its own place.
 class Hair {
 public:
     explicit Hair(Object& head) : _head(head) {}
@@ -441,7 +442,7 @@ void AddEffects(CreatureHero& hero, Object& head) {
     hero._airDashFx = AddBurst(root, "_airDashFx", "fx/dust", kChest);
     hero._dashAttackFx = AddBurst(root, "_dashAttackFx", "fx/ember", kChest);
     hero._quickFallFx = AddBurst(root, "_quickFallFx", "fx/ember", kChest);
-    // The leap hits everybody whom the hero touches.
+    // While the hero leaps, he hurts everybody whom he touches.
     hero._hyperJump = AddBurst(root, "_hyperJump", "fx/steam", kChest);
     hero._hyperJump->Layer = BattleManager::AttackerLayer;
     auto& reach = hero._hyperJump->Add<host::CircleCollider>();
@@ -471,7 +472,7 @@ CreatureUtility& AddBody(Object& hero) {
     constexpr float kHealth = 100;
     auto& body = hero.Add<host::Body>();
     body.FreezeRotation = true;
-    // Narrow at the bottom, so that the hero isn't stopped by low edges.
+    // The shape is narrow at the bottom, so that low edges don't stop the hero.
     auto& shape = Child(hero, "Body").Add<host::PolygonCollider>();
     shape.Points = {{-0.05f, 0},    {0.05f, 0},      {0.12f, 0.08f},
                     {0.12f, 0.42f}, {-0.12f, 0.42f}, {-0.12f, 0.08f}};
@@ -521,7 +522,7 @@ HandHeldManager& AddHands(CreatureHero& hero) {
     manager._Components = hands.Things;
     manager._foodOnHand = Hidden(AddPicture(grip, "_foodOnHand", "ui/no_picture", 8)).Get<host::Sprite>();
     manager._foodOnHand->Owner().SetLocalScale({0.5f, 0.5f, 1});
-    // Each hand has a clip of its own: "ChopForward" is that of the main hand.
+    // Each hand has its own clip. "ChopForward" is the clip of the main hand.
     hands.Forward->Trigger = "ChopForward";
     for (const Ref<host::Component>& part : hands.Things) {
         auto* weapon = dynamic_cast<arms::Barehand*>(part.Get());

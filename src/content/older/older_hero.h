@@ -5,11 +5,11 @@
 
 namespace content {
 
-// Builds the older hero, standing at `place`, with everything that he can hold and eat. The component that
-// reads his keys is on his object.
+// Builds the older hero at `place`, with everything that he can hold and eat. The component that reads the
+// player's keys is on his object.
 redev::quastel::CreatureHero& BuildOlderHero(host::Vec2 place, const OlderMeals& meals);
-// Whether the hero holds this weapon in his main hand. The bow's arrows count as such, because the other hand
-// holds the bow.
+// Returns whether the hero holds this weapon in his main hand. This is also true for arrows, because the
+// other hand holds the bow.
 bool GoesInMainHand(const redev::WeaponData& weapon);
 
 }  // namespace content

@@ -22,7 +22,7 @@ namespace {
 using pellorin::WeaponData2Base;
 using redev::ItemData;
 
-// The kinds of weapons, as headings of older pages show them. A weapon belongs to the first kind that fits.
+// The kinds of weapons, which older pages show as headings. A weapon belongs to the first kind that fits.
 struct Kind {
     std::string_view Name;
     bool (*Fits)(const WeaponData2Base& weapon);
@@ -55,14 +55,14 @@ std::string_view KindOf(const WeaponData2Base& weapon) {
     return std::ranges::find_if(kKinds, [&weapon](const Kind& kind) { return kind.Fits(weapon); })->Name;
 }
 
-// Makes the older item for each key. If two tables have the same key, they share one item, but a weapon gets
-// its own.
+// Makes the older item for each key. If two tables have the same key, both use the same item. Only weapons
+// always get an item of their own.
 class ItemMaker {
 public:
     explicit ItemMaker(redev::AllItem& all) : _all(all) {}
 
-    // Only looks up the images' names, because the scenes with the icons of dishes and weapons are loaded
-    // later.
+    // This only looks up the names of the images, because the scenes with the icons of dishes and weapons are
+    // loaded later.
     std::shared_ptr<ItemData> Make(const std::string& key, auto&& record, std::string_view folder = {}) {
         std::shared_ptr<ItemData>& item = _made[key];
         if (!item) {
@@ -73,7 +73,7 @@ public:
         }
         return item;
     }
-    // If the weapon is also an ingredient, it still gets a name and an image of its own.
+    // Some weapons are also ingredients. The weapon still gets a name and an image of its own.
     std::shared_ptr<ItemData> MakeWeapon(WeaponData2Base& weapon) {
         constexpr std::string_view kFolder = "weapon";
         const auto ingredient = _made.find(weapon.Key());
@@ -84,7 +84,7 @@ public:
         item->Ingredient3 = ingredient->second->Ingredient3;
         return item;
     }
-    // Returns the older item for a key item; null for a null pointer.
+    // Returns the older item of a key item. Returns null if `item` is null.
     std::shared_ptr<ItemData> Of(const pellorin::ImportantItem2* item) const {
         return item ? _made.at(item->Key) : nullptr;
     }
@@ -110,7 +110,7 @@ private:
         item->Apply(record);
         item->Beta = false;
         if (!folder.empty()) {
-            // Apply has only found the image for unknown icons, or none.
+            // Sets the image here, because Apply finds none, or only the image for unknown items.
             item->Sprite = PictureOf(key, folder);
         }
         return item;
@@ -120,8 +120,8 @@ private:
     std::map<std::string, std::shared_ptr<ItemData>> _made;
 };
 
-// Returns the dish's description. While the dish's older effect is in use, returns the older description,
-// because its values differ.
+// Returns the dish's description. While the older effect of the dish is in use, returns the older
+// description, because it has other values.
 std::string WordsOf(pellorin::CuisineData& dish) {
     namespace dishes = redev::quastel::dishes;
     if (const dishes::BuffRefresher* effects = redev::FindOnce<dishes::BuffRefresher>(true).Get()) {
@@ -139,7 +139,7 @@ std::string WordsOf(pellorin::CuisineData& dish) {
     return dish.FormatedDescription();
 }
 
-// Adds the dish's buff to `buffs`, and its recipe to `recipes`.
+// Adds the dish's effect to `buffs`, and its recipe to `recipes`.
 void AddDish(pellorin::CuisineData& dish, const std::string& key, ItemMaker& items, redev::AllBuffs& buffs,
              std::vector<std::shared_ptr<redev::BuffRecipe>>& recipes) {
     auto recipe = std::make_shared<redev::BuffRecipe>();
@@ -148,7 +148,7 @@ void AddDish(pellorin::CuisineData& dish, const std::string& key, ItemMaker& ite
     recipe->SortingOrder = static_cast<int>(recipes.size());
     recipe->ItemData = items.Make(key, dish, "dish");
     recipe->ItemData->Describes = [&dish] { return WordsOf(dish); };
-    recipe->ItemData->Exp = 0;  // because the dish itself gives the experience
+    recipe->ItemData->Exp = 0;  // the dish itself gives the experience
     recipe->BuffDescription = recipe->ItemData->Description();
     recipe->Needs = {.Ingredients = items.Of(dish.Ingredients3),
                      .InfoUnlocker = items.Of(dish.RequirdRecipe),
@@ -162,8 +162,8 @@ void AddDish(pellorin::CuisineData& dish, const std::string& key, ItemMaker& ite
     recipes.push_back(std::move(recipe));
 }
 
-// A recipe that the first cooking stations made of a dish's ingredients. One of the methods has more recipes
-// than fit on a page of the cookbook.
+// A recipe of the first cooking stations. It uses the ingredients of a dish. There are so many recipes for
+// one method that they need a second page in the cookbook.
 struct StationRecipe {
     std::string_view Dish;
     redev::quastel::Method::Flags Method;
@@ -201,15 +201,15 @@ void AddStationRecipes(redev::OlderLists& lists) {
         recipe->Ingredients = dish->Needs.Ingredients;
         recipe->Method = row.Method;
         recipe->RequiringSeconds = row.Seconds;
-        recipe->Description = "{0}秒";  // the cookbook replaces {0} by the seconds
+        recipe->Description = "{0}秒";  // the cookbook replaces {0} with the number of seconds
         lists.Recipes.push_back(std::move(recipe));
     }
     lists.NoRecipe = std::make_shared<Recipe>();
     lists.NoRecipe->Result = redev::Item(lists.AllItem.Find("None"));
 }
 
-// Returns the data of the weapon's usual attack or, if there is none, that of its shots, spells or bashes.
-// Returns null if no table row has its damage.
+// Returns the data of the weapon's usual attack. If it has none, returns the data of its shots, spells or
+// bashes. Returns null if no table has its damage.
 const pellorin::AttackData2* RecordOf(const WeaponData2Base& weapon) {
     using namespace pellorin;
     if (const AttackData2* usual = weapon.FirstAttackData()) {
@@ -300,7 +300,7 @@ std::shared_ptr<redev::OlderLists> MakeOlderLists() {
     for (const pellorin::Dialogues2* talk : pellorin::DialoguesList::Table()) {
         lists->AllDialogues.Datas.push_back(std::make_shared<redev::Dialogues>(*talk));
     }
-    // The damage of the hero's poisonous breath grows with that of his weapons.
+    // The stronger the hero's weapons, the more damage his poisonous breath does.
     for (const auto& buff : lists->AllBuffs) {
         if (buff->Key() == "PoppyPoisonRecipe") {
             auto& grows = buff->AddingHeroWeaponDamageWithScaler;

@@ -21,7 +21,7 @@ struct BuffRow {
     float Value = 0;
 };
 constexpr BuffRow kBuffs[] = {
-    // Ways to move.
+    // Effects on how the hero moves.
     {"hyperJumpBuff", &HeroBuffs::_hyperJumpBuff, "上和跳躍：從地上高高躍起"},
     {"foodDashSpeedBoostBuff", &HeroBuffs::_foodDashSpeedBoostBuff, "衝刺更快更遠"},
     {"foodAirHyperJumpBuff", &HeroBuffs::_foodAirHyperJumpBuff, "空中上和跳躍：再高高躍起"},
@@ -31,14 +31,14 @@ constexpr BuffRow kBuffs[] = {
     {"foodCooldownResetBuff", &HeroBuffs::_foodCooldownResetBuff, "躍起之後能更快再翻滾"},
     {"doubleJumpBuff", &HeroBuffs::_doubleJumpBuff, "在空中可以再跳一次"},
     {"foodDoubleJumpBuff", &HeroBuffs::_foodDoubleJumpBuff, "回味無窮，如此而已"},
-    // Arts of the sword.
+    // Effects on how the hero uses a sword.
     {"ensuiZanBuff", &HeroBuffs::_ensuiZanBuff, "拿劍在空中攻擊會轉圈"},
     {"KatanaDashSlashBuff", &HeroBuffs::_KatanaDashSlashBuff, "走路快一半，原因不明"},
     {"SwordJumperSlashBuff", &HeroBuffs::_SwordJumperSlashBuff, "拿劍時按上和攻擊：躍斬"},
     {"SwordFallingSlashBuff", &HeroBuffs::_SwordFallingSlashBuff, "拿劍時按下和攻擊：落斬"},
     {"SwordWindSlashBuff", &HeroBuffs::_SwordWindSlashBuff, "近戰每4秒多砍一刀"},
     {"SwordDashSlashBuff", &HeroBuffs::_SwordDashSlashBuff, "拿劍攻擊會向前刺"},
-    // The hero's body, and monsters that touch it.
+    // Effects on the hero's body, and on monsters that touch it.
     {"ElectricCounter", &HeroBuffs::_ElectricCounter, "近戰帶電，挨打會放電"},
     {"SnailShell", &HeroBuffs::_SnailShell, "每15秒替你擋下一擊"},
     {"BananaBuff", &HeroBuffs::_BananaBuff, "每次近戰附贈一根香蕉"},
@@ -55,8 +55,9 @@ constexpr BuffRow kBuffs[] = {
 struct FoodRow {
     Food Place;
     std::string_view Key, Name, Picture;
-    Buff Leaves = nullptr;            // its effect after the food is digested
-    std::string_view InStomach = {};  // its effect while it is in the stomach, if that is a different one
+    Buff Leaves = nullptr;  // the effect after the food is digested
+    // the effect while the food is in the stomach; empty: the same as `Leaves`
+    std::string_view InStomach = {};
     float Health = 2, Will = 2;
 };
 constexpr std::string_view kUpsetWords = "保證拉肚子";

@@ -4,7 +4,7 @@
 
 namespace content {
 
-// Everything that the older hero can eat, in the order on his shelf.
+// Everything that the older hero can eat, in the order of his shelf.
 struct OlderMeals {
     redev::quastel::HeroFoods Foods;
     redev::quastel::HeroBuffs Buffs;
@@ -12,7 +12,7 @@ struct OlderMeals {
 };
 
 OlderMeals MakeOlderMeals();
-// Returns the text that says what a buff does, as a source text for translation.
+// Returns the untranslated text that says what an effect does.
 std::string_view OlderBuffWords(std::string_view key);
 
 }  // namespace content

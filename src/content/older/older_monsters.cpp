@@ -24,7 +24,7 @@ using Items = pellorin::IngredientDatas;
 
 namespace {
 
-// A part of a corpse that falls off, and that the hero can pick up.
+// A part that falls off a dead monster. The hero can pick it up.
 struct Remains {
     std::string_view Part;
     pellorin::Ingredient3* Item;
@@ -40,12 +40,13 @@ struct Walker {
     Vec2 Sight{5, 1.8f};
 };
 
-// Seconds until the corpse breaks, and between two parts that fall off.
+// Seconds until the dead monster falls apart; seconds between two parts that fall off.
 constexpr float kBreakTime = 0.55f, kPartInterval = 0.07f;
 
 Clip Dies(const Walker& walker) {
     const float gone = kBreakTime + kPartInterval * static_cast<float>(walker.Leaves.size()) + 0.1f;
-    const bool flat = walker.Size.x > walker.Size.y * 1.2f;  // a flat monster ends belly up, not on its tail
+    // a flat monster lies belly up in the end, not on its tail
+    const bool flat = walker.Size.x > walker.Size.y * 1.2f;
     const float falls = flat ? 176.0f : 80.0f, low = walker.Size.y * (flat ? 1 : 0.3f);
     Clip dies(std::string(walker.Name) + " dead");
     dies.Lasts(gone)
@@ -107,18 +108,18 @@ const AnimatorPlan* WalkerMoves(const Walker& walker, std::string_view attack) {
 
 constexpr const char* kWarning = "Warning";
 
-// Returns a paper arc as wide as the blow. It is visible while the blow hits.
+// Returns a paper arc that is as wide as the blow. It is visible while the blow hits.
 constexpr FigurePart Arc(float x, float y, float turn) {
     return {"Arc", "fx/swing", {x, y}, turn, 20, true};
 }
 
-// The same for monsters that slap or bite: a gust of air in front of the body.
+// Like Arc, but for monsters that slap or bite: shows air that moves in front of the body.
 constexpr FigurePart Gust(float x, float y) {
     return {"Arc", "fx/blow", {x, y}, 0, 20, true};
 }
 
-// Adds a star above the monster's head as a warning before the blow. It is that high because the hero may
-// hide the monster.
+// Adds a star above the monster's head as a warning before the blow. It is above the head because the hero
+// may cover the monster.
 Clip Swings(Clip clip, float from, float width) {
     constexpr float kWarningTime = 0.35f;  // seconds from the warning to the blow
     const std::string star = Part(kWarning);
@@ -129,7 +130,7 @@ Clip Swings(Clip clip, float from, float width) {
         .Scale(Part("Arc"), {{from, {width * 0.6f, width * 0.6f}}, {from + 0.06f, {width, width}}});
 }
 
-// Shows a walker's health for a moment whenever it changes.
+// Shows the health of a walking monster for a moment each time that it changes.
 class WalkersBar : public host::Component {
 public:
     host::Ref<GroundMover> Walker;
@@ -146,8 +147,8 @@ private:
     float _full = 0;
 };
 
-// When a walker begins a blow, it turns to the nearest enemy in its reach, because that enemy may have run
-// past it.
+// When a walking monster begins a blow, this turns it to the nearest enemy in its reach. That enemy may have
+// run past the monster.
 class TurnsToStrike : public host::Component {
 public:
     host::Ref<GroundMover> Walker;
@@ -157,7 +158,7 @@ public:
         fields.Add("Walker", Walker).Add("Reach", Reach.Range).Method("TurnToStrike", &TurnsToStrike::Turn);
     }
     void Turn() {
-        // Nearly 0, but not quite: the sign of the stick also decides where the walker looks.
+        // This is nearly 0, but not 0, because its sign also decides in which direction the monster faces.
         constexpr float kMinStick = 1e-4f;
         const host::Collider* victim = _observer.Overlap(Reach, Walker->Side).Nearest;
         const bool right = victim && victim->Bounds().Center().x > Owner().Position().x;
@@ -200,7 +201,7 @@ Monster& BuildWalker(const Walker& walker, float feet = 0) {
         star.SetName(kWarning);
         star.SetLocalPosition(Vec2{0, walker.Size.y + 0.45f});
     }
-    for (const char* shown : {"Arc", "Glow", kWarning}) {  // inactive until a clip shows them
+    for (const char* shown : {"Arc", "Glow", kWarning}) {  // these parts are inactive until a clip shows them
         if (Object* sheet = looks.Figure.Find(shown)) {
             sheet->SetActive(false);
         }
@@ -233,7 +234,7 @@ Monster& BuildWalker(const Walker& walker, float feet = 0) {
     return monster;
 }
 
-// Sets how far the monster's blows reach. It begins a blow when an enemy is that near on either side.
+// Sets how far the monster's blows reach. It begins a blow when an enemy is in this reach, on either side.
 void SetReach(MeleeMonster& monster, float reach, float damage) {
     Object& object = monster.Owner();
     constexpr float kReachHeight = 0.75f, kReachBehind = 0.15f;
@@ -348,12 +349,13 @@ Object& BuildSpider() {
     return BuildSpiderWith<NewTypeAi>();
 }
 
-// Builds a nest below the ceiling. At first only eyes are visible. When the hero comes near, three spiders
-// drop down in front of him, and attack at once.
+// Builds a nest at the ceiling. At first players only see eyes. When the hero comes near, three spiders drop
+// down in front of him, and attack at once.
 Object& BuildSpiderNest() {
     constexpr int kSpiders = 3;
-    constexpr float kSpiderInterval = 0.7f;  // seconds
-    constexpr Vec2 kSenseSize{2.6f, 4};      // units; the area reaches down from the nest
+    constexpr float kSpiderInterval = 0.7f;  // seconds between two spiders
+    // size in units of the area in which the nest notices the hero; it reaches down from the nest
+    constexpr Vec2 kSenseSize{2.6f, 4};
     Object& nest = host::CreateTemplate("Spider nest");
     auto& species = nest.Add<CrawlerSpecies>();
     species.Point = nest;
@@ -375,7 +377,8 @@ Object& BuildSpiderNest() {
     area.IsTrigger = true;
     near.Add<redev::RedevHVSConditionColliderEnter>().mustInclude = {"BodyMovingCollider"};
     near.Add<redev::RedevHVSActionActivateOff>()._target = eyes;
-    near.Add<redev::RedevHVSActionEnable>().behaviour = area;  // disabled, so that the spiders come only once
+    // disables the area, so that the spiders come only once
+    near.Add<redev::RedevHVSActionEnable>().behaviour = area;
     for (int i = 0; i < kSpiders; ++i) {
         auto& falls = near.Add<redev::RedevHVSActionSendMessage>();
         falls.target = nest;
@@ -392,7 +395,8 @@ Object& BuildCobra() {
         {"Cup", "monster/Puncturer_cup", {0, 23}, 0, 2},
         Gust(-66, 52),
     };
-    // Seconds; long enough for the hero to get away from the cobra, which hides him.
+    // Seconds. This is long enough for the hero to get away from the cobra, behind which players can't see
+    // him.
     constexpr float kDuration = 2.4f;
     const Clip stab =
         Swings(Dart("Cobra stabs", kDuration), kStrikeTime, 0.75f)
@@ -468,9 +472,9 @@ Object& BuildMushroom() {
                                             {{"Cap", &Items::MushroomCap},
                                              {"Leg", &Items::MushroomSpore_Young},
                                              {"Body", &Items::MushroomSpore}}});
-    constexpr float kCloudReach = 0.8f;  // units to each side
+    constexpr float kCloudReach = 0.8f;  // how far the cloud reaches to each side, in units
     SetReach(mushroom, kCloudReach, 0);
-    // So that the mushroom attacks to all sides.
+    // `ShootRange` reaches to both sides, so the mushroom also attacks enemies behind it.
     mushroom.AttackRange = mushroom.Owner().Get<NewTypeAi>()->ShootRange;
     mushroom.Damage.Poison = 6;
     for (const char* name : {"Smoke 1", "Smoke 2"}) {
@@ -508,7 +512,7 @@ Splinter& BuildSplinter(const Walker& walker, Vec2 range, Vec2 middle, float dam
     return splinter;
 }
 
-// Returns the clip of a shot. The muzzle glows before it.
+// Returns the clip of a shot. The muzzle glows before the bullet comes out.
 Clip Shot(std::string_view name) {
     constexpr float kShotTime = 0.55f, kDuration = 1.6f;
     return Clip(name)

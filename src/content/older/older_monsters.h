@@ -2,7 +2,8 @@
 
 #include "host/scene/object.h"
 
-// Templates of the first chapter's small monsters, and of plants and things there that the hero strikes.
+// Templates of the small monsters in the first chapter, and of plants and things there that the hero can
+// strike.
 namespace content::wild {
 
 host::Object& BuildCrab();
@@ -13,7 +14,7 @@ host::Object& BuildCobra();
 host::Object& BuildMantis();
 host::Object& BuildSamurice();
 host::Object& BuildMushroom();
-constexpr float kMuzzleHeight = 0.25f;  // above the ground, of monsters that shoot
+constexpr float kMuzzleHeight = 0.25f;  // height of the muzzle above the ground, for monsters that shoot
 host::Object& BuildPeaCannon();
 host::Object& BuildDurian();
 

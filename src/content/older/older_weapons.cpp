@@ -43,9 +43,9 @@ using namespace redev::quastel::arms;
 
 // --- The parts of the weapons ---
 
-constexpr float kFistAngle = 40;  // degrees by which the second hand is turned
+constexpr float kFistAngle = 40;  // how far the second hand is turned, in degrees
 
-// Adds a part that the hero wears as long as he holds the weapon.
+// Adds a part that the hero wears while he holds the weapon.
 Object& AddPiece(Object& tree, HeroParentTo place, Vec2 offset = {}) {
     Object& pair = host::CreateObject("Pair", &tree);
     Object& piece = host::CreateObject("Piece", &pair);
@@ -69,7 +69,7 @@ FxManager& Shows(Object& owner, Object& sign) {
     return owner.Add<FxManager>();
 }
 
-// The clips of a cut or a thrust. They begin when the hero's own clip has reached the blow.
+// Returns the clips of a cut or a thrust. They begin when the blow begins in the hero's own clip.
 const host::AnimatorPlan* BlowPlan(bool thrusts) {
     constexpr float kStrikeTime = 0.1f, kDuration = 0.24f;  // seconds
     const std::string name = thrusts ? "Older thrust" : "Older cut";
@@ -94,8 +94,8 @@ const host::AnimatorPlan* BlowPlan(bool thrusts) {
     return host::KeepPlan(std::move(plan));
 }
 
-// Adds the weapon's sprite to the hero's hand, at the same angle as newer weapons. `Reach` of the returned
-// scene is the reach of a blow.
+// Adds the weapon's sprite to the hero's hand, at the same angle as newer weapons. In the returned scene,
+// `Reach` says how far a blow reaches.
 WeaponScene AddLook(const WeaponData& weapon, Object& tree, Object& piece) {
     Object& arm = AddChild(piece, "Arm");
     WeaponScene look{weapon.WeaponData2->Key(), *weapon.WeaponData2, tree, piece, AddChild(arm, "Weapon")};
@@ -107,7 +107,8 @@ HeroParentTo HandOf(const WeaponData& weapon) {
     return weapon.MainHand ? HeroParentTo::MainWaponOnHand : HeroParentTo::SubWeaonOnHand;
 }
 
-// Makes the collider hit everybody who touches it, every `between` seconds, with the older attack data.
+// Makes the collider an attack with the older attack data. It hits everybody who touches it, every `between`
+// seconds.
 redev::quastel::Offensive& Strikes(host::Collider& shape, std::shared_ptr<redev::quastel::AttackData> attack,
                                    float between) {
     shape.IsTrigger = true;
@@ -118,7 +119,7 @@ redev::quastel::Offensive& Strikes(host::Collider& shape, std::shared_ptr<redev:
     return attacker;
 }
 
-// If the weapon's table row has poison, adds it to the blows.
+// If the table row of the weapon has poison, its blows also poison.
 void AddWound(const WeaponData& weapon, Object& attacker) {
     const pellorin::AttackData2* record = weapon.WeaponData2->FirstAttackData();
     const auto* poison = record ? dynamic_cast<const pellorin::Poison*>(record->DeBuff.get()) : nullptr;
@@ -158,11 +159,11 @@ constexpr int kShots = 6;
 
 struct Shooter {
     std::string_view Key;
-    const char* Trigger;            // trigger of the hero's clip that fires the shot
-    const char* Picture = nullptr;  // image of the shot, if the newer weapon has none
-    float Speed = 5;                // units per second
-    bool Glows = false;             // true: the weapon glows more and more while its key is held
-    bool Splits = false;            // true: shoots bullets, and a dish can add more of them
+    const char* Trigger;            // the trigger of the hero's clip in which the weapon shoots
+    const char* Picture = nullptr;  // image of the bullets, if the newer weapon has none
+    float Speed = 5;                // speed of the bullets in units per second
+    bool Glows = false;             // true: the weapon glows more and more while the player holds its key
+    bool Splits = false;            // true: the weapon shoots bullets, and a dish can increase their number
 };
 constexpr Shooter kShooters[] = {
     {"MorningTestical", "HeroThrow"},
@@ -181,13 +182,13 @@ struct Look {
     const char* Picture;
     float Size = 1;
 };
-// Returns the look of the newer weapon's shots or, if it has none, the image `otherwise`.
+// Returns how the bullets of the newer weapon look. If it has none, returns the image `otherwise`.
 Look LookOfShots(const WeaponData& weapon, const char* otherwise) {
     const WeaponShot* row = ShotOf(weapon.WeaponData2->Key());
     return row ? Look{row->Picture, row->Size} : Look{otherwise};
 }
 
-// Adds a pool of shots below the piece.
+// Adds a pool of bullets as a child of the piece.
 redev::quastel::behaviour::LinnerShoot& AddShots(const WeaponData& weapon, Object& piece, const char* picture,
                                                  float distance) {
     const auto [shows, size] = LookOfShots(weapon, picture);
@@ -211,7 +212,7 @@ redev::quastel::behaviour::LinnerShoot& AddShots(const WeaponData& weapon, Objec
     return shooter;
 }
 
-// Adds an emitter for the shots that some dishes add. Without such a dish it shoots nothing.
+// Adds an emitter for additional bullets. Only some dishes make it shoot.
 void AddFan(const WeaponData& weapon, Object& tree, redev::quastel::behaviour::LinnerShoot& shooter,
             const char* picture, float distance) {
     constexpr int kMaxBullets = 12;
@@ -225,7 +226,7 @@ void AddFan(const WeaponData& weapon, Object& tree, redev::quastel::behaviour::L
     emitter.Speed = shooter.Speed;
     emitter.MaxLife = distance / shooter.Speed;
     emitter.IntervalSeconds = 1;
-    emitter.Duration = 0.1f;  // for one volley
+    emitter.Duration = 0.1f;  // seconds; enough for a single volley
     shooter.FxShoot = FiresForHero(emitter);
 }
 
@@ -235,7 +236,7 @@ redev::FxAnimatorTrigger& Trigger(Object& object, std::string_view name) {
     return trigger;
 }
 
-// Makes the hero play the clip `clip` when the player releases the weapon's key.
+// Plays the hero's clip `clip` when the player releases the weapon's key.
 ChargeToTrigger& AddRelease(const WeaponData& weapon, Object& tree, const char* clip) {
     auto& charge = tree.Add<ChargeToTrigger>();
     charge.InputKey = weapon.MainHand ? "MainAttack" : "SubAttack";
@@ -245,7 +246,7 @@ ChargeToTrigger& AddRelease(const WeaponData& weapon, Object& tree, const char* 
     return charge;
 }
 
-// Shows one more icon for each second for which the key is held.
+// Shows another icon for each second for which the player holds the key.
 void AddGlow(ChargeToTrigger& charge, Object& piece) {
     for (const char* glow : {"fx/charge_1", "fx/charge_2", "fx/charge_3"}) {
         Object& sign = AddPicture(piece, "Charge", glow, 7);
@@ -260,12 +261,12 @@ void AddShooter(const Shooter& row, const WeaponData& weapon, Object& tree, Hand
     AddLook(weapon, tree, piece);
     auto& shooter = AddShots(weapon, piece, row.Picture, kShotDistance);
     shooter.Speed = row.Speed;
-    if (row.Key == "LaserEyeStaff") {  // the hero only shoots with this staff
+    if (row.Key == "LaserEyeStaff") {  // the hero's clip makes this staff shoot
         piece.Add<ShootEventRegister>().ShootProjectile = shooter;
     }
     const bool casts = row.Trigger == HandheldComponent::HeroSpellCast;
     if (casts) {
-        shooter.Target = {0, -1000, 0};  // the shot falls down from where the hero aims
+        shooter.Target = {0, -1000, 0};  // the bullet falls down from the point at which the hero aims
     } else {
         piece.Add<ThrwoingProjectile>().LinnerShoot = shooter;
         if (row.Splits) {
@@ -290,7 +291,7 @@ void AddShooter(const Shooter& row, const WeaponData& weapon, Object& tree, Hand
 redev::quastel::HealthBar& AddShieldBar(Object& tree) {
     constexpr Vec2 kOverHead{-0.18f, 0.66f};
     Object& group = AddChild(AddPiece(tree, HeroParentTo::Mask, kOverHead), "Bar");
-    group.SetLocalScale({30, 2, 1});  // scales an image of a single dot to the size of the bar
+    group.SetLocalScale({30, 2, 1});  // the image is a single dot, so this scales it to the size of the bar
     const auto strip = [&group](std::string_view name, Color tint, int order) -> Object& {
         Object& part = AddPicture(group, name, "fx/dot_left", order);
         part.Get<host::Sprite>()->Tint = tint;
@@ -334,7 +335,7 @@ void AddBow(const WeaponData& weapon, Object& tree, HandheldComponent& handheld)
     const auto& release = dynamic_cast<const pellorin::BowReleasing&>(*record.OnKeyUp.front());
     Object& piece = AddPiece(tree, HandOf(weapon));
     const WeaponScene look = AddLook(weapon, tree, piece);
-    // The image of the whole bow, with its string.
+    // Shows the image of the whole bow with its string.
     look.Held.Find("WeaponSprite")->Get<host::Sprite>()->Show(WeaponPicture(look.Key));
     auto& bow = tree.Add<BowControl>();
     bow.LinnerShoot = AddShots(weapon, piece, "fx/arrow", release.bulletEmitter->Distance);
@@ -348,7 +349,7 @@ void AddBow(const WeaponData& weapon, Object& tree, HandheldComponent& handheld)
 
 // --- Parts that only one or two weapons have ---
 
-// Adds a beam from the lamp in the hero's hand to where he aims.
+// Adds a beam from the lamp in the hero's hand to the point at which he aims.
 redev::quastel::LaserController& AddBeam(const WeaponData& weapon, Object& piece) {
     constexpr float kBeamWidth = 0.12f, kHitInterval = 0.2f;
     Object& beam = AddChild(piece, "Beam");
@@ -400,7 +401,8 @@ void AddThreeBeams(const WeaponData& weapon, Object& tree, HandheldComponent& ha
     handheld.Swings = false;
 }
 
-// Adds mosquitoes that stay where they were released, and sting everybody who comes near for some seconds.
+// Adds mosquitoes. For some seconds they stay where the hero has released them, and sting everybody who comes
+// near.
 void AddJar(const WeaponData& weapon, Object& tree, HandheldComponent& handheld) {
     constexpr int kSwarms = 3;
     constexpr float kSeconds = 4, kReach = 0.5f, kHitInterval = 1;
@@ -464,7 +466,7 @@ void Build(const std::shared_ptr<WeaponData>& weapon, HandheldComponent& handhel
         AddBlade(*weapon, tree);
         tree.Add<SimpleWeaponDescriber>();
     }
-    handheld.Setup();  // so that menu pages can query it, too
+    handheld.Setup();  // menu pages also need this data
 }
 
 }  // namespace

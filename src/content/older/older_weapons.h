@@ -4,12 +4,12 @@
 
 namespace content {
 
-// Makes the objects that the hero gets into his hands, one tree for each weapon of the list, and one for
-// empty hands. They are inactive children of `shelf`, and are destroyed with it. Until then the list refers
-// to them.
+// Makes the objects that the hero gets into his hands: one object with all its children for each weapon of
+// the list, and one for empty hands. They are inactive children of `shelf`, and are destroyed with it. Until
+// then the list refers to them.
 void MakeOlderWeapons(host::Object& shelf, redev::WeaponDataList& weapons);
 
-// Adds the bag that the hero wears on his back as long as `UserData::ImportantItems` contains it.
+// Adds the bag that the hero wears on his back while it is in `UserData::ImportantItems`.
 void AddGarbageBag(host::Object& root);
 
 }  // namespace content

@@ -4,7 +4,7 @@
 
 namespace content {
 
-// A jar on the ground that shows what the older hero has eaten.
+// Adds a jar on the ground. It shows what the older hero has eaten.
 void PlaceStomachJar(host::Vec2 place);
 
 }  // namespace content

@@ -8,7 +8,7 @@
 #include "monsters/targets.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 
-// Targets that don't fight: a box, plants, tumours, and a spirit that drifts along.
+// Targets that don't fight: a box, plants, tumours, and a spirit that floats through the stage.
 namespace content::wild {
 
 using host::AnimatorPlan;
@@ -49,8 +49,8 @@ Target& BuildTarget(std::string_view name, Vec2 size, Vec2 middle, std::span<con
 
 // --- Plants ---
 
-// The fruit sways, falls off when it is hit, and grows again. Until then the plant is limp and pale, even if
-// it has eyes.
+// The fruit sways gently. When it is hit, it falls off, and a new one grows. Until then the plant is limp and
+// pale, even if it has eyes.
 const AnimatorPlan* PlantMoves(std::string_view name) {
     constexpr Vec2 kLimpScale{1.08f, 0.72f};
     constexpr host::Color kDull{0.62f, 0.56f, 0.62f};
@@ -82,7 +82,8 @@ const AnimatorPlan* PlantMoves(std::string_view name) {
 
 Object& BuildPlant(std::string_view name, Vec2 size, std::span<const FigurePart> parts,
                    std::initializer_list<pellorin::Ingredient3*> fruits) {
-    // kReviveTime: seconds; so long that a plant bears fruit only once in a visit.
+    // kReviveTime: seconds until a new fruit grows. This is so long that a plant has only one fruit until the
+    // hero leaves the stage.
     constexpr float kHealth = 5, kReviveTime = 500;
     auto& plant =
         BuildTarget<RewardDropper_Plant>(name, size, {0, size.y / 2}, parts, PlantMoves(name), kHealth);
@@ -135,7 +136,7 @@ Object& BuildEnlightenedMushroom() {
     return BuildPlant("EnlightenMushroom_live", {0.45f, 0.6f}, kParts, {&Items::EnlightMushroom});
 }
 
-// In a later chapter this melon walks. Here it sleeps, because players would otherwise wait for its attack.
+// In a later chapter this melon walks. Here it sleeps: otherwise players would wait for it to attack.
 Object& BuildMelonVine() {
     constexpr FigurePart kParts[] = {
         {"Root", "monster/WaterMelon_vine", {23, 4}, 0, 0},
@@ -181,7 +182,7 @@ Object& BuildGuavaPlant() {
     return BuildPlant("GuavaLeaf", {0.45f, 0.7f}, kParts, {&Items::Guava});
 }
 
-// A lotus that blooms on a boar's carcass.
+// A lotus flower that grows on a dead boar.
 Object& BuildBloodLotus() {
     constexpr FigurePart kParts[] = {
         {"Fruit", "ingredient/BloodLotus", {0, 86}, 0, 1},
@@ -254,8 +255,8 @@ Object& BuildTumour() {
 
 // --- The water spirit ---
 
-// The spirit swims through solid rock. It is pale there, so that players see that rock doesn't stop it, and
-// where it will come out.
+// The spirit flies through solid rock. It is pale inside the rock, so that players see that the rock doesn't
+// stop it, and where it will come out.
 class PaleInRock : public host::Component {
 public:
     void LateUpdate(float dt) override {
@@ -279,7 +280,7 @@ Object& BuildWaterElemental() {
         {"Body", "monster/WaterElemental_body", {}, 0, 1},
     };
     constexpr float kSplashTime = 1.6f, kLoopTime = 3.2f;  // seconds
-    // The spirit's health bar is visible from the first hit on.
+    // The spirit's health bar appears at the first hit, and stays visible.
     const auto drifts = [&](const char* name, bool wasHit) {
         return KeepClip(
             Clip(name)
@@ -324,7 +325,7 @@ Object& BuildWaterElemental() {
     spirit.Speed = 0.5f / 60;
     spirit.Damage.Water = 8;
     spirit.ToDrop = ItemsOf({&Items::Clam});
-    spirit.JellyFishPosition = Child(object, "Below", {0, -0.55f});  // the spirit hangs over its target
+    spirit.JellyFishPosition = Child(object, "Below", {0, -0.55f});  // the spirit hovers over its target
     auto& range = Child(object, "AttackRange", {0, -0.3f}).Add<host::CircleCollider>();
     range.Owner().Layer = BattleManager::AttackerLayer;
     range.Size = kSplashReach;
@@ -356,15 +357,16 @@ Object& BuildWaterElemental() {
     weak.Size = {0.5f, 0.8f};
     spirit.Weak = weak;
 
-    constexpr float kBarHalfWidth = 31;  // screen points
+    constexpr float kBarHalfWidth = 31;  // half the bar's width in screen points
     Object& bar =
-        Child(object, "HealthBar", Points(-kBarHalfWidth, 108));  // above the tap and the icons of wounds
+        // above the tap, and above the icons for poison and other effects
+        Child(object, "HealthBar", Points(-kBarHalfWidth, 108));
     PlaceProp("monster/health_back", {}, 20, 0, &bar).SetLocalPosition({});
     Object& value = PlaceProp("monster/health_fill", {}, 21, 0, &bar);
     value.SetLocalPosition({});
     spirit.HealthBar = value;
 
-    // The spirit rests until the player sees it for the first time.
+    // The spirit does nothing until the player sees it for the first time.
     spirit.SetEnabled(false);
     Object& body = *object.Find(Part("Body"));
     body.Add<redev::RedevHVSConditionRendererVisiable>();

@@ -84,7 +84,7 @@ void AddSpread(Object& parent, std::string_view exp) {
     Furnish(*parent.Find("Exp"), number);
 }
 
-// Adds the chapters' bookmarks, which stick out on the left.
+// Adds the bookmarks for the chapters. They stick out on the left side.
 void AddLabels(Object& parent, int chapters) {
     Object& labels = Add(parent, "Labels", {4, 96}, {74, 208});
     auto& column = labels.Add<host::LineLayout>();

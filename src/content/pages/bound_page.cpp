@@ -41,7 +41,7 @@ void Furnish(Object& root, std::span<const PathPart> parts) {
     }
 }
 
-// Only the first cell needs contents: the page's code copies them to all others.
+// Only the first cell gets its parts here. The page's code copies them to all other cells.
 void MakeCells(Object& list, int columns, int rows, Vec2 gap) {
     auto& grid = list.Add<host::GridLayout>();
     grid.Columns = columns;

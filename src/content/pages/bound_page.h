@@ -6,31 +6,33 @@
 #include "content/paper/region.h"
 #include "host/ui/graphics.h"
 
-// Templates of the older pages, whose code finds their parts by paths.
+// Builds the templates of the older pages. The code of these pages finds their parts by paths.
 namespace content {
 
-// Each row creates the object for which a page's code searches at that path. It has an image if the code
-// shows or tints one, a text if the code writes one, and neither if the code only switches it or uses its
-// children. Later rows lie in front.
+// Each row creates an object that a page's code looks for at this path. It gets an image if the code shows or
+// colours an image, and a text if the code writes a text. If the code only switches the object on and off or
+// uses its children, it gets neither. Later rows are in front of earlier ones.
 struct PathPart {
-    std::string_view Path;  // path below the object to which the parts are added
-    // Its upper left corner in the parent, and its size; without a size it fills the parent.
+    std::string_view Path;  // path relative to the object that gets the parts
+    // Upper left corner in the parent, and size. If the size is 0, the object fills its parent.
     host::Vec2 Place, Size;
-    std::string_view Picture;  // shown until the page sets another one
-    float Border = 0;          // border of an image that is stretched; 0: the image keeps its proportions
+    std::string_view Picture;  // the image until the page sets another one
+    // width of the border, for an image that is stretched; 0: the image keeps its proportions
+    float Border = 0;
     // --- Words ---
     float Letters = 0;
     host::Color Tint = kInk;
     host::TextAlign Align = host::TextAlign::Center;
-    std::string_view Words = {};  // a source text, if the text never changes
+    std::string_view Words = {};  // the untranslated text, if it never changes
 };
 void Furnish(host::Object& root, std::span<const PathPart> parts);
 
-// Returns the object at that path. Creates the missing ones, as large as their parents.
+// Returns the object at that path. Creates the objects of the path that don't exist yet; each is as large as
+// its parent.
 host::Object& PartAt(host::Object& root, std::string_view path);
 
-// Makes a list of columns x rows cells from an object with one child, which is the first cell. The object
-// must be a little wider than its columns.
+// Makes a list with columns x rows cells. `list` has one child at first, which becomes the first cell. `list`
+// must be a little wider than all columns together.
 void MakeCells(host::Object& list, int columns, int rows, host::Vec2 gap = {});
 
 }  // namespace content

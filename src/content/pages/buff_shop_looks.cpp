@@ -6,7 +6,7 @@
 #include "content/pages/page_templates.h"
 #include "content/paper/slips.h"
 
-// A price list that hangs over the counter.
+// The price list over the counter of a stall.
 namespace content {
 namespace {
 
@@ -23,9 +23,10 @@ const PathPart kCard[] = {
     {"BuffShop/CostIcon", {540, 36}, {212, 50}, "ui/dark_slip", kSlipBorder},
     {"BuffShop/CostIcon/Icon", {14, 7}, {36, 36}, "fx/exp"},
     {"BuffShop/CostIcon/CurrentExp", {54, 4}, {142, 42}, "", 0, 30, kPaper, TextAlign::Right},
-    // The text says: market price; first a look at your purse, then the price.
+    // The Chinese text means: "Market price: first I look into your purse, then I name the price."
     {"MarketPrice", {266, 134}, {530, 32}, "", 0, 22, kInk, TextAlign::Left, "時價。先看荷包，再報價。"},
-    // The stall doesn't ask for confirmation, so the page says beforehand that a purchase counts at once.
+    // The stall doesn't ask for confirmation. So the page says in advance that a click buys the thing at
+    // once.
     {"BuysAtOnce", {600, 588}, {440, 40}, "", 0, 28, kInk, TextAlign::Left, "立即購買"},
 };
 

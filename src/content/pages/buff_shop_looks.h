@@ -4,7 +4,7 @@
 
 namespace content {
 
-// Makes the template of the panel on which a stall offers its three bonuses.
+// Makes the template of the panel on which a stall offers three things.
 host::Object& MakeBuffShop();
 
 }  // namespace content

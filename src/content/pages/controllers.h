@@ -5,7 +5,7 @@
 
 namespace content {
 
-// Returns the icons of the buttons for both kinds of controllers.
+// Returns the icons of the buttons, for both kinds of controllers.
 redev::JoyStickButtons PadButtons();
 
 // Makes the template of the page on which the player chooses the kind of controller.

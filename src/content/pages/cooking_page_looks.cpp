@@ -12,15 +12,15 @@
 #include "localization/text_localizer.h"
 #include "monsters/monster_data2.h"
 
-// The cooking page looks like a menu on the kitchen's wall: it has a cell for each dish, and a panel for the
-// chosen one. Below it the hero sits on the counter, with his stomach.
+// The cooking page looks like a menu on the wall of a kitchen. It has a cell for each dish, and a panel for
+// the chosen dish. Below them the hero sits on the counter, and his stomach is visible.
 namespace content {
 namespace {
 
 using host::Image;
 using host::Object;
 
-constexpr Color kFadedInk = Color::Hex(0x594a50);  // pale, so that numbers stand out
+constexpr Color kFadedInk = Color::Hex(0x594a50);  // a pale colour, so that the numbers are easier to see
 
 // --- Where things are ---
 
@@ -44,7 +44,7 @@ const PageLayer kMenu[] = {
     {"044_BookLabel_Select", "ui/cursor", {-10, 86}, {90, 74}, kCursorBorder},
 
     {"133_Board", "ui/board", kCellPlace - Vec2{9, 9}, kLastCell + kCell + Vec2{18, 18}},
-    // The first cell of the grid, the last one in its first row, and the last one in its first column.
+    // The first cell of the grid, the last cell of its first row, and the last cell of its first column.
     {"104_FoodSlot_BG", "ui/dish_cell", kCellPlace, kCell},
     {"103_FoodSlot_Icon", "", kDishPlace, kDish},
     {"087_Food_Slot_Equiped", "ui/dish_eaten", kCellPlace, kCell},
@@ -68,7 +68,7 @@ const PageLayer kUpgrades[] = {
     {"005_FoodInfoText", "", {711, 412}, {470, 84}, 0, 24, kFadedInk, TextAlign::Center},
     {"007_UpgradeButtonSelect", "ui/cursor", kLeftButton - Vec2{8, 8}, kButton + Vec2{16, 16}, kCursorBorder},
     {"011_UpgradeButton", "ui/teal_slip", kLeftButton, kButton, kSlipBorder},
-    // Text and price stand to the right of the key, one below the other.
+    // The text and the price are to the right of the key, one below the other.
     {"010_UpgradeText", "", kLeftButton + Vec2{108, -3}, {130, 44}},
     {"008_FoodUpgradeExp", "fx/exp", kLeftButton + Vec2{126, 29}, {26, 26}},
     {"009_UpgradeExpCostNumber", "", kLeftButton + Vec2{156, 25}, {76, 34}, 0, 28, kPaper},
@@ -145,12 +145,12 @@ void BuildCookingPage(std::string_view) {
     AddKeyCap(page, "019_SlotButton", redev::quastel::InputName::Confirm);
     AddKeyCap(page, "018_TakeButton", redev::quastel::InputName::Confirm);
     WidenForFingers(*page.Find("050_Exit"));
-    // A star takes the key's place while the key is shown on another button.
+    // The star is behind the image of the key. Players see the star while the key is shown on another button.
     Draw(Add(*page.Find("011_UpgradeButton"), "Star", {16, 12}, {34, 34}), "ui/star_on").TakesPointer = false;
     AddKeyCap(page, "011_UpgradeButton", redev::quastel::InputName::Confirm);
     page.Find("081_FoodIcon_Big")->Get<Image>()->KeepAspect = true;
     page.Find("039_FoodInfo")->Get<host::Text>()->Style.LineHeight = kCloseLines;
-    // The large numbers in this text already make its lines higher.
+    // This text contains large numbers, which already make its lines higher.
     page.Find("005_FoodInfoText")->Get<host::Text>()->Style.LineHeight = 1;
     Object& templates = AddTemplates("Canvas (1)", {{"Text (2)", 22}, {"TextOrangeKid", 26}});
     AddFlyingIcon(templates);

@@ -2,8 +2,8 @@
 
 namespace content {
 
-// Registers the scenes of the cooking page: its layers, the dishes' icons, and the icons of monsters that
-// drop ingredients.
+// Registers the scenes of the cooking page: its layers, the icons of the dishes, and the icons of the
+// monsters that drop ingredients.
 void RegisterCookingPage();
 
 }  // namespace content

@@ -3,9 +3,9 @@
 #include "content/pages/page_layers.h"
 #include "content/paper/slips.h"
 
-// The layers that the cooking page and the weapon page share. The panel for the chosen thing and its
-// ingredients is on the right. Both pages are shown 20 points lower in the hub, so their lowest 24 points
-// stay free.
+// The layers that are the same on the cooking page and the weapon page. The panel for the chosen thing and
+// its ingredients is on the right. The status page shows both pages 20 points lower, so their lowest 24
+// points must stay empty.
 namespace content {
 
 using host::Color;
@@ -22,7 +22,7 @@ inline constexpr Vec2 kButton{240, 62}, kLeftButton{698, 513}, kRightButton{950,
 inline constexpr Vec2 kBigIcon{836, 28}, kBigIconSize{220, 180};
 inline constexpr Vec2 kNamePlace{704, 225}, kNameSize{484, 46};
 inline constexpr Vec2 kWordsPlace{708, 270}, kWordsSize{476, 90};
-// Line height; so small that long descriptions fit without smaller letters.
+// Line height. It is small, so that long descriptions fit without a smaller font.
 inline constexpr float kCloseLines = 1.15f;
 inline constexpr Vec2 kCell{78, 70}, kCellPlace{83, 77}, kLastCell{498, 438};
 
@@ -43,7 +43,7 @@ inline constexpr PageLayer kDropBox[] = {
     {"022_DropInfo_Ingredient", "ui/new", {1060, 132}, {50, 50}},  // the ingredient that the monster drops
 };
 
-// The first row of ingredients with all its parts. Of the other rows there are only the positions.
+// The first row of ingredients with all its parts. For the other rows there are only the positions.
 inline constexpr PageLayer kIngredientRows[] = {
     {"036_ingredients_SlotBG", "ui/dark_slip", kRowPlace, kRow, kSlipBorder},
     {"037_ingredients_Slot2", "", kRowPlace + Vec2{0, kNextRow}, kRow},
@@ -71,14 +71,15 @@ inline constexpr PageLayer kIngredientWords[] = {
     {"020_Ingredients_Info_Text", "", {408, 378}, {262, 112}, 0, 24, kInk, TextAlign::Left},
 };
 
-// The icon beside the price, a tick if the player has enough experience, and the text for an empty slot.
+// Three things: the icon beside the price, a tick if the player has enough experience, and the text for an
+// empty slot.
 inline constexpr PageLayer kTold[] = {
     {"088_NeedsMark", "ui/enough", kLeftButton + Vec2{222, -8}, {28, 28}},
     {"043_NothingThere", "", kWordsPlace, kWordsSize},
 };
 
-// The button that shows while one of the hero's own slots is chosen, and the one for pages without a kitchen
-// or forge.
+// The button that is shown while the player has chosen one of the hero's own slots, and the button for pages
+// without a kitchen or a forge.
 inline constexpr PageLayer kSlotButton[] = {
     {"019_SlotButton", "ui/red_slip", kRightButton, kButton, kSlipBorder},
     {"018_TakeButton", "ui/red_slip", kRightButton, kButton, kSlipBorder},

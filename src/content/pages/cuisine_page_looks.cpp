@@ -4,8 +4,8 @@
 #include "progress/name_records.h"
 #include "ui/legacy/cuisine_page.h"
 
-// The first cooking menu: on the left the dishes and the stomach, with bookmarks that stick out; on the right
-// the details of the chosen dish.
+// The first cooking page. On the left are the dishes, the hero's stomach, and bookmarks that stick out. On
+// the right are the details of the chosen dish.
 namespace content {
 
 using host::Clip;
@@ -38,7 +38,7 @@ host::Ref<T> Part(const Object& object, std::string_view name) {
     return object.Find(name)->Get<T>();
 }
 
-// Adds the bookmarks, of which the chosen one is pulled out.
+// Adds the bookmarks. The chosen one sticks out farther.
 void AddTabs(const Notebook& book, CuisineUI& page) {
     host::AnimatorPlan plan("Older bookmark");
     plan.State("Deactive", KeepClip(Clip("Older bookmark rests").Scale("", {{0, {0.8f, 0.9f}}})));
@@ -118,7 +118,7 @@ redev::quastel::FlowStep& BuildCuisinePage(Object& canvas) {
     AddLists(book, page);
     AddDetails(book.Right, page);
     page.Cursor = host::CreateRect("Cursor", &book.Root, kCell);
-    // Without a fixed border, so that the frame is thinner on smaller cells.
+    // The frame has no fixed border, so it is thinner on smaller cells.
     Draw(page.Cursor->Owner(), "ui/cursor").TakesPointer = false;
     return page;
 }

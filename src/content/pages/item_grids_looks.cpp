@@ -14,7 +14,7 @@ using host::TextAlign;
 using host::Vec2;
 using namespace redev::quastel;
 
-constexpr int kOrder = 95;  // below the menus
+constexpr int kOrder = 95;  // behind the menus
 constexpr float kSlot = 60, kDistance = 66, kMargin = 12;
 
 // --- A grid ---

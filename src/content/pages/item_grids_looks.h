@@ -5,11 +5,11 @@
 
 namespace content {
 
-// Adds the page of chests, and the dock and hands that hold the hero's items. The stage needs the battle's
-// base scene.
+// Adds the page for chests, and the bar and the hands that hold the hero's items. The stage needs the base
+// scene of battles.
 void AddItemGrids();
 
-// Adds slots for an inventory to the panel `card`, row by row. Returns the panel's grid component.
+// Adds slots for items to the panel `card`, row by row. Returns the grid component of the panel.
 redev::quastel::InventoryUIController& AddItemGrid(host::Object& card, host::Vec2 first, int columns,
                                                    int rows);
 

@@ -12,8 +12,8 @@ using host::KeyCode;
 using redev::quastel::InputManager;
 using redev::quastel::LookDirectionBase;
 
-// Aims with the right stick. When the player releases the stick, the hero keeps that aim until he walks, so
-// that he can aim one way and walk another.
+// Lets the player aim with the right stick. When the player releases the stick, the hero still aims in this
+// direction until he walks. So he can aim in one direction and then walk in another.
 class MouseLookRightStick : public LookDirectionBase {
 public:
     bool Active(const InputManager&) override {
@@ -70,7 +70,8 @@ std::shared_ptr<redev::quastel::InputScenarioDecider> MakeKeySchemes() {
     InputManager& xbox = MakeScheme("JoyStickXbox", Buttons(kXboxButtons));
     InputManager& playStation = MakeScheme("JoyStick", Buttons(kPlayStationButtons));
     for (InputManager* controller : {&xbox, &playStation}) {
-        // Before the stick by which the hero walks, because that one always gives a direction.
+        // The first stick that is used decides where the hero looks. This one comes before the stick with
+        // which he walks, because that one always has a direction.
         auto& looks = controller->MouseLooks;
         looks.insert(looks.end() - 1, std::make_unique<MouseLookRightStick>());
     }

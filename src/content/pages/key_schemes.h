@@ -6,7 +6,7 @@
 
 namespace content {
 
-// Returns the key schemes of the older half of the game.
+// Returns the key assignments for the older half of the game.
 std::shared_ptr<redev::quastel::InputScenarioDecider> MakeKeySchemes();
 
 }  // namespace content

@@ -6,8 +6,8 @@
 #include "host/ui/layout.h"
 #include "localization/text_localizer.h"
 
-// The menus look like ration cards with slips of paper on them. Font sizes are small here, because English
-// text is shown half as large again.
+// The menus look like ration cards with strips of paper on them. Font sizes are small here, because English
+// text is enlarged by half.
 namespace content {
 namespace {
 
@@ -19,25 +19,26 @@ using host::Text;
 using host::TextAlign;
 using host::Vec2;
 
-constexpr Color kLit = Color::Hex(0xffd56a);  // colour of a row whose key is held down
+constexpr Color kLit = Color::Hex(0xffd56a);  // colour of a row while its key is held down
 constexpr Vec2 kOptionsSize{1140, 640};
-constexpr float kPageLeft = 370, kPageWidth = 730;  // position and width of a page on the options' panel
+// left edge and width of a page on the panel of the options
+constexpr float kPageLeft = 370, kPageWidth = 730;
 
-// Adds a heading, which the page's code doesn't change.
+// Adds a heading. The page's code never changes it.
 void AddHeading(Object& parent, std::string_view words, Vec2 place) {
     Object& heading = Add(parent, "Heading", place, {400, 40});
     Write(heading, words, 22, TextAlign::Left).Tint = kAccentShade;
     heading.Add<redev::LocalizeOnStart>();
 }
 
-// Adds a label for one choice on a page.
+// Adds a label for one of several choices on a page.
 Text& AddChoice(Object& parent, std::string_view words, Vec2 place, Vec2 size, float letters = 18) {
     Object& choice = Add(parent, "Choice", place, size);
     Draw(choice, "ui/slip", kSlipBorder);
     return Write(choice, words, letters);
 }
 
-// Adds two choices, and gives the first one the colour of a chosen one.
+// Adds two choices. The first one has the colour of a chosen one.
 void AddPair(Object& parent, std::string_view first, std::string_view second, Vec2 size) {
     AddChoice(parent, first, {0, 0}, size).Tint = kAccent;
     AddChoice(parent, second, {size.x + 16, 0}, size);
@@ -164,8 +165,8 @@ Object& MakeOptions() {
 
 // --- Questions ---
 
-// A question with two answers. Two of the game's questions use this; only one of them keeps its font size in
-// all languages.
+// Fills a question box with two answers. Two questions of the game use this. Only one of them has the same
+// font size in all languages.
 Object& FillQuestion(Object& box, float letters) {
     BeginMenu(box, "Center");
     Object& card = host::CreateRect("Center", &box, {700, 320}).Owner();
@@ -190,7 +191,7 @@ void MakeMenus(pellorin::AssetManager& assets) {
     assets.autoAsset.uiAsset.systemSetting = MakeOptions();
     Object& question = FillQuestion(host::CreateTemplate("DiaBox"), 34);
     AddCursor(question);
-    question.Find("Cursor")->SetSiblingIndex(0);  // drawn first, so that the frame lies behind the answers
+    question.Find("Cursor")->SetSiblingIndex(0);  // is drawn first, so that the frame is behind the answers
     assets.autoAsset.uiAsset.diaBox = question;
     assets.ConfirmDiaBox = {Unfolding("Center"), "Show", "Hide"};
 }

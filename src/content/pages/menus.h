@@ -4,7 +4,7 @@
 
 namespace content {
 
-// Makes the templates of the menus on the lasting canvas, which outlives all scenes.
+// Makes the templates of the menus on the canvas that exists as long as the program runs.
 void MakeMenus(pellorin::AssetManager& assets);
 // Adds "DiaBox", the box in which the game asks the player a question. Each battle scene has one on its own
 // canvas.

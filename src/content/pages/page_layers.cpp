@@ -22,11 +22,11 @@ namespace {
 
 using host::Vec2;
 
-constexpr int kPageOrder = 520;  // above the battle's interface and the controls on the screen
+constexpr int kPageOrder = 520;  // in front of the battle's display and the on-screen controls
 constexpr float kSmallestLetters = 12;
 constexpr std::string_view kColors = "[EditorGenerates]SpriteColors";
 
-// Adds the wall behind a page. It appears at once, while the page's panels slide in from below.
+// Adds the wall behind a page. It appears at once. The panels of the page slide in from below.
 void AddGround(PageGround ground) {
     const int order = ground == PageGround::WallBehindOthers ? kPageOrder - 2 : kPageOrder - 1;
     host::Object& canvas = host::CreateCanvas("Wall", order).Owner();
@@ -47,13 +47,13 @@ void AddGround(PageGround ground) {
     animator.Unscaled = true;
 }
 
-// Keeps a page transparent until it is complete: its code only writes the texts a frame after the page was
-// built, and images are rendered when they are drawn for the first time.
+// Hides a page until it is complete. The page's code writes the texts one frame after the page was built, and
+// images are only rendered when they are drawn for the first time.
 class ShowsOnceReady : public host::Component {
 public:
     void Awake() override { Owner().GetOrAdd<host::CanvasGroup>().Alpha = 0; }
     void LateUpdate(float) override {
-        constexpr float kHiddenAlpha = 0.002f;  // invisible, but the images are drawn
+        constexpr float kHiddenAlpha = 0.002f;  // nearly 0: players see nothing, but the images are drawn
         constexpr int kMaxFrames = 20;
         float& alpha = Owner().Get<host::CanvasGroup>()->Alpha;
         const bool isReady = (alpha > 0 && !host::LackedPictures()) || ++_frames > kMaxFrames;
@@ -79,8 +79,8 @@ void AddLayer(host::Object& page, host::Object& colors, const PageLayer& layer) 
 
 constexpr float kNarrowestCap = 62, kWidestCap = 104, kCapRim = 28, kCapHeight = 40, kNameHeight = 28;
 
-// Shows the key for an action or, if the player uses a controller, its button. It lies on a button of the
-// page, and moves that button's text aside.
+// Shows the key for an action, or the button if the player uses a controller. It is on a button of the page,
+// and moves the text of this button aside.
 class KeyCap : public host::Component {
 public:
     redev::quastel::InputName Input{};
@@ -118,7 +118,7 @@ private:
         }
     }
 
-    Vec2 _margins;  // margins of the text: on the side of the key, and on the other side
+    Vec2 _margins;  // margins of the text: first on the side of the key, then on the other side
 };
 
 }  // namespace
@@ -180,7 +180,7 @@ void NumberChapters(host::Object& page, std::initializer_list<std::string_view> 
 
 void AddKeyCap(host::Object& page, std::string_view layer, redev::quastel::InputName input) {
     if (redev::Porting::IsMobile) {
-        return;  // on a touch screen no key is shown
+        return;  // there are no keys to show on a touch screen
     }
     host::Object& cap = host::CreateRect("KeyCap", page.Find(layer), {kWidestCap, kCapHeight}).Owner();
     cap.Get<host::Rect>()->SetAnchor({0, 0.5f}).SetPivot({0, 0.5f}).SetAnchoredPosition({12, 2});
@@ -198,7 +198,8 @@ void AddKeyCap(host::Object& page, std::string_view layer, redev::quastel::Input
 host::Object& AddTemplates(std::string_view canvas,
                            std::initializer_list<std::pair<std::string_view, float>> labels) {
     host::Object& templates = host::CreateCanvas(canvas).Owner();
-    templates.Add<host::CanvasGroup>().Alpha = 0;  // transparent, because only copies of these are shown
+    // invisible, because only copies of these templates are shown
+    templates.Add<host::CanvasGroup>().Alpha = 0;
     for (const auto& [name, letters] : labels) {
         host::Text& label = Write(host::CreateRect(name, &templates).Owner(), "", letters);
         label.Style.SmallestSize = kSmallestLetters;

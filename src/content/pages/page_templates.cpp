@@ -22,11 +22,11 @@ using host::Vec2;
 
 namespace {
 
-// Shows the key with which the player continues. If several keys do that, it shows the largest one. Touch
-// screens show none.
+// Shows the key with which the player continues. If several keys do this, it shows the largest one. On touch
+// screens it shows nothing.
 class KeyToGoOn : public host::Component {
 public:
-    void OnEnable() override { Update(0); }  // so that the first frame already shows the key
+    void OnEnable() override { Update(0); }  // the key is already visible in the first frame
     void Update(float) override {
         const auto* assets = pellorin::AssetManager::Instance;
         const host::Picture* button =
@@ -92,7 +92,7 @@ Object& AddKeyToGoOn(Object& parent, Vec2 place) {
     return both;
 }
 
-// Pages copy this panel and show it at two thirds of its size.
+// Pages copy this panel, and show it at two thirds of its size.
 void AddNewThing(Object& templates, std::string_view learned) {
     constexpr Vec2 kCard{810, 876};
     Object& popUp = host::CreateRect("ObtainImportantItem", &templates, {1280, 720}).Owner();
@@ -109,7 +109,8 @@ void AddNewThing(Object& templates, std::string_view learned) {
     };
     host::Text& name = write("Name", 318, {690, 140}, 62, kInk);
     name.Style.Serif = true;
-    name.Style.LineHeight = 1.1f;  // leaves a name in two lines enough space, so that it keeps its font size
+    // with this line height a long name fits in two lines and keeps its font size
+    name.Style.LineHeight = 1.1f;
     write("Descripotion", 480, {700, 220}, 40, kInk);
     write("Learned", 700, {690, 80}, 36, kAccentShade).Owner().Add<redev::LocalizeOnStart>().Original =
         learned;

@@ -4,8 +4,8 @@
 #include "content/paper/slips.h"
 #include "host/scene/scene.h"
 
-// The pause page is a do-not-disturb sign over the game, because the hero takes a nap. The settings are in
-// front of it, on a kitchen wall of their own, whose layer their page copies.
+// The pause page looks like a "do not disturb" sign in front of the game, because the hero takes a nap. The
+// settings cover this page, and have the wall of a kitchen as their own background.
 namespace content {
 namespace {
 
@@ -15,8 +15,8 @@ using host::Vec2;
 constexpr float kLeft = 450, kTop = 322, kStep = 76;
 constexpr Vec2 kButton{380, kStep - 10}, kWords{352, kStep - 28};
 
-// This font size is too large for the boxes on this page. Text shrinks until it fits, so it fills its box in
-// all languages, even in English, whose text is shown half as large again.
+// This font size is too large for the boxes on this page. Text gets smaller until it fits. So it fills its
+// box in all languages, even in English, where text is enlarged by half.
 constexpr float kFillingSize = 42;
 
 constexpr Vec2 ButtonAt(int index) {
@@ -49,7 +49,7 @@ constexpr Vec2 kTab{204, 50}, kSlot{900, 42}, kBox{236, 42}, kArrow{38, 34};
 constexpr Vec2 kTabMargin{12, 4}, kBoxMargin{14, 6};
 constexpr float kFrameBeyond = 5;
 constexpr Vec2 kLeftArrow{420, 4}, kRightArrow{840, 4};
-// Places of the two halves of a value, each with its arrow, and their size.
+// Places and size of the two halves of a value. Each half has an arrow.
 constexpr Vec2 kLeftHalf{420, -12}, kRightHalf{649, -12}, kHalf{229, 66};
 
 constexpr Vec2 TabAt(int index) {
@@ -89,8 +89,8 @@ const PageLayer kSettings[] = {
     {"29_KeyboradBindingBG", "", {0, 0}, {1280, 720}},
     {"28_KeyboradBinding", "ui/key_card", {390, 220}, {500, 250}},
     {"27_KeyboradBindingText", "", {430, 262}, {420, 90}, 0, 40, kInk, TextAlign::Center},
-    // The back button is in front of the panel that waits for a key, because a player with a controller may
-    // have no key to press.
+    // The back button is in front of the panel that waits for a key. A player with a controller may have no
+    // keyboard, and needs this button to leave.
     {"71_MenuBackButtonSelect", "ui/cursor", {86, 26}, {170, 60}, kCursorBorder},
     {"72_MenuBackButton", "", {96, 32}, {150, 46}, 0, kFillingSize, kAccentShade, TextAlign::Center},
 };
@@ -123,7 +123,8 @@ void BuildPausePage(std::string_view) {
          "ui/arrow_right_lit");
     host::Object& frame = *row.Find("06_LanguageSettingFrame");
     frame.Get<host::Image>()->TakesPointer = false;
-    // The frame is larger than the row, whose height depends on the number of rows in the tab.
+    // The frame grows with the row, whose height depends on the number of rows in the tab. It is a little
+    // larger than the row.
     frame.Get<host::Rect>()->Stretch(-kFrameBeyond);
     settings.Find("59_SettingMenuText")->Get<host::Text>()->Style.Serif = true;
     settings.Find("29_KeyboradBindingBG")->Add<host::Image>().Tint = kDim;

@@ -18,18 +18,18 @@ using host::Object;
 using host::Vec2;
 using redev::quastel::PerformanceBaseTimeline;
 
-constexpr int kOrder = 1005;  // above all pages, below the panel that presents the new thing
+constexpr int kOrder = 1005;  // in front of all pages, behind the panel that shows the new thing
 constexpr float kDuration = 2.5f;
 
 constexpr float kHeroScale = 2.2f;
 
-// Adds the hero. His body is below his head, and partly hidden by the stove or the anvil.
+// Adds the hero. His body is below his head, and the stove or the anvil covers a part of it.
 void AddHero(Object& show, Vec2 head) {
     AddPicture(show, "Body", "hero/body", {136, 66}, head);
     AddPicture(show, "Head", "hero/head", {120, 100}, head);
 }
 void MoveHero(Clip& clip, const std::vector<host::Key<Vec2>>& head) {
-    constexpr Vec2 kBodyOffset{-66, -118};  // from the middle of the hero's head
+    constexpr Vec2 kBodyOffset{-66, -118};  // offset from the middle of the hero's head
     std::vector<host::Key<Vec2>> body = head;
     for (host::Key<Vec2>& key : body) {
         key.Value += kBodyOffset;
@@ -40,7 +40,7 @@ void MoveHero(Clip& clip, const std::vector<host::Key<Vec2>>& head) {
 
 using Furnisher = Clip (*)(Object& show, std::string_view name);
 
-// Builds the kitchen, in which the hero tosses things in a wok.
+// Builds the kitchen. The hero throws food up in a wok.
 Clip FurnishKitchen(Object& show, std::string_view name) {
     constexpr float kTossTime = 0.5f, kFloorHeight = -70, kTossHeight = 190;
     AddPicture(show, "Kitchen", "ui/menu_back", {1280, 720}, {});
@@ -90,7 +90,7 @@ Clip FurnishKitchen(Object& show, std::string_view name) {
     return clip;
 }
 
-// Builds the forge, in which the hero beats a weapon into shape, with sparks.
+// Builds the forge. The hero hits a weapon with a hammer, and sparks fly.
 Clip FurnishForge(Object& show, std::string_view name) {
     constexpr float kBeatTime = 0.5f;
     AddPicture(show, "Forge", "ui/menu_back", {1280, 720}, {});
@@ -99,7 +99,7 @@ Clip FurnishForge(Object& show, std::string_view name) {
     AddPicture(show, "Blade", "weapon/cleaver", {176, 72}, {40, -88});
     AddPicture(show, "Anvil", "ui/anvil", {460, 280}, {0, -230});
     AddPicture(show, "Spark", "fx/hit", {120, 120}, {190, -20});
-    // The hammer and the hand turn and move about the hammer's grip, so their pivots are there.
+    // The hammer and the hand turn around the hammer's grip. So their pivots are there.
     AddPicture(show, "Hammer", "weapon/WoodRod", {180, 64}, {}).Get<host::Rect>()->SetPivot({0.11f, 0.53f});
     AddPicture(show, "Hand", "hero/hand", {58, 36}, {}).Get<host::Rect>()->SetPivot({0.69f, 0.56f});
     Clip clip(name);
@@ -140,8 +140,8 @@ void AddState(Object& templates, std::string_view name, std::string_view clipNam
 
 // --- For the older pages ---
 
-// Shows the object "EndMark" at the end. The clip can't do that, because a director resets everything that
-// its clip has changed.
+// Shows the object "EndMark" at the end. The clip can't do this itself, because a director resets everything
+// that its clip has changed.
 class EndsPerformance : public host::Cue {
 public:
     void OnStart(host::Director& director) override {

@@ -2,14 +2,14 @@
 
 #include "host/scene/object.h"
 
-// The scenes that play while a dish or a weapon is made for the first time: the hero at the stove, and at the
-// anvil.
+// The scenes that play when the player makes a dish or a weapon for the first time: the hero at the stove,
+// and the hero at the anvil.
 namespace content {
 
-// Adds the scene to the templates of the newer pages, which show its images in their native size.
+// Adds the scene to the templates of the newer pages. These pages show the images in their original size.
 void AddCookingScene(host::Object& templates);
 void AddForgingScene(host::Object& templates);
-// Builds both in the battle's scene, for the older pages.
+// Builds both scenes for the older pages. They are part of the battle's scene.
 void BuildPerformances();
 
 }  // namespace content

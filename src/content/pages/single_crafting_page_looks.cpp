@@ -1,7 +1,8 @@
 #include "content/older/menus/weapons.h"
 #include "ui/legacy/single_crafting_page.h"
 
-// The first crafting page: twelve weapons on the left, and what the pointer or the keys show on the right.
+// The first page for making weapons. Twelve weapons are on the left. The one under the cursor is on the
+// right.
 namespace content {
 
 using host::Object;

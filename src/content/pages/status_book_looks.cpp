@@ -7,7 +7,7 @@
 #include "host/ui/layout.h"
 #include "ui/status_book/older/status_book.h"
 
-// Five books lie side by side, each as large as a screen but scaled down; below them are the tabs.
+// Five books are next to each other. Each is as large as a screen, but scaled down. Below them are the tabs.
 namespace content {
 namespace {
 
@@ -110,7 +110,7 @@ const PathPart kWeaponCounts[] = {
     {"Number/Total", {-36, 0}, {32, 36}, "", 0, 21, kInk, TextAlign::Right},
 };
 
-// Adds the cells of requirements, two in a row.
+// Adds the cells that show what is needed, two in each row.
 void AddRequirements(Object& list, std::span<const PathPart> counts) {
     Object& cell = Add(list, "Cell", {}, kIngredient);
     Furnish(cell, kRequirement);

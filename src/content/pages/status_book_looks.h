@@ -4,7 +4,7 @@
 
 namespace content {
 
-// Makes the template of the older status book, which lists all that the player has.
+// Makes the template of the older status book. It lists everything that the player owns.
 host::Object& MakeStatusBook();
 
 }  // namespace content

@@ -4,8 +4,9 @@
 #include "content/paper/slips.h"
 #include "host/scene/scene.h"
 
-// Tabs in the upper left corner, over the cooking page's title: that page shows below them while its tab is
-// chosen. The bag is arranged like the menu: a grid on the left, a panel on the right.
+// The tabs are in the upper left corner. While the tab of the cooking page is chosen, that page is shown
+// below the tabs, and they cover its title. The bag looks like the cooking page: a grid on the left, and a
+// panel on the right.
 namespace content {
 namespace {
 
@@ -18,8 +19,8 @@ using host::Vec2;
 constexpr Color kSun = Color::Hex(0xffd56a), kBrown = Color::Hex(0x59353a);
 constexpr Vec2 kTab{88, 64};
 constexpr Vec2 kButton{188, 50};
-// Each of the three grids fills this area, which ends above the table: its edge would hide the frames of the
-// lowest cells.
+// Each of the three grids fills this area. It ends above the table, because the table's edge would cover the
+// frames of the lowest cells.
 constexpr Vec2 kCells{84, 144}, kRoom{577, 420};
 constexpr Vec2 kBook{92, 86}, kPage{54, 58}, kSpecial{112, 134};
 
@@ -154,7 +155,8 @@ const PageLayer kLayers[] = {
 
 void BuildStatusPage(std::string_view) {
     Object& page = BuildPage(kLayers, PageGround::WallBehindOthers);
-    // This background hides the embedded page's title, which would show behind the tabs.
+    // Covers the title of the page that is shown below the tabs. Otherwise players would see this title
+    // behind the tabs.
     Draw(*page.Find("130_TabsBg"), "ui/dark_slip", kSlipBorder);
     Caption(page, "062_RecipeBookButton", "食譜書", 26, kInk);
     Caption(page, "060_RecipeButton", "食譜殘頁", 26, kInk);
@@ -175,7 +177,7 @@ void BuildStatusPage(std::string_view) {
         image.TakesPointer = false;
         top += 51;
     }
-    // The hero's head, which the cooking page and the weapon page show there, too.
+    // Adds the hero's head. The cooking page and the weapon page also show it at this place.
     Draw(Add(*page.Find("065_BuildSlotsArt"), "Face", {-734, 564}, {138, 115}), "hero/head");
     for (const char* weapon : {"074_MainhandSlot_Icon", "072_SubhandSlot_Icon"}) {
         page.Find(weapon)->Get<host::Image>()->KeepAspect = true;

@@ -2,7 +2,7 @@
 
 namespace content {
 
-// Registers the scene of the status page, which also holds the bag.
+// Registers the scene of the status page. The bag is one of its tabs.
 void RegisterStatusPage();
 
 }  // namespace content

@@ -39,8 +39,8 @@ const PathPart kStop[] = {
     {"Name", {16, 4}, {kStopRow.x - 32, 36}, "", 0, 21, kInk, TextAlign::Left},
 };
 
-// The frame around the chosen row. The pages' code sets the cursor's size, which is smaller than a row here,
-// so the frame is larger than the cursor.
+// Adds the frame around the chosen row. The page's code sets the size of the cursor, which is smaller than a
+// row here. So the frame is larger than the cursor.
 void AddFrame(Object& left) {
     constexpr Vec2 kExtraSize{282, 8};
     Object& cursor = host::CreateRect("Cursor", &left, {0, kStopRow.y}).Owner();

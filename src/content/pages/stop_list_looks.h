@@ -4,8 +4,8 @@
 
 namespace content {
 
-// Makes the template of the older lists of teleport stops, which looks like an atlas that has been folded too
-// often.
+// Makes the template for the older lists of teleport stops. It looks like an old atlas that was folded many
+// times.
 host::Object& MakeStopList();
 
 }  // namespace content

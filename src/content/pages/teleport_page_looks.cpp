@@ -11,8 +11,8 @@
 #include "progress/teleport_stops.h"
 #include "tables/cuisine_items/teleporting_stop_database.h"
 
-// The teleport page looks like a travel card: the place on the left, who lives there on the right, and below
-// a string of lamps, one for each stop.
+// The teleport page looks like a travel card. The place is on the left, the people who live there are on the
+// right. Below them is a row of lamps, one for each stop.
 namespace content {
 namespace {
 
@@ -63,7 +63,7 @@ const PageLayer kLayers[] = {
     {"25_Go", "", {440, 500}, {400, 80}},
     {"26_Leave", "", {930, 500}, {250, 80}},
 
-    // Placeholders for a percentage: how much of a place the player has found. The page doesn't show it yet.
+    // Empty layers for a percentage: how much of a place the player has found. The page doesn't show it yet.
     {"06_CollectPercentBar", "", {0, 0}, {10, 10}},
     {"05_CollectPercent100", "", {0, 0}, {10, 10}},
     {"02_TeleportCollectPercentText", "", {0, 0}, {10, 10}},
@@ -73,8 +73,9 @@ const PageLayer kLayers[] = {
     {"02_ExitSelect", "ui/cursor", {1217, 3}, {60, 60}, kCursorBorder},
 };
 
-// The meanings of the lamps' colours, each with an icon for players who can't tell the colours apart. The
-// page shows only those that the player has met, and gives its lamps the same icons.
+// What the colours of the lamps mean. Each has an icon, too, for players who can't see the difference between
+// the colours. The page only shows the meanings that the player already knows, and gives its lamps the same
+// icons.
 struct Meaning {
     std::string_view Lamp, Words;
     host::Color Tint;
@@ -121,12 +122,12 @@ void BuildTeleportPage(std::string_view) {
     const bool isTouched = redev::Porting::IsMobile;
     Caption(page, "25_Go", "旅行", 28, kPaper, isTouched ? TextAlign::Center : TextAlign::Left);
     AddKeyCap(page, "25_Go", redev::quastel::InputName::Confirm);
-    if (isTouched) {  // players on phones leave the page by the cross
+    if (isTouched) {  // on phones, players leave the page with the cross
         Draw(*page.Find("25_Go"), "ui/red_slip", kSlipBorder);
     } else {
         Caption(page, "26_Leave", "返回", 28, kPaper, TextAlign::Left);
         AddKeyCap(page, "26_Leave", redev::quastel::InputName::Cancel);
-        // A dark background, because white text can't be read on snow.
+        // The background is dark, because white text can't be read in front of snow.
         for (std::string_view choice : {"25_Go", "26_Leave"}) {
             Draw(*page.Find(choice), "ui/dark_slip", kSlipBorder);
         }
@@ -140,7 +141,7 @@ void BuildTeleportPage(std::string_view) {
     AddTemplates("CanvasPrefab", {{"TextSans_16", 38}, {"TextSans_12", 22}});
 }
 
-// Builds the objects that hold an image of each stop.
+// Builds objects with an image of each stop.
 void BuildSnaps(std::string_view) {
     auto add = [](std::string_view name, const std::string& picture) {
         auto& snap = host::CreateObject(name).Add<host::Sprite>();

@@ -25,7 +25,7 @@ constexpr int kRows = 10;
 constexpr Vec2 kCard{860, 560}, kRow{330, 44}, kPhoto{360, 270};
 constexpr float kFirstRow = 46, kRowDistance = 47;
 
-// A panel with a column of rows on its left, and the chosen place on its right.
+// A panel with rows on the left and the chosen place on the right.
 struct Page {
     Object& Root;
     std::vector<Object*> Rows;
@@ -90,8 +90,8 @@ void AddRowCursor(const Page& page, TelportingUIListNavigator& navigator) {
     indexer.Locaotrs.assign(page.Rows.begin(), page.Rows.end());
 }
 
-// Adds the page's `FlowStep`. The step's object is beside the page, not below it, because the step switches
-// the page on and off.
+// Adds the `FlowStep` of the page. The step switches the page on and off. So its object is a sibling of the
+// page, not a child.
 FlowStep& AddStep(const Page& page, Step& pages) {
     Object& object = host::CreateObject(page.Root.Name() + "Step", page.Root.Parent());
     auto& step = object.Add<StepGameObjectActive>();
@@ -142,7 +142,7 @@ void BuildList(Object& canvas, Step& pages, TelportingUIController& cells, redev
 
 // --- The column of temples ---
 
-// Returns the plan that colours a row by its state, in the animator's second layer.
+// Returns the plan for the animator's second layer, which gives a row the colour of its state.
 const host::AnimatorPlan* RowPlan() {
     const auto tint = [](std::string_view name, host::Color color) {
         return KeepClip(Clip(name).Drive("", &Image::Tint, {{0, color}}));
@@ -196,7 +196,7 @@ TelportingUIController& BuildCells(Object& canvas, Step& pages, redev::FxManager
     controller._invalidOperation = refuses;
     controller.UITimeSlow = page.Root.Add<UITimeSlow>();
     controller._defaultSnap = host::FindPicture("ui/no_picture");
-    // The darkness begins late, so that the player sees the hero leave.
+    // The screen gets dark late, so that players see how the hero leaves.
     controller._curveIn = host::Curve::EaseInOut(0.4f, 0, 0.95f, 1);
     return controller;
 }

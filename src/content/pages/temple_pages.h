@@ -8,9 +8,9 @@ class Step;
 
 namespace content {
 
-// Builds the pages and the component for travelling during a battle: "DelayToTelport", and the two older
-// pages below the canvas, "TelportingUIList" and "TelportingUI". Both pages are hidden steps among `pages`;
-// the component that opens the first one is active.
+// Builds what the hero needs to travel during a battle: the component "DelayToTelport", and the two older
+// pages "TelportingUIList" and "TelportingUI", which are children of the canvas. Both pages are hidden steps
+// of `pages`. The component that opens the first one is active.
 void BuildTravel(host::Object& canvas, redev::quastel::Step& pages);
 
 }  // namespace content

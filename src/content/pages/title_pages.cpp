@@ -32,8 +32,8 @@ constexpr Difficulty kDifficulties[] = {
     {"甲等", "給我一點挑戰。", "挨打多痛四成。", "dish/chili_fish", Color::Hex(0xa01c3a)},
 };
 
-// Adds text. English text is shown half as large again, and shrinks until it fits into `size`, so `size`
-// decides how large it is.
+// Adds text that gets smaller until it fits into `size`. English text starts 1.5 times as large, so its size
+// in the end depends on `size`.
 Text& Words(Object& parent, std::string_view name, Vec2 place, Vec2 size, std::string_view words,
             float letters, TextAlign align = TextAlign::Left) {
     Text& text = Write(Add(parent, name, place, size), words, letters, align);
@@ -47,7 +47,7 @@ host::Image& Show(Object& parent, std::string_view name, Vec2 place, Vec2 size, 
     return image;
 }
 
-// A page that covers the title: the kitchen at night.
+// Begins a page that covers the title screen. Its background is the kitchen at night.
 void BeginPage(Object& page, const std::string& cards) {
     BeginMenu(page, cards);
     auto& wall = *page.Get<host::Image>();
@@ -62,15 +62,15 @@ Text& AddHeading(Object& page, std::string_view name, std::string_view words) {
     return heading;
 }
 
-// Adds a label that leads back. Any click beside the panels does the same.
+// Adds a label that closes the page. A click beside the panels does the same.
 void AddBack(Object& page) {
     Text& back = Words(page, "Back", {1060, 32}, {160, 46}, "返回", 32, TextAlign::Right);
     back.Tint = kPaper;
     back.Owner().Add<redev::LocalizeOnStart>();
 }
 
-// Adds the object for a column of panels in the middle. The margin around them belongs to it, so that a
-// finger that just misses a panel doesn't close the page.
+// Adds the object for a column of panels in the middle of the page. The object is larger than the panels, so
+// that a finger that just misses a panel doesn't close the page.
 Object& AddCards(Object& page, std::string_view name, Vec2 size, float lower) {
     constexpr Vec2 kFingerMargin{30, 30};
     host::Rect& around = host::CreateRect("Around", &page, size + kFingerMargin * 2, {0, -lower});
@@ -113,7 +113,7 @@ void AddSlot(Object& content, int slot, bool canBeDeleted) {
 
 Object& FillSlotPage(Object& page, bool canBeDeleted) {
     BeginPage(page, "Center");
-    // Renders this image in advance. Otherwise an empty slot would look like a saved game until the image is
+    // Renders this image in advance. Otherwise an empty slot would look like a saved game until its image is
     // ready.
     page.Add<host::ReadyPicture>().Image = host::FindPicture("ui/save_slot_empty");
     AddStretched(page, "CancelClicker");
@@ -131,7 +131,8 @@ Object& MakeSlotPage() {
     return page;
 }
 
-// The slots for a new game at the end of a journey. The page's title comes and goes with the slots.
+// Makes the page on which the player chooses a slot for a new game after the credits of the last one. The
+// heading of the page appears and disappears with the slots.
 Object& MakeNewGameSlots() {
     Object& page = host::CreateTemplate("NewGameSlots");
     page.Add<host::Rect>().Stretch();
@@ -142,7 +143,7 @@ Object& MakeNewGameSlots() {
 
 // --- The difficulties ---
 
-// The chosen difficulty is shown a little larger.
+// Returns the plan that makes the chosen difficulty a little larger than the other difficulties.
 const host::AnimatorPlan* Choosing() {
     host::AnimatorPlan plan("Difficulty");
     plan.State("Normal ", KeepClip(host::Clip("Difficulty rests").Scale("", {{0, {0.94f, 0.94f}}})));
@@ -173,7 +174,7 @@ Object& MakeDifficultyPage() {
             Text& caption =
                 Words(title.Owner(), "Caption", {0, 55}, {kWordsWidth, 36}, difficulty.Caption, 27);
             if (std::string_view(name) == "Original") {
-                // The title is only translated for simplified Chinese.
+                // The title only has a translation for simplified Chinese.
                 title.Owner().Add<redev::LocalizeOnStart>();
                 caption.Owner().Add<redev::LocalizeOnStart>();
             }
@@ -216,7 +217,7 @@ Object& MakeCredits() {
         {"謝謝你全部吃完。", 30, {}, true},
     };
     constexpr float kWidth = 1000, kPictureSize = 128, kGap = 40;
-    // Points; at first the credits are below the page, and at the end they are above it.
+    // Points of empty space above the credits. They start below the screen, and end above it.
     constexpr float kMarginAbove = 150;
     Object& page = host::CreateTemplate("Credits");
     page.Add<host::Rect>()
@@ -254,7 +255,7 @@ Object& MakeCredits() {
 
 // --- The scene ---
 
-// Shows the menu a moment after the title.
+// Shows the menu a moment after the title screen has appeared.
 class MenuEntrance : public host::Component {
 public:
     void OnEnable() override {
@@ -270,8 +271,8 @@ public:
     }
 };
 
-// Shows the direction in which a player with a controller points. It is hidden until a controller is found,
-// because it would flash up on phones.
+// Adds an image that shows in which direction the player moves the controller's stick. The image is hidden
+// until there is a controller: otherwise it would appear for a moment on phones.
 void AddStick(Object& parent) {
     constexpr Vec2 kSize{88, 88};
     Object& stick = Show(parent, "StickImage", {26, 618}, kSize, "ui/stick").Owner();
@@ -285,7 +286,8 @@ void AddStick(Object& parent) {
 
 Object& AddBlackCover() {
     using Group = host::CanvasGroup;
-    constexpr int kAbovePages = 1100;  // pages are on the canvas that outlives scenes
+    // drawing order in front of all pages, which are on a canvas of their own
+    constexpr int kAbovePages = 1100;
     Object& cover = AddStretched(host::CreateCanvas("CanvasCover", kAbovePages).Owner(), "BlackCover");
     cover.Add<Group>().Alpha = 0;
     cover.Add<host::Image>().Tint = Color(0, 0, 0);

@@ -4,7 +4,7 @@
 
 namespace content {
 
-// Make the templates of the title's pages, and register the scene "_title".
+// Make the templates of the title screen's pages, and register the scene "_title".
 void MakeTitlePages(pellorin::AssetManager& assets);
 void RegisterTitle();
 

@@ -4,8 +4,8 @@
 
 namespace content {
 
-// Builds the scenery behind the logo and the title's pages: night at the cooking spot, with the game's name
-// on a ration card that hangs from the wire. Returns the card with the name, which pages may move or hide.
+// Builds the scenery behind the logo and behind the pages of the title screen: the cooking spot at night. The
+// game's name is on a ration card that hangs from a wire. Returns this card; pages may move or hide it.
 host::Object& BuildTitleStage();
 
 }  // namespace content

@@ -18,19 +18,21 @@ namespace {
 using host::Object;
 using host::Vec2;
 
-constexpr int kOrder = 390;                        // above the battle's interface, below the black cover
-constexpr host::Color kSeeThrough{1, 1, 1, 0.3f};  // the fight shows through the controls
-constexpr float kIconAlpha = 0.5f;                 // opacity of icons; words are opaque
+constexpr int kOrder = 390;  // in front of the battle's display, behind the black cover
+// transparent, so that players can see the fight behind the controls
+constexpr host::Color kSeeThrough{1, 1, 1, 0.3f};
+constexpr float kIconAlpha = 0.5f;  // opacity of icons; text isn't transparent
 
-// Two rows of buttons, both below the ground on which the hero usually stands. There is no gap between the
-// buttons, because a tap into a gap would do nothing.
+// There are two rows of buttons, both below the ground on which the hero usually stands. There are no gaps
+// between the buttons, because a tap on a gap would do nothing.
 constexpr Vec2 kButton{132, 86};
-constexpr float kMargin = 10;  // points around a button's icon or words
+constexpr float kMargin = 10;  // distance in points between the edge of a button and its icon or text
 struct ScreenButton {
     const char* Name;
-    // Points from the screen's lower right corner to the button's middle, to the left and up.
+    // Distance in points from the screen's lower right corner to the middle of the button: x to the left, y
+    // upwards.
     Vec2 FromCorner;
-    const char* Word;  // text on the button while it has no weapon's icon
+    const char* Word;  // the button's text while it shows no weapon's icon
 };
 constexpr ScreenButton kRightButtons[] = {
     {"Jump", {68, 45}, "跳躍"},  {"MainAttack", {200, 45}, "主手武器"}, {"SubAttack", {200, 131}, "副手武器"},
@@ -51,7 +53,7 @@ host::Text& AddLabel(Object& button) {
     return text;
 }
 
-// Moves the controls at the lower edge up while a boss's bar is there.
+// Moves the controls at the lower edge of the screen up while a boss's health bar is there.
 class ClearOfBossBar : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -119,13 +121,13 @@ void BuildControls(std::string_view) {
     center.Add<ClearOfBossBar>();
     Object& interact = AddPicture("Interact", center, {230, 82}, "ui/slip");
     interact.Get<host::Image>()->Border = kSlipBorder;
-    // Below the hero, away from the player's thumbs.
+    // The button is below the hero, where the player's thumbs don't cover it.
     interact.Get<host::Rect>()->SetAnchoredPosition({0, -270});
-    AddLabel(interact);  // the label says what the button would do now
+    AddLabel(interact);  // the label says what the button does now
     interact.SetActive(false);
 }
 
-// This scene is out of view. Menus and buttons take the images from its sprites.
+// This scene is never in view. Menus and buttons take the images from its sprites.
 void BuildWeaponIcons(std::string_view) {
     constexpr Vec2 kFarAway{0, -1000};
     Object& icons = host::CreateObject("WeaponIcons");

@@ -2,7 +2,8 @@
 
 namespace content {
 
-// Registers the scene with the on-screen controls for touch, and the one with the weapons' icons.
+// Registers the scene with the on-screen controls for touch screens, and the scene with the icons of the
+// weapons.
 void RegisterVirtualInput();
 
 }  // namespace content

@@ -7,8 +7,8 @@
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 
-// On the weapon page the weapons hang on the smith's wall. A panel describes the chosen one, and the hero's
-// hands lie on the counter.
+// On the weapon page the weapons hang on the wall of the forge. A panel describes the chosen weapon. The
+// hero's hands are on the counter.
 namespace content {
 namespace {
 
@@ -29,7 +29,7 @@ const PageLayer kMenu[] = {
 
     {"76_Board", "ui/board", kCellPlace - Vec2{9, 9}, kLastCell + kCell + Vec2{18, 18}},
     // The first cell of the grid, the last cell of its first row, and the last cell of its first column. The
-    // page calculates the other cells from them.
+    // page calculates the places of all other cells from these three.
     {"32_WeaponstorekSlot_BG", "ui/dish_cell", kCellPlace, kCell},
     {"31_WeaponSlot_WeaponIcon", "", kWeaponPlace, kWeapon},
     {"30_WeaponSlot_Equiped", "ui/dish_eaten", kCellPlace, kCell},
@@ -89,7 +89,7 @@ void BuildWeaponPage(std::string_view) {
     for (const char* icon : {"53_WeaponIcon_Big", "09_MainhandSlot_Icon", "06_SubhandSlot_Icon"}) {
         page.Find(icon)->Get<host::Image>()->KeepAspect = true;
     }
-    // The page takes the size of the icons from it.
+    // The page reads the size of the icons from this sprite.
     auto& unknown = host::CreateObject("Defaulticon").Add<host::Sprite>();
     unknown.Show("ui/dish_unknown");
     unknown.SetEnabled(false);

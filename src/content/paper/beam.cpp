@@ -15,10 +15,10 @@ namespace {
 
 using host::Vec2;
 
-constexpr float kEmptyWidth = 0.01f;  // width of a hit box that must not hit anything, in units
+constexpr float kEmptyWidth = 0.01f;  // width in units of a hit box that must hit nothing
 
 float ToGate(Vec2 from, Vec2 way, float longest) {
-    constexpr float kGateDepth = 0.2f;  // units by which a beam goes into a gate
+    constexpr float kGateDepth = 0.2f;  // how far a beam reaches into a gate, in units
     using pellorin::BattleArea;
     if (!pellorin::DetainCamera::Holds() || std::abs(way.x) < 0.01f) {
         return longest;

@@ -9,17 +9,17 @@
 
 namespace content {
 
-// Draws a beam as a row of lights, to the right of the object: the laser itself, or the line that shows where
-// a beam will burn.
+// Draws a beam as a row of lights to the right of the object. This is either the laser itself, or the line
+// that first shows where it will burn.
 void LayLights(host::Object& beam, std::string_view picture, float length, int order);
 
-// Shortens a beam from `LayLights`, so that it ends at the first rock. In an arena it also ends at the gates,
-// because the wider view during a spell card shows what lies beyond them. Planks and moving things let the
-// beam pass.
+// Shortens a beam of `LayLights`, so that it ends at the first rock. In an arena it also ends at the gates:
+// the camera is zoomed out during a spell card, so players would see the beam behind the gates. Planks and
+// moving things don't stop the beam.
 class BeamEnds : public host::Component {
 public:
-    // Makes the beam harmless until `LateUpdate` has measured it. Otherwise it would hit the hero through
-    // rock.
+    // Makes the beam harmless until `LateUpdate` has measured its length. Otherwise it would hit the hero
+    // through rock.
     void OnEnable() override;
     void LateUpdate(float dt) override;
 

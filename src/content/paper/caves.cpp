@@ -12,34 +12,37 @@ namespace {
 using host::Color;
 using host::Vec2;
 
-constexpr int kMinRoofCells = 6;   // cells of ground that a cave has above it at least
-constexpr int kMaxCaveHeight = 9;  // cells; what is higher is open air
-// Least width in cells, for a cave that is open at a side or has a thin roof.
+constexpr int kMinRoofCells = 6;   // least thickness of the ground above a cave, in cells
+constexpr int kMaxCaveHeight = 9;  // in cells; a higher space doesn't count as a cave
+// Least width in cells of a cave that is open at a side or has a thin roof.
 constexpr int kMinCaveWidth = 8;
-constexpr int kMaxDoorCells = 3;  // greatest number of open cells beside a cellar
-// Cells of ground below a cellar at least; the floor between two storeys is thinner.
+constexpr int kMaxDoorCells = 3;  // greatest number of open cells at the sides of a cellar
+// Least thickness of the ground below a cellar, in cells. The floor between two storeys of a house is
+// thinner, so storeys don't count as cellars.
 constexpr int kMinBedrock = 3;
-constexpr int kMaxHatchWidth = 5;   // greatest width in cells of planks that cover a shaft like a lid
-constexpr int kMaxShaftWidth = 6;   // cells
-constexpr int kTaperLength = 2;     // cells in which a wall gets thinner towards its end
-constexpr int kBlockCells = 16;     // cells on each side of a block, which is drawn as a whole or not at all
-constexpr int kCellsBeyondMap = 8;  // cells of wall beyond the map's edge, where the camera may look
+constexpr int kMaxHatchWidth = 5;  // greatest width of planks that close a shaft like a lid, in cells
+constexpr int kMaxShaftWidth = 6;  // in cells; a wider hole isn't a shaft
+constexpr int kTaperLength = 2;  // length in cells of the part at a wall's end in which the wall gets thinner
+// length in cells of a block's sides; a block is drawn as a whole or not at all
+constexpr int kBlockCells = 16;
+// how many cells the wall continues outside of the map, because the camera may show them
+constexpr int kCellsBeyondMap = 8;
 constexpr int kWallOrder = -30;
 
 constexpr std::string_view kPaintings[] = {"buried/painting_hunt", "buried/painting_chase",
                                            "buried/painting_menu", "buried/painting_queue",
                                            "buried/painting_moon", "buried/painting_fire"};
 constexpr int kPaintingWidth = 5, kPaintingHeight = 2;  // size of a drawing on a wall, in cells
-// Height of drawings above the floor in cells: in high caves, and in low ones.
+// Height of drawings above the floor in cells. The first value is for high caves, the second for low ones.
 constexpr int kAboveFloor[] = {2, 1};
 constexpr float kPaintingDistance = 7;  // least distance between two drawings, in world units
 
-constexpr int kMinLampRoom = 3;    // cells of air below a lamp's roof
+constexpr int kMinLampRoom = 3;    // least height of the air below a lamp, in cells
 constexpr int kLampDistance = 14;  // distance between two lamps, in cells
 constexpr float kGlowScale = 2.4f;
-constexpr int kLampOrder = -9;  // drawn in front of things that hang from the ground
+constexpr int kLampOrder = -9;  // in front of things that hang from the ground
 
-// How caves look in a region. If the region's background already shows rooms, the walls are transparent.
+// How caves look in a region. The walls are transparent if the background of the region already shows rooms.
 struct Inside {
     std::string_view Region;
     float Wall;  // opacity of the wall
@@ -50,7 +53,7 @@ constexpr Inside kInsides[] = {
     {"", 1, "prop/lantern"},
     {"tunnels", 0.2f, "prop/tunnels_lamp", "fx/glow_pale"},
     {"frozen", 1, "prop/frozen_lamp"},
-    // Below 1 the wall has no torn edge, which would look like a stain in the water.
+    // With an opacity below 1 the wall has no torn edge. In the water such an edge would look like a stain.
     {"lake", 0.99f, "prop/lantern"},
     {"laboratory", 0.3f, "prop/lantern"},
     {"deep ruin", 0.4f, "prop/lantern"},
@@ -63,7 +66,7 @@ const Inside& InsideOf(const Region& region) {
 
 class CaveWalls {
 public:
-    // A stage that is higher than wide is a shaft, with rock behind all of it.
+    // A stage that is higher than wide is a shaft. Then there is a rock wall behind the whole stage.
     explicit CaveWalls(const StageMap& map) : _map(map), _inside(Cells(), map.Height() > map.Width()) {
         for (int column = 0; column < map.Width(); ++column) {
             int roof = 0;
@@ -93,8 +96,8 @@ public:
         return column >= 0 && column < _map.Width() && row >= 0 && row < _map.Height() &&
                _inside[At(column, row)];
     }
-    // Returns the wall's thickness at a corner of the cells, from 0 to 1: the fraction of the air around the
-    // corner that is in a cave. Air beyond floors and ceilings doesn't count.
+    // Returns how thick the wall is at a corner of cells, from 0 to 1. This is the fraction of the air around
+    // the corner that belongs to a cave. Air on the other side of a floor or a ceiling doesn't count.
     float ThicknessAt(int x, int y) const {
         int air = 0, inside = 0;
         for (int column = x - kTaperLength; column < x + kTaperLength; ++column) {
@@ -116,13 +119,13 @@ private:
     struct Room {
         std::vector<size_t> Cells;
         int Wide = 0;
-        int Doors = 0;             // number of cells beside the room that are in the open
+        int Doors = 0;             // number of open cells at the sides of the room
         bool IsOnBedrock = true;   // false if the room is above another room
-        bool IsBeginning = false;  // true: the stage begins in this room, and has a background made for it
+        bool IsBeginning = false;  // true: the stage begins in this room, which has its own background
         bool IsUnderSky = false;
     };
 
-    // Removes caves that are only the air below a single rock: a wall there would look like a stain on the
+    // Removes caves that are only the air below a single rock. A wall there would look like a stain on the
     // background.
     void LeaveOverhangsOut() {
         for (const Room& cave : RoomsOf(_inside)) {
@@ -131,12 +134,12 @@ private:
             }
         }
     }
-    // Adds rooms below thinner roofs, if their only entrances are doors and hatches. The storeys of a house
-    // aren't caves.
+    // Adds rooms with thinner roofs, if the only ways into them are doors and hatches. The storeys of a house
+    // don't count as caves.
     void AddCellars() {
         std::vector<bool> covered(Cells(), false);
         for (int column = 0; column < _map.Width(); ++column) {
-            int below = kMaxCaveHeight + 1;  // cells below the ground that covers it
+            int below = kMaxCaveHeight + 1;  // distance of the cell from the ground above it, in cells
             for (int row = _map.Height() - 1; row >= 0; --row) {
                 const bool isSolid = _map.IsSolid(column, row);
                 below = isSolid || IsHatch(column, row) ? 0 : below + 1;
@@ -150,8 +153,8 @@ private:
             }
         }
     }
-    // Adds dry rooms of drowned houses into which the hero comes up from below, so that a wall hides the sky
-    // there.
+    // Adds the dry rooms of houses that are under water. The hero comes into these rooms from below. They
+    // need a wall, because the sky would be visible there.
     void AddBubbles() {
         std::vector<bool> dry(Cells(), false);
         for (int row = 0; row < _map.Height(); ++row) {
@@ -173,8 +176,8 @@ private:
         }
     }
 
-    // Adds shafts that lead out of a cave, and gaps between two caves, so that a wall hides the sky until the
-    // hero is outside.
+    // Adds shafts that lead out of a cave, and gaps between two caves. They get a wall, too, so that players
+    // don't see the sky before the hero is outside.
     void AddShafts() {
         for (int row = 1; row < _map.Height(); ++row) {
             for (int column = 0; column < _map.Width(); ++column) {
@@ -195,7 +198,7 @@ private:
         }
     }
 
-    // Whether planks close the shaft at this cell, from wall to wall.
+    // Returns whether planks close the shaft at this cell, from one wall to the other.
     bool IsHatch(int column, int row) const {
         int left = column, right = column;
         while (_map.At(left, row) == '=') {
@@ -235,7 +238,7 @@ private:
                 for (const auto& [x, y] : {std::pair(column - 1, row), std::pair(column + 1, row),
                                            std::pair(column, row - 1), std::pair(column, row + 1)}) {
                     const bool isShut =
-                        y != row && IsHatch(column, std::min(y, row));  // the hatch lies in the lower cell
+                        y != row && IsHatch(column, std::min(y, row));  // the hatch is in the lower cell
                     if (x < 0 || x >= _map.Width() || isShut) {
                         continue;
                     }
@@ -262,15 +265,16 @@ private:
     std::vector<bool> _inside;
 };
 
-// The colour of a wall at one thickness. 0 is the wall's edge, 1 its full thickness.
+// The colour of a wall where it has a certain thickness: 0 is at the edge of the wall, 1 is the full
+// thickness.
 struct Shade {
     float Thickness;
     Color Paper;
 };
 
-// Returns the shades of a wall whose edge looks like torn paper. Transparent walls have no such edge.
+// Returns the colours of a wall. Its edge looks like torn paper. Transparent walls have no such edge.
 std::vector<Shade> ShadesOf(Color paper) {
-    // Thicknesses; the wall fades in over one point.
+    // Values of `Thickness`. The edge of the wall fades in over one point.
     constexpr float kEdgeStart = 0.5f, kEdgeWidth = 0.05f, kFadeWidth = 0.004f;
     if (paper.a < 1) {
         return {{0, paper.WithAlpha(0)}, {1, paper}};
@@ -288,7 +292,7 @@ struct WallCorner {
     float Thickness;
 };
 
-// Paints the part of a cell that lies between two shades.
+// Paints the part of a cell whose thickness is between two values.
 void PaintPart(std::vector<host::PaintCorner>& triangles, std::vector<WallCorner> part, const Shade& from,
                const Shade& to) {
     for (const auto& [end, side] : {std::pair(from.Thickness, 1.0f), std::pair(to.Thickness, -1.0f)}) {
@@ -345,7 +349,7 @@ void BuildWall(const CaveWalls& walls, const StageMap& map, Color paper, int lef
             }
         }
     }
-    // Stones in the wall, a little darker than the rest.
+    // Adds stones to the wall. They are a little darker than the wall.
     for (int row = bottom; row + 1 < top; ++row) {
         for (int column = left; column + 1 < right; ++column) {
             const uint32_t chance = ChanceAt(column, row);
@@ -383,14 +387,16 @@ void HangLamps(const CaveWalls& walls, const StageMap& map, const Inside& look, 
                 }
             }
             for (int y = row - kMinLampRoom; !map.IsSolid(column, y) && y >= 0 && hasRoom; --y) {
-                // A mark may stand for a beam that rises up to here.
+                // No lamp hangs above a mark of the map, because the mark may stand for a beam that reaches
+                // up to this place.
                 hasRoom = !StageMap::IsMark(map.At(column - 1, y)) && !StageMap::IsMark(map.At(column, y));
             }
             if (!hasRoom) {
                 continue;
             }
             free = column + kLampDistance;
-            // Between two cells, because other things that hang from the ground are in the middle of a cell.
+            // The lamp is between two cells, because other things that hang from the ground are in the middle
+            // of a cell.
             const Vec2 place = Vec2(column, row + 1) * StageMap::kCell;
             PlaceProp(look.Lamp, place, kLampOrder, 0, &parent);
             PlaceProp(look.Glow, place - Vec2{0, 0.3f}, kWallOrder + 1, 0, &parent)
@@ -399,7 +405,7 @@ void HangLamps(const CaveWalls& walls, const StageMap& map, const Inside& look, 
     }
 }
 
-// Adds drawings of former inhabitants where the wall is free.
+// Adds drawings by people who lived here long ago, at places where the wall is empty.
 void HangPaintings(const CaveWalls& walls, const StageMap& map, Color chalk, host::Object& parent) {
     std::vector<Vec2> taken;
     size_t next = ChanceAt(map.Width(), map.Height());
@@ -409,7 +415,7 @@ void HangPaintings(const CaveWalls& walls, const StageMap& map, Color chalk, hos
             taken, [&](Vec2 other) { return (other - place).Length() > kPaintingDistance; });
         for (int x = column; x <= column + kPaintingWidth && isFree; ++x) {
             for (int y = row - above; y < row + kPaintingHeight + above - 1 && isFree; ++y) {
-                // People may stand below the drawing.
+                // Below a drawing there may be people, but no ground.
                 const bool isBelow = above == kAboveFloor[1] && y < row;
                 isFree = walls.IsInside(x, y) && walls.ThicknessAt(x, y) == 1 &&
                          (isBelow ? !map.IsSolid(x, y) : map.At(x, y) == '.');
@@ -444,8 +450,8 @@ void BuildCaves(const Region& region, const StageMap& map) {
         }
     }
     HangLamps(walls, map, look, caves);
-    // Walls that are more transparent get no drawings, because they would seem to float in front of the
-    // scenery.
+    // Walls that are more transparent than this get no drawings. The drawings would seem to float in front of
+    // the scenery.
     constexpr float kMinWallAlpha = 0.5f;
     if (look.Wall > kMinWallAlpha) {
         HangPaintings(walls, map, host::Lerp(paper, region.Mist, 0.4f).WithAlpha(0.8f), caves);

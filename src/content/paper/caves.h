@@ -5,8 +5,8 @@
 
 namespace content {
 
-// Builds the walls behind those parts of a stage that lie under the ground, and hangs lamps there. Where a
-// cave opens, its wall fades and the region's background shows.
+// Builds the walls behind the parts of a stage that are under the ground, and adds lamps there. At the
+// opening of a cave the wall fades, and the region's background is visible.
 void BuildCaves(const Region& region, const StageMap& map);
 
 }  // namespace content

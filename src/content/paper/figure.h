@@ -7,14 +7,14 @@
 
 namespace content {
 
-// Drawing orders: of the ground, and of things that the ground covers.
+// Drawing orders: of the ground, and of things behind the ground.
 inline constexpr int kGroundOrder = -10, kBehindGround = kGroundOrder - 1;
-// The order of a wall as high as its room: behind everything in the room, and in front of people who look in
-// through its window.
+// Drawing order of a wall that is as high as its room. It is behind everything in the room, but in front of
+// people who look in through the window.
 inline constexpr int kRoomWallOrder = kBehindGround - 3;
 
-// One part of a paper figure, with its own sprite. Places are in screen points from the parent part (or the
-// figure's feet), x to the right and y up; turns are counter-clockwise degrees.
+// One part of a paper figure, with its own sprite. Its place is in screen points, relative to the parent part
+// or to the figure's feet: x to the right, y upwards. Turns are in degrees, counter-clockwise.
 struct FigurePart {
     std::string_view Path;  // "Body/Head" is a child of "Body", which must come first in the list
     std::string_view Picture;
@@ -24,26 +24,27 @@ struct FigurePart {
     bool Flip = false;
 };
 
-// Puts a figure together below an object: a sprite for each part, drawn as one and with one shadow. Its clips
-// move the parts by their paths.
+// Builds a figure as children of an object. Each part has a sprite. All parts together are drawn as one image
+// with one shadow. Clips find the parts by their paths.
 void BuildFigure(host::Object& root, std::span<const FigurePart> parts, int order = 0);
 
-// Adds an empty child at `place`, relative to its parent.
+// Adds an empty child. `place` is relative to the parent.
 host::Object& Child(host::Object& parent, std::string_view name, host::Vec2 place = {});
 
-// Drawing orders behind the hero, whose figure has the order 5.
+// Drawing orders behind the hero. His own order is 5.
 inline constexpr int kDeviceOrder = -4, kPersonOrder = -3;
-inline constexpr int kBeamOrder = kPersonOrder + 1;  // in front of all scenery, so that every beam is seen
+// in front of all scenery, so that players can see every beam
+inline constexpr int kBeamOrder = kPersonOrder + 1;
 
-// Adds a sprite to the stage, with its pivot at `place`.
+// Adds a sprite to the stage. Its pivot is at `place`.
 host::Object& PlaceProp(std::string_view picture, host::Vec2 place, int order = 0, float turn = 0,
                         host::Object* parent = nullptr);
 
-// Adds a sprite as a child of an object; `place` is relative to the parent.
+// Adds a sprite as a child of an object. `place` is relative to the parent.
 host::Object& AddSheet(host::Object& parent, std::string_view name, std::string_view picture,
                        host::Vec2 place = {}, int order = 0);
 
-// Adds pieces that fly up with a sound each time the returned object is switched on. It is off at first.
+// Adds pieces that fly up with a sound each time that the returned object is switched on. At first it is off.
 host::Object& AddShards(host::Object& parent, std::string_view name, std::string_view picture,
                         host::Vec2 place, std::string_view sound);
 

@@ -1,6 +1,7 @@
 #include "content/paper/ground_edges.h"
 
-// The ground of the second and third chapter. Players can recognise each region by its edge alone.
+// The ground in the second and third chapter. Each region has its own edge, by which players can recognise
+// it.
 namespace content {
 namespace {
 

@@ -18,25 +18,28 @@ using host::Area;
 using host::Color;
 using host::Vec2;
 
-constexpr int kBlockCells = 16;  // side of a block; each block is drawn as a whole, or not at all
-// Cells of ground beyond the stage's sides and below it, where the camera may look.
+// length in cells of a block's sides; a block is drawn as a whole or not at all
+constexpr int kBlockCells = 16;
+// How many cells the ground continues at the stage's sides and below it, because the camera may show them.
 constexpr int kCellsBeyondStage = 8;
-constexpr float kInkWidth = 0.03f;      // world units, like the constants below
-constexpr float kFadeWidth = 0.0075f;   // cut edges fade over one point, so that slanted ones show no steps
-constexpr float kOverlap = 0.01f;       // pieces reach under their neighbours, because gaps would be visible
+constexpr float kInkWidth = 0.03f;     // in world units, like the constants below
+constexpr float kFadeWidth = 0.0075f;  // edges fade over one point, so that slanted edges look smooth
+// how far a piece continues under the next piece; otherwise players would see gaps
+constexpr float kOverlap = 0.01f;
 constexpr float kMaxEdgeHeight = 0.5f;  // greatest height of things that grow on an edge or hang from it
-constexpr float kStringLength = 2.4f;   // length of the strings from which planks hang
-// Size of the invisible walls at the stage's sides; the stage's height is added.
+constexpr float kStringLength = 2.4f;   // length of the strings that hold the planks
+// Size of the invisible walls at the stage's sides. The height of the stage is added to the walls' height.
 constexpr Vec2 kEndWallSize{1, 20};
-// Distances from the air in cells: up to the first the earth is light, from the second on it is dark.
+// Distances from the air in cells. Up to the first distance the earth is light. From the second one on it is
+// dark.
 constexpr float kLitEarthDepth = 1, kDarkEarthDepth = 5;
 constexpr Color kDeep = Color::Hex(0x2b2434);
 
-// What is random in each cell. The choice for a cell is always the same.
+// The kinds of random choices for a cell. Each choice always has the same result for the same cell.
 enum Choice { kGrown, kGrowth, kShade, kHanging, kHangs, kBuried, kBuriedX, kBuriedY, kLeft, kRight };
 
-// Returns a random number from 0 to 1 that is always the same for a cell, because it doesn't come from the
-// game's generator.
+// Returns a random number from 0 to 1 that is always the same for a cell. It doesn't use the game's random
+// generator.
 float Cut(int column, int row, Choice what) {
     return static_cast<float>(ChanceAt(column, row, what + 1) & 1023u) / 1024.0f;
 }
@@ -79,7 +82,7 @@ public:
             Stroke(points[i - 1], points[i], color, width);
         }
     }
-    // Fills a shape by triangles between `middle` and each of its edges.
+    // Fills a shape with triangles between `middle` and each side of the shape.
     void Fan(Vec2 middle, std::span<const Vec2> points, Color color) {
         for (size_t i = 1; i < points.size(); ++i) {
             Triangle(middle, points[i - 1], points[i], color);
@@ -96,7 +99,8 @@ public:
     void CutCell(Scissors& cut, int column, int row) const;
 
 private:
-    // Returns the map's cell. Beyond the map's sides and its lower edge the ground continues.
+    // Returns the character of a cell in the map. The ground continues outside of the map, at its sides and
+    // below it.
     char CellAt(int column, int row) const {
         const char cell = _map.At(std::clamp(column, 0, _map.Width() - 1), std::max(row, 0));
         const bool isSlope = cell == '/' || cell == '\\';
@@ -119,7 +123,7 @@ private:
     const Region& _region;
     const GroundEdge& _edge;
     Color _shade;
-    std::vector<float> _distances;  // distance of each corner of the cells from the air, in cells
+    std::vector<float> _distances;  // distance between each corner of a cell and the nearest air, in cells
 };
 
 GroundCutter::GroundCutter(const StageMap& map, const Region& region)
@@ -136,8 +140,8 @@ GroundCutter::GroundCutter(const StageMap& map, const Region& region)
             }
         }
     }
-    // Two passes: one from the lower left, one from the upper right. Each corner gets its distance from
-    // neighbours that the pass has already visited.
+    // There are two passes: one starts at the lower left corner, the other at the upper right. Each point
+    // gets its distance from neighbours that this pass has already visited.
     auto learn = [&](int x, int y, int step) {
         for (auto [dx, dy, far] : {std::tuple(1, 0, 1.0f), {0, 1, 1.0f}, {1, 1, 1.4f}, {-1, 1, 1.4f}}) {
             int nx = x - dx * step, ny = y - dy * step;
@@ -165,7 +169,7 @@ Color GroundCutter::EarthAt(int x, int y) const {
                       0.9f * host::Clamp01((far - kLitEarthDepth) / (kDarkEarthDepth - kLitEarthDepth)));
 }
 
-// Cuts the ground's top layer: its shade, the layer itself, what grows there, and an ink line along all of
+// Draws the top layer of the ground: its shade, the layer itself, what grows on it, and a line of ink along
 // it.
 void GroundCutter::CutTop(Scissors& cut, Vec2 from, Vec2 to, int column, int row) const {
     Vec2 along = to - from, down{0, -1}, over = to + along * kOverlap;
@@ -198,9 +202,10 @@ void GroundCutter::CutTop(Scissors& cut, Vec2 from, Vec2 to, int column, int row
     }
 }
 
-// Whether there is a mark below. The thing at the mark may reach up to the ceiling, as doors do.
+// Returns whether there is a mark of the map below this cell. Then nothing may hang from the ceiling here,
+// because the thing at the mark, such as a door, may reach up to it.
 bool GroundCutter::IsOverMark(int column, int row) const {
-    constexpr int kMaxRoomHeight = 9;  // greatest height in cells of a room with a door
+    constexpr int kMaxRoomHeight = 9;  // greatest height of a room with a door, in cells
     for (int y = row - 1; y >= row - kMaxRoomHeight && !_map.IsSolid(column, y); --y) {
         if (StageMap::IsMark(_map.At(column, y))) {
             return true;
@@ -209,10 +214,11 @@ bool GroundCutter::IsOverMark(int column, int row) const {
     return false;
 }
 
-// Whether the ground here is a narrow block with air on both sides, such as the lintel of a gate, not a
-// ceiling. Something hangs from all of its underside: a bare block would look unfinished.
+// Returns whether the ground here is a narrow block with air on both sides, such as the upper part of a gate,
+// and not a ceiling. Such a block has things hanging from its whole lower side, because it would look
+// unfinished without them.
 bool GroundCutter::IsHangingBlock(int column, int row) const {
-    constexpr int kMaxWidth = 6;  // cells
+    constexpr int kMaxWidth = 6;  // greatest width of such a block, in cells
     int width = 1;
     for (const int step : {-1, 1}) {
         for (int x = column + step; IsGround(x, row); x += step) {
@@ -238,7 +244,7 @@ void GroundCutter::CutUnderside(Scissors& cut, Vec2 from, Vec2 to, int column, i
     cut.Strokes(points, kInk);
 }
 
-// Draws the things that are visible in the earth of some cells.
+// Draws the things that are visible inside the earth of some cells.
 void GroundCutter::Bury(Scissors& cut, Vec2 low, int column, int row) const {
     const Buried& buried = _edge.Inside;
     const float chance = Cut(column, row, kBuried);
@@ -286,7 +292,8 @@ void GroundCutter::CutCell(Scissors& cut, int column, int row) const {
     if (!IsGround(column, row + 1)) {
         CutTop(cut, highLeft, high, column, row);
     }
-    // Sides that face the air get a slightly wavy line. Sides between two cells get none.
+    // Draws a slightly wavy line where the cell's side touches air. There is no line between two cells of
+    // ground.
     if (!IsGround(column - 1, row)) {
         Vec2 bend{0.05f * (Cut(column, row, kLeft) - 0.5f), c / 2};
         cut.Strokes(std::array{low, low + bend, highLeft}, kInk);
@@ -297,8 +304,7 @@ void GroundCutter::CutCell(Scissors& cut, int column, int row) const {
     }
 }
 
-// Draws the strings from which a plank hangs, as in a paper theatre, except where it lies on the ground's
-// edge.
+// Draws the strings that hold a plank, as in a paper theatre. An end that lies on the ground has no string.
 void CutStrings(Scissors& cut, float length, bool leftRests, bool rightRests) {
     const float left = -length / 2, right = length / 2;
     for (const auto& [x, rests] : {std::pair{left + 0.16f, leftRests}, {right - 0.16f, rightRests}}) {
@@ -358,10 +364,11 @@ void PaintEarth(host::Object& ground, const StageMap& map, const Region& region)
     }
 }
 
-// Builds the colliders. If the stage has a sky, the uppermost part of rock that reaches the stage's upper end
-// can't be climbed: the hero would hang at the edge of the screen, behind the buttons.
+// Builds the colliders. If the stage has a sky and a rock reaches up to the stage's upper end, the hero can't
+// climb the highest part of this rock. Otherwise he would be at the upper edge of the screen, behind the
+// buttons.
 void MakeSolid(host::Object& ground, const StageMap& map) {
-    constexpr float kHeadroom = 2;  // units for a jump from below, and for the hero's head
+    constexpr float kHeadroom = 2;  // space for a jump from below and for the hero's head, in units
     const float end = map.Bounds().max.y, climbed = end - kHeadroom;
     bool hasSky = false;
     for (int column = 0; column < map.Width(); ++column) {
@@ -392,7 +399,8 @@ void MakeSolid(host::Object& ground, const StageMap& map) {
     }
 }
 
-// Adds invisible walls at the stage's sides, because a side may be open, with no ground beyond it.
+// Adds invisible walls at the sides of the stage. Without them the hero could fall out of the stage, because
+// a side may be open and there is no ground outside.
 void WallOffSides(host::Object& ground, const Area& world) {
     for (float side : {world.min.x - kEndWallSize.x / 2, world.max.x + kEndWallSize.x / 2}) {
         auto& end = host::CreateObject("End", &ground).Add<host::BoxCollider>();
@@ -402,7 +410,7 @@ void WallOffSides(host::Object& ground, const Area& world) {
     }
 }
 
-// Adds a plank, through which the hero can jump up and drop down.
+// Adds a plank. The hero can jump up through it and drop down through it.
 void HangPlank(host::Object& ground, const StageMap& map, const Area& area, const PlankPaper& paper) {
     host::Object& plank = host::CreateObject("Plank", &ground);
     plank.SetPosition(area.Center());

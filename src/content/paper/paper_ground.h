@@ -9,11 +9,11 @@
 
 namespace content {
 
-// A block of a stage's ground, cut from the region's paper: earth, a fringe of what grows on it, and an ink
-// edge where it ends. It is drawn from triangles that are made once.
+// A block of a stage's ground. It is drawn with the colours of the region's paper: earth, things that grow on
+// it, and a line of ink where the earth ends. Its triangles are calculated only once.
 class PaperGround : public host::Renderer {
 public:
-    host::Area Covers;  // relative to the object, like the triangles
+    host::Area Covers;  // the area that the block covers, relative to the object, like the triangles
     std::vector<host::PaintCorner> Triangles;
 
     void Fields(host::FieldList& fields) override;
@@ -21,8 +21,8 @@ public:
     void Draw(const host::Mat& toScreen) override;
 };
 
-// Builds the ground of a whole stage with its planks, both what is drawn and the colliders. Returns the
-// parent of all that.
+// Builds the ground and the planks of a whole stage, their look as well as their colliders. Returns the
+// parent of all these objects.
 host::Object& BuildGround(const StageMap& map, const Region& region);
 
 }  // namespace content

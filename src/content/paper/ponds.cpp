@@ -22,14 +22,15 @@ namespace {
 using host::Color;
 using host::Vec2;
 
-constexpr float kFineStep = 0.125f;  // world units, like all below
+constexpr float kFineStep = 0.125f;  // in world units, like all values below
 constexpr float kWaveHeight = 0.035f;
 constexpr float kFoamHeight = 0.045f;
 constexpr float kMinDeepAt = 3;
 constexpr int kBackOrder = -28, kFrontOrder = 60;
-// Opacity of the water behind the hero, through which sunken things are visible.
+// Opacity of the water behind the hero. It is below 1, so that things on the ground of a pond are visible.
 constexpr float kBackAlpha = 0.72f;
-// A swimmer has to stand out: the water behind him is darker, and the water in front of him barely tints him.
+// Players must be able to see a hero who swims. So the water behind him is darker, and the water in front of
+// him hardly changes his colours.
 constexpr float kTintAlpha = 0.14f, kDeepTintAlpha = 0.2f;
 constexpr Color kWater = Color::Hex(0x5fa8b8), kBackWater = Color::Hex(0x1f7288);
 constexpr int kSplashesAtOnce = 3;
@@ -49,7 +50,7 @@ PaperWater& AddSheet(const Pond& pond, host::Object& parent, Color light, Color 
     return sheet;
 }
 
-// Whether the area contains a dry room.
+// Returns whether there is a dry room in the area.
 bool HasRoom(const StageMap& map, const host::Area& area) {
     const auto cellOf = [](float place) { return static_cast<int>(std::lround(place / StageMap::kCell)); };
     constexpr std::string_view kGround = "#/\\";
@@ -63,9 +64,9 @@ bool HasRoom(const StageMap& map, const host::Area& area) {
     return false;
 }
 
-// Returns the areas in which the hero swims. Usually this is one box, which also covers the ground between
-// different depths. If there are dry rooms below the pond, the box only reaches down to the highest part of
-// the bed, and each hole in the bed has a box of its own.
+// Returns the areas in which the hero swims. Usually this is a single box, which also covers the ground where
+// the pond is less deep. If there are dry rooms below the pond, the box only reaches down to the highest part
+// of the pond's ground, and each hole in this ground has its own box.
 std::vector<host::Area> BoxesOf(const Pond& pond, const StageMap& map) {
     const std::vector<float>& bottoms = pond.Bottoms;
     const auto boxOf = [&](size_t first, size_t end, float bottom) {
@@ -169,8 +170,8 @@ float PaperWater::HeightAt(float x) const {
                (std::sin(x * 2.6f - _time * 1.7f * Pace) + 0.5f * std::sin(x * 5.3f + _time * 2.3f * Pace));
 }
 
-// Returns the colour at that height. All joined water with the same surface uses the same colours, so that no
-// seam is visible between its parts.
+// Returns the colour of the water at this height. All connected water with the same surface uses the same
+// colours. So players see no line between its parts.
 host::Color PaperWater::ColorAt(float y) const {
     return host::Lerp(Light, Deep, std::clamp((Highest - y) / DeepAt, 0.0f, 1.0f));
 }

@@ -9,20 +9,22 @@
 
 namespace content {
 
-// Water cut from paper, with waves along its upper edge. A pond has one such layer behind a swimmer, and a
-// transparent one in front of him.
+// Water that looks like cut paper, with waves at its upper edge. A pond has one such layer behind the hero,
+// and a transparent one in front of him.
 class PaperWater : public host::Renderer {
 public:
     static constexpr float kStep = StageMap::kCell;
 
-    host::Vec2 Surface;          // left end of the surface
-    std::vector<float> Bottoms;  // height of the bed at each step to the right, in world units
-    std::vector<char> Covered;   // whether each step has a ceiling, and therefore no waves
-    float Highest = 0;           // height of the surface where light enters, here or in a joined pond
-    float DeepAt = 3;            // units below that surface
-    host::Color Light, Deep;     // the colours at `Highest`, and at `DeepAt` below it
-    float Pace = 1;              // speed of the waves to the right
-    bool HasFoam = false;        // foam along the surface
+    host::Vec2 Surface;  // left end of the surface
+    // height of the ground below the water at each step to the right, in world units
+    std::vector<float> Bottoms;
+    std::vector<char> Covered;  // true for each step that has a ceiling, and therefore no waves
+    // height of the surface where light comes into the water; this may be the surface of a connected pond
+    float Highest = 0;
+    float DeepAt = 3;         // how far below `Highest` the water gets its darkest colour, in units
+    host::Color Light, Deep;  // the colours at `Highest`, and at `DeepAt` below it
+    float Pace = 1;           // speed at which the waves move to the right
+    bool HasFoam = false;     // true: there is foam on the surface
 
     void Fields(host::FieldList& fields) override;
     void Update(float dt) override { _time += dt; }
@@ -34,10 +36,11 @@ private:
     host::Color ColorAt(float y) const;
 
     float _time = 0;
-    std::vector<host::PaintCorner> _corners;  // reused in each frame, to avoid allocations
+    std::vector<host::PaintCorner> _corners;  // a member, so that its memory is used again in each frame
 };
 
-// Builds the stage's water: its visible layers, the areas in which the hero swims, splashes and bubbles.
+// Builds the water of the stage: its visible layers, the areas in which the hero swims, the splashes and the
+// bubbles.
 void BuildPonds(const StageMap& map, const Region& region);
 
 }  // namespace content

@@ -5,26 +5,27 @@
 
 #include "host/base/math.h"
 
-// The regions of the world, and the colours of their ground and background.
+// The regions of the world, with the colours of their ground and their background.
 namespace content {
 
 struct Region {
     std::string_view Name;
     host::Color Mist;  // colour of the air; it is brightest behind the fight
-    host::Color Near;  // colour of things that are close; layers that are farther away mix it with more mist
+    // colour of things that are close; the farther away a layer is, the more mist is mixed with it
+    host::Color Near;
     host::Color Earth;
-    host::Color Top;              // colour of the walkable top layer
-    std::string_view Steps = {};  // name of the sound of steps on this ground; empty: the usual one
+    host::Color Top;              // colour of the top layer, on which people walk
+    std::string_view Steps = {};  // name of the sound that steps make on this ground; empty: the usual sound
 };
 
-// Returns the forest if no region has that name.
+// Returns the region with this name. If there is none, returns the forest.
 const Region& FindRegion(std::string_view name);
 
-// Returns the region's name as it appears in the names of its images.
+// Returns the name of the region as it is used in the names of its images.
 std::string FileName(const Region& region);
 
-// Returns the name of the region's own image of a thing, or `usual` if there is none: "forge" is
-// prop/lake_forge by the lake, and prop/forge elsewhere.
+// Returns the name of the region's own image of a thing. Returns `usual` if it has none. For example, the
+// image of "forge" is prop/lake_forge in the lake region, and prop/forge elsewhere.
 std::string OwnPicture(const Region& region, std::string_view thing, std::string_view usual);
 
 inline constexpr host::Color kInk = host::Color::Hex(0x2a1720);

@@ -12,7 +12,8 @@ namespace content {
 using host::Vec2;
 
 bool BuildCookingSpot(Vec2 place, std::string_view stove) {
-    constexpr float kTwoScreens = 23;  // units
+    // distance in units; a second stove that is nearer than this gets no cook
+    constexpr float kTwoScreens = 23;
     const Vec2 cook = place + Vec2{kCookOffset, 0};
     PlaceProp("fx/glow", place + Vec2{0, 0.4f}, -4).SetLocalScale({1.4f, 1.4f, 1});
     const host::Object& hearth = PlaceProp(stove, place, -3);

@@ -25,21 +25,22 @@ using host::Color;
 using host::SortingLayer;
 using host::Vec2;
 
-// A layer of the scenery. Every region has an image for each, bg/REGION_NAME, which is 1280 points wide.
+// A layer of the scenery. Each region has an image for each layer, bg/REGION_NAME. It is 1280 points wide.
 struct Sheet {
     std::string_view Name;
     float Depth;
-    float ShadowDrop;  // points, like all members below
+    float ShadowDrop;  // distance of the layer's shadow in points; all members below are in points, too
     float MostSink;
-    float Below = 0;  // points of the image that lie below the screen's lower edge
+    float Below = 0;  // height of the part of the image that is below the lower edge of the screen
     SortingLayer Layer = SortingLayer::Background;
 };
 enum SheetName { kMist, kFar, kMiddle, kNear, kRoof, kFront };
 constexpr float kNoLimit = std::numeric_limits<float>::infinity();
 constexpr float kRoofHeight = 150;
-// Fraction of the roof's height that is visible, because doors and people may be behind it.
+// Opacity of the roof. It is transparent, because there may be doors and people behind it.
 constexpr float kRoofShown = 0.5f;
-constexpr float kFrontBelow = 24;  // lowers the layer, because it would stick up above the bed of deep ponds
+// moves the layer down, because otherwise it would be visible above the ground of deep ponds
+constexpr float kFrontBelow = 24;
 constexpr Sheet kSheets[] = {
     {"0_mist", 1, 0, 0},
     {"1_far", 0.9f, 6, 60, 120},
@@ -48,15 +49,15 @@ constexpr Sheet kSheets[] = {
     {"4_roof", -0.15f, 0, 0, kRoofHeight - host::kScreenSize.y, SortingLayer::Default},
     {"5_front", -0.15f, 0, kNoLimit, kFrontBelow, SortingLayer::Foreground},
 };
-// Images that alternate with the large image on the middle layer. A stage may have a large image of its own.
-// If that isn't closed at its edge, it alternates with the calm image instead.
+// The middle layer shows a large image and one of these images in turn. Usually this is kMore. After a large
+// image that belongs to a single stage it is kCalm, if the region has this image.
 constexpr std::string_view kMore = "2_more", kCalm = "2_calm";
 constexpr std::string_view kUnderGlass = "greenhouse";
 constexpr int kOrderStep = 10;
 
 // --- Things that move in the background: clips of a small image, offset from the screen's middle ---
 
-// Begins a clip for something at that place. The place is part of the clip's name, because each place has a
+// Begins a clip for something at this place. The place is part of the clip's name, because each place needs a
 // clip of its own.
 Clip MovesAt(Vec2 at, std::string_view how) {
     return Clip(fmt::format("{} at {}, {}", how, at.x, at.y));
@@ -102,7 +103,7 @@ struct Living {
     std::string_view Region;
     std::string_view Picture;
     SheetName In;
-    Vec2 Place;  // position of the image's pivot on the screen, from the upper left corner
+    Vec2 Place;  // position of the image's pivot, measured from the upper left corner of the screen
     Clip (*Moves)(Vec2 offset);
     std::string_view Story = {};
 };
@@ -143,13 +144,14 @@ Backdrop& Hang(SheetName name, const host::Picture* picture, Vec2 place) {
     backdrop.MostSink = sheet.MostSink;
     backdrop.Sorting = sheet.Layer;
     backdrop.Order = kOrderStep * name;
-    // The front layer stays at the stage's lower edge, where it can't hide anybody.
+    // The front layer stays at the lower edge of the stage. There it can't hide anybody.
     backdrop.Owner().SetPosition({place.x, name == kFront ? host::kUsualCameraSize : place.y});
     return backdrop;
 }
 
 void HangLife(const Region& region, Vec2 place, std::string_view story, float evening) {
-    constexpr float kSunPath = 330;  // points from the sun's usual place to where the mountains hide it
+    // points from the sun's usual place to the place where the mountains hide it
+    constexpr float kSunPath = 330;
     for (const Living& living : kLife) {
         if (living.Region != region.Name || (living.In == kMiddle && living.Story != story)) {
             continue;
@@ -166,7 +168,7 @@ void HangLife(const Region& region, Vec2 place, std::string_view story, float ev
     }
 }
 
-// Adds a bank of the region's mist in front of a layer.
+// Adds mist in the region's colour in front of a layer.
 void HangMist(const Region& region, Vec2 place, Color light, SheetName before, float depth, float down,
               float thick) {
     Backdrop& mist = Hang(before, host::FindPicture("bg/mist"), place);
@@ -199,7 +201,7 @@ void HangSheets(const Region& region, Vec2 place, float start, std::string_view 
             backdrop.Owner().SetPosition({start, place.y});
             backdrop.Owner().SetLocalScale({1, kRoofShown, 1});
             backdrop.Offset.y += kRoofHeight * (1 - kRoofShown) / 2;
-            backdrop.Order = kDeviceOrder - 1;  // drawn behind a hero who has climbed up there
+            backdrop.Order = kDeviceOrder - 1;  // is drawn behind the hero, who may have climbed up there
         }
         if (each == kMiddle) {
             const std::string calm = prefix + std::string(kCalm), more = prefix + std::string(kMore);

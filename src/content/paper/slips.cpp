@@ -77,8 +77,8 @@ redev::FxManager& AddSound(Object& parent, std::string_view name, std::string_vi
     return sound.Add<redev::FxManager>();
 }
 
-// Returns a plan by which the panel appears as if it were put on a table, and disappears as if it were taken
-// away. While it is away, the page ignores the pointer.
+// Returns a plan in which the panel appears as if somebody put it on a table, and disappears as if somebody
+// took it away. While the panel isn't there, the page ignores the pointer.
 const host::AnimatorPlan* Unfolding(const std::string& card) {
     using host::Clip;
     using Group = host::CanvasGroup;

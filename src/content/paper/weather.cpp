@@ -15,12 +15,13 @@ using host::SortingLayer;
 using host::Vec2;
 
 constexpr host::Area kEverywhere{{-1e30f, -1e30f}, {1e30f, 1e30f}};
-constexpr float kMargin = 60;  // points beyond the screen, where copies wrap around
+// distance outside of the screen, in points, at which a copy appears again on the other side
+constexpr float kMargin = 60;
 constexpr std::string_view kRainy = "rain city";
 constexpr float kSplashLife = 0.22f;  // seconds
 
-constexpr int kBehindPanes = 15;   // behind the panes of a glass roof, which are on the middle layer
-constexpr int kBeforeSheets = 38;  // in front of all background layers, but behind the walls of caves
+constexpr int kBehindPanes = 15;   // behind the glass of a roof, which is on the middle layer
+constexpr int kBeforeSheets = 38;  // in front of all layers of the background, but behind the walls of caves
 
 struct Air {
     std::string_view Region;
@@ -89,7 +90,7 @@ host::Area Weather::Bounds() const {
 
 void Weather::Draw(const host::Mat& toScreen) {
     const Vec2 room = host::kScreenSize + Vec2{kMargin, kMargin} * 2;
-    // Position of the world's origin on the screen, which moves against the camera.
+    // Where the world's origin is on the screen. The copies move with it, so they move against the camera.
     const Vec2 world = toScreen.Point({}).XY();
     uint32_t chance = 1;
     for (size_t i = 0; i < _places.size(); ++i) {

@@ -10,15 +10,17 @@
 
 namespace content {
 
-// Things that fall, rise or float through a stage's air. The same few copies wrap around the screen wherever
-// the camera stands, so that a large stage costs no more than a small one.
+// Things that fall, rise or float in the air of a stage, such as rain. There are only a few copies of the
+// image. When a copy leaves the screen, it appears again on the other side. So a large stage needs no more
+// time than a small one.
 class Weather : public host::Renderer {
 public:
     const host::Picture* Image = nullptr;
     int Count = 40;
-    host::Vec2 Speed;  // speed of the nearest copies in points per second; the farthest are a third as fast
-    float Sway = 0;    // greatest distance to each side in points
-    host::Vec2 Size{0.5f, 1};  // scale of the farthest and of the nearest copies
+    // speed of the nearest copies in points per second; the farthest copies have a third of this speed
+    host::Vec2 Speed;
+    float Sway = 0;            // how far copies swing to each side, in points
+    host::Vec2 Size{0.5f, 1};  // scale of the farthest copies and of the nearest ones
 
     void Fields(host::FieldList& fields) override;
     void OnEnable() override;
@@ -33,10 +35,12 @@ private:
     std::vector<host::Color> _tints;
 };
 
-// Splashes of rain on the highest ground of each column of the stage, where the camera sees it.
+// Splashes of rain on the ground. In each column of the stage they are on the highest ground, if the camera
+// shows it.
 class RainSplashes : public host::Renderer {
 public:
-    std::vector<float> Tops;  // the highest ground of each map column, in world units; 0 or less: no splashes
+    // height of the highest ground in each column of the map, in world units; 0 or less: no splashes
+    std::vector<float> Tops;
 
     void Fields(host::FieldList& fields) override;
     void Update(float dt) override;
@@ -53,10 +57,10 @@ private:
     std::array<float, kSplashes> _sizes{};
 };
 
-// Adds the region's weather, if it has any. `isUnderGlass`: the stage is indoors, and the weather is seen
-// through a glass roof.
+// Adds the weather of the region, if it has any. `isUnderGlass` is true for a stage inside a building, where
+// players see the weather through a glass roof.
 void BuildWeather(const Region& region, bool isUnderGlass);
-// Adds the splashes of rain on the stage's ground, if it rains in the region.
+// Adds splashes of rain on the ground of the stage, if it rains in the region.
 void BuildSplashes(const Region& region, const StageMap& map);
 
 }  // namespace content

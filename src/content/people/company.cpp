@@ -38,8 +38,8 @@ bool CanWalk(std::string_view name) {
            std::ranges::find(kRooted, name) == std::end(kRooted);
 }
 
-// Returns how far the clip that plays will still move the figure to the side. Returns INFINITY if the clip
-// hides the figure.
+// Returns how far the clip that plays now will still move the figure to the side. Returns INFINITY if the
+// clip hides the figure.
 float WayInFilm(const host::Object& figure) {
     using Target = host::ClipTrack::Target;
     auto* film = figure.GetAbove<host::Animator>();
@@ -58,7 +58,8 @@ float WayInFilm(const host::Object& figure) {
     return way;
 }
 
-// Returns the area that contains the place, or null. Each area counts as wider by `beside` on both sides.
+// Returns the area that contains the place, or null. Each area counts as if it were wider by `beside` on each
+// side.
 const host::Area* AreaAt(const std::vector<host::Area>& areas, Vec2 place, float beside) {
     const float middle = place.y + kHeroCenter.y;
     const auto found = std::ranges::find_if(areas, [=](const host::Area& area) {
@@ -102,7 +103,7 @@ void Company::Start() {
     for (const host::Object* loner : Owner().InScene().Roots()) {
         const auto* figure = loner->Get<host::Sprite>();
         if (figure && figure->Image && figure->Image->Name().starts_with(kPeople) && loner->ActiveSelf()) {
-            _loners.push_back(figure->Bounds());  // the others must not hide this person
+            _loners.push_back(figure->Bounds());  // people who step aside must not hide this person
         }
     }
     if ((_reach = Owner().Get<host::BoxCollider>())) {
@@ -114,15 +115,16 @@ void Company::Start() {
 
 void Company::LateUpdate(float dt) {
     constexpr float kSpeed = 4;  // units per second
-    // Units; people only go back to their places when the hero is this far away: otherwise they would walk
-    // into him, or below him while he jumps.
+    // In units. People only go back to their places when the hero is at least this far away. Otherwise they
+    // would walk into him, or below him while he jumps.
     constexpr Vec2 kGoneDistance{1.8f, 3};
     const HeroManager* hero = HeroManager::Instance.Get();
     if (!hero || !IsWithin(kGoneDistance, hero->WorldPosition())) {
         std::ranges::for_each(People, [](Talker& one) { one.Goal = one.Home.x; });
     } else if (HidesSpeaker(*hero, dt)) {
         StepAside(hero->WorldPosition().x, hero->FacesRight(), kMinCrowdSpacing);
-        _hidden = 0;  // restarts the count: if there was no space, the people try again later
+        // starts the time again: if there was no space for the people, they will try again later
+        _hidden = 0;
     }
     std::ranges::for_each(People, [=, this](Talker& one) { Walk(one, kSpeed * dt); });
     ReachOut();
@@ -135,8 +137,8 @@ bool Company::IsWithin(Vec2 reach, Vec2 hero) const {
     });
 }
 
-// Whether the hero hides the person who speaks in the speech bubble. The hero can walk on while such people
-// speak, so they only step aside if he stands still.
+// Returns whether the hero covers the person whose speech bubble is shown. The hero can walk while such
+// people speak. So they only step aside if he stands still.
 bool Company::HidesSpeaker(const HeroManager& hero, float dt) {
     constexpr Vec2 kHidingRange{0.5f, 0.6f};
     constexpr float kMaxStillSpeed = 0.1f, kStayTime = 0.25f;  // units per second, and seconds
@@ -149,8 +151,8 @@ bool Company::HidesSpeaker(const HeroManager& hero, float dt) {
     return _hidden > kStayTime;
 }
 
-// If there is little space, people first stand closer together. If that isn't enough, they also go to the
-// hero's other side.
+// If there is little space, the people first stand closer together. If there still isn't enough space, some
+// also go to the hero's other side.
 bool Company::StepAside(float hero, bool facesRight, float closest) {
     for (bool pass : {false, true}) {
         for (float share : {1.0f, 0.75f, kMinCrowdSpacing}) {
@@ -163,15 +165,16 @@ bool Company::StepAside(float hero, bool facesRight, float closest) {
     return false;
 }
 
-// Finds places for all. The people who are nearest to the hero choose first. Nobody goes farther than to the
-// hero's other side, because a stove or an anvil there would hide a speaker. Returns whether there is a place
-// for everybody.
+// Finds a place for each person. Those who are nearest to the hero choose first. Nobody goes farther than to
+// the hero's other side, because a stove or an anvil there would cover a person who speaks. Returns whether
+// everybody has a place.
 bool Company::FindPlaces(float hero, bool facesRight, float between, bool pass) {
-    constexpr float kSpaceForHero = 0.75f;  // units, with what the hero wears and holds
+    // space in units for the hero and for everything that he wears and holds
+    constexpr float kSpaceForHero = 0.75f;
     const float before = facesRight ? 1.0f : -1.0f;
     std::ranges::sort(People, {}, [=](const Talker& one) { return std::abs(one.Home.x - hero); });
     float nearest[] = {hero - kSpaceForHero,
-                       hero + kSpaceForHero};  // the next free x on the hero's left and right
+                       hero + kSpaceForHero};  // x of the next free place on the hero's left and on his right
     bool isRoom = true;
     for (Talker& one : People) {
         if (!one.CanWalk) {
@@ -198,8 +201,9 @@ bool Company::FindPlaces(float hero, bool facesRight, float between, bool pass) 
     return isRoom;
 }
 
-// Returns x, or the next free place beyond things that talk, the hero's workplaces, and people who don't
-// belong to the group. A person's own place is always free, even in a crowd.
+// Returns x if this place is free. Otherwise returns the next free place, past things that talk, the hero's
+// stove and anvil, and people who don't belong to the group. A person's own place is always free, even in a
+// crowd.
 float Company::Free(const Talker& one, float x, float side) const {
     constexpr float kMinDistance = 0.9f * kTalkerDistance, kHalfWidth = 0.1f;
     if (x == one.Home.x) {
@@ -229,8 +233,8 @@ void Company::Walk(Talker& one, float step) {
     one.IsAway = x != one.Home.x;
 }
 
-// Widens the area where the hero can talk to the group, so that it contains people who have stepped aside. It
-// doesn't grow over a stove or an anvil, because there the player wants to cook or forge.
+// Makes the area in which the hero can talk to the group wider. So it also contains people who have stepped
+// aside. It never covers a stove or an anvil, because there the player wants to cook or forge.
 void Company::ReachOut() {
     constexpr float kPersonHalfWidth = 0.45f, kStationHalfWidth = 0.9f;  // units
     if (!_reach) {

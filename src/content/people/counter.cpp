@@ -38,10 +38,11 @@ bool IsSomebody(std::string_view picture) {
     return picture.starts_with("npc/") || (picture.starts_with(kBosses) && !IsPart(picture));
 }
 
-// Returns the figure with this sprite that is nearest to the hero, or null. For a boss, who consists of
-// several sprites, `looks` is the folder of their images.
+// Returns the figure with this sprite that is nearest to the hero, or null. A boss consists of several
+// sprites; for him, `looks` is the folder with their images.
 host::Sprite* FindFigure(const std::string& looks, Vec2 hero) {
-    constexpr Vec2 kMaxDistance{8.5f, 2.5f};  // units: from further away the screen can't show both
+    // in units; if the distance is greater, the screen can't show both of them
+    constexpr Vec2 kMaxDistance{8.5f, 2.5f};
     std::vector<host::Sprite*> sprites;
     host::CollectAll(sprites);
     host::Sprite* nearest = nullptr;
@@ -63,7 +64,7 @@ host::Sprite* FindFigure(const std::string& looks, Vec2 hero) {
     return nearest;
 }
 
-// Like `FindFigure`, but also finds a speaker who is drawn with another of his sprites.
+// Like `FindFigure`, but also finds a speaker whose figure has another sprite at the moment.
 host::Sprite* FindSpeaker(const std::string& looks, Vec2 hero) {
     host::Sprite* figure = FindFigure(looks, hero);
     for (const auto& [usual, other] : OtherFigures()) {
@@ -89,7 +90,7 @@ std::vector<host::Sprite*> FiguresIn(const Dialogues2& talk, Vec2 hero) {
     return figures;
 }
 
-// Returns the area of the whole figure. A boss who fights consists of several sprites, whose images are in
+// Returns the area of the whole figure. A boss in a fight consists of several sprites. Their images are in
 // the boss's folder.
 Area WholeOf(const host::Sprite& figure) {
     Area all = figure.Bounds();
@@ -108,8 +109,9 @@ Area WholeOf(const host::Sprite& figure) {
 
 constexpr float kMaxBodyWidth = 0.4f;  // units
 Area GroundOf(const host::Sprite& figure, Vec2 hero) {
-    constexpr float kGiantHeight = 1.5f;  // units; a taller person is visible wherever the feet are
-    constexpr float kMaxBossWidth = 1;    // units
+    // in units; if a person is taller, players see the person even if the text window covers the feet
+    constexpr float kGiantHeight = 1.5f;
+    constexpr float kMaxBossWidth = 1;  // units
     const Area area = WholeOf(figure);
     const Vec2 way = WayOf(figure.Owner());
     const Vec2 feet{area.Center().x + way.x, area.Size().y > kGiantHeight ? hero.y : area.min.y + way.y};
@@ -125,7 +127,7 @@ Grounds GroundsOf(std::span<host::Sprite* const> figures, Vec2 hero) {
 }
 
 LargeFaces FacesOf(const Dialogues2& talk) {
-    // Points; widths of a portrait, and of a framed photograph or screen.
+    // In points: width of a portrait, and width of a photograph with a frame or of a screen.
     constexpr float kFaceWidth = 270, kFrameWidth = 365;
     LargeFaces faces;
     for (const pellorin::Sentence& line : talk.Sentences) {
@@ -137,16 +139,17 @@ LargeFaces FacesOf(const Dialogues2& talk) {
     return faces;
 }
 
-// Returns the height of the view's middle. The view moves down until the text window hides nobody, even
-// beyond the camera's limits. But the highest person stays in view, and the view doesn't go below the stage's
-// ground, which ends at 0.
+// Returns the height of the view's middle. The view moves down until the text window covers nobody, even if
+// it must leave the limits of the camera for this. But the highest person stays in view, and the view doesn't
+// go below the stage's ground, which ends at 0.
 float FindHeight(const Area& people, float usual) {
-    constexpr float kMinAboveFeet = 0.77f, kMaxAboveFeet = 1.4f;  // units from the feet to the view's middle
+    // least and greatest height of the view's middle above the people's feet, in units
+    constexpr float kMinAboveFeet = 0.77f, kMaxAboveFeet = 1.4f;
     const float wanted = std::max(people.min.y + kMinAboveFeet, people.max.y - kMaxAboveFeet);
     return std::min(usual, std::max(wanted, host::Camera::Main()->OrthographicSize));
 }
 
-// Conversations about the face of somebody so large that the text window would cover it.
+// Conversations about the face of somebody who is so large that the text window would cover this face.
 constexpr std::string_view kAboutFace[] = {"FinalBossStart", "FinalBossStart2", "FinalBossStart3"};
 
 // Returns the mouth of the face that the conversation is about, or null.
@@ -155,14 +158,16 @@ const host::Sprite* MouthOfFace(const Dialogues2& talk, Vec2 hero) {
     return isAbout ? FindFigure("boss/putrid/mouth", hero) : nullptr;
 }
 
-// Returns where the view's middle comes to rest: at its usual place, or lower to show a face down to its
-// mouth.
+// Returns the place to which the middle of the view moves: its usual place, or a lower one if a large face
+// must be visible down to its mouth.
 Vec2 RestsFor(const host::Sprite* mouth, Vec2 rests) {
-    constexpr float kTextWindowDepth = 1.1f;  // units below the view's middle
+    // distance from the middle of the view down to the text window, in units
+    constexpr float kTextWindowDepth = 1.1f;
     return {rests.x, mouth ? std::min(rests.y, mouth->Bounds().min.y + kTextWindowDepth) : rests.y};
 }
 
-// Returns the places of people near the hero whom the talk mentions by name, without its speakers.
+// Returns the places of the people near the hero whose names are mentioned in the talk. Speakers aren't
+// included.
 Grounds Introduced(const Dialogues2& talk, const std::vector<host::Sprite*>& speakers, Vec2 hero) {
     constexpr float kMaxHeightDifference = 1;  // units
     std::vector<host::Sprite*> figures;
@@ -177,8 +182,8 @@ Grounds Introduced(const Dialogues2& talk, const std::vector<host::Sprite*>& spe
     return GroundsOf(figures, hero);
 }
 
-// Returns the figure that speaks the line, or null. A thing that talks or is read has no face: it counts as
-// the speaker of the first line.
+// Returns the figure that speaks the line, or null. Things that talk and texts that are read have no
+// portrait: for them this returns the speaker of the first line.
 const host::Sprite* SpeakerOf(const Dialogues2& talk, int line, Vec2 hero) {
     const std::string looks = FigureOf(talk[line]);
     const host::Sprite* speaker = !looks.empty() ? FindSpeaker(looks, hero) : nullptr;
@@ -189,10 +194,11 @@ const host::Sprite* SpeakerOf(const Dialogues2& talk, int line, Vec2 hero) {
     return !figures.empty() ? figures.front() : nullptr;
 }
 
-constexpr Vec2 kTalkReach{3.6f, 1.5f};  // units from the hero: anybody in this area belongs to the talk
+// greatest distance from the hero at which people take part in the talk, in units
+constexpr Vec2 kTalkReach{3.6f, 1.5f};
 
-// Returns the places of the story's large pots near the hero. They stay in view, whatever is said beside
-// them.
+// Returns the places of the large pots near the hero that belong to the story. They stay in view during all
+// talks there.
 Grounds PotsBy(Vec2 hero) {
     Grounds pots;
     for (const char* looks : {"prop/capital_pot", "prop/train_pot", "stage/pot_yours"}) {
@@ -205,7 +211,7 @@ Grounds PotsBy(Vec2 hero) {
     return pots;
 }
 
-// Returns the places of all people near the hero, even if they say nothing; the nearest first.
+// Returns the places of all people near the hero, even if they say nothing. The nearest one is first.
 Grounds Bystanders(Vec2 middle) {
     std::vector<host::Sprite*> figures;
     host::CollectAll(figures);
@@ -219,10 +225,10 @@ Grounds Bystanders(Vec2 middle) {
     return people;
 }
 
-// If an earlier line has started a cutscene in which the speaker arrives, this skips to its end. Otherwise
-// the speaker of this line wouldn't be there yet when the player reads fast.
+// If an earlier line has started a cut-scene in which the speaker arrives, skips to the end of the cut-scene.
+// Otherwise the speaker wouldn't be there yet if the player reads fast.
 void LetArrive(const pellorin::Sentence& line, Vec2 hero) {
-    // Units that the speaker still has to go; for a shorter way nothing is skipped.
+    // In units. If the speaker's remaining way is shorter than this, nothing is skipped.
     constexpr float kFarDistance = 1;
     const host::Sprite* speaker = line.Actor.empty() ? FindFigure(FigureOf(line), hero) : nullptr;
     auto* film = speaker ? speaker->Owner().GetAbove<host::Animator>() : nullptr;
@@ -231,7 +237,7 @@ void LetArrive(const pellorin::Sentence& line, Vec2 hero) {
     }
 }
 
-// If the speaker looks different from this line on, changes his figure in the stage, too.
+// If the speaker looks different from this line on, also changes the speaker's figure in the stage.
 void ChangeLooks(const pellorin::Sentence& line, Vec2 hero) {
     const std::string usual = FigureOf(line), now = LooksIn(line), sad = SadLookOf(usual);
     if (host::Sprite* figure = now != usual ? FindFigure(usual, hero) : nullptr) {
@@ -247,8 +253,8 @@ CameraController* View() {
     return camera ? camera->Owner().GetAbove<CameraController>() : nullptr;
 }
 
-// Whether the last speaker on this side has left the stage, or is leaving it, in a cutscene that one of the
-// lines has started.
+// Returns whether the last speaker on this side has left the stage or is just leaving it, in a cut-scene that
+// one of the lines has started.
 bool HasGone(const Dialogues2& talk, int now, size_t side) {
     const pellorin::Sentence *his = nullptr, *play = nullptr;
     for (int i = 0; i <= now && i < talk.Count(); ++i) {
@@ -263,7 +269,7 @@ bool HasGone(const Dialogues2& talk, int now, size_t side) {
     std::vector<host::Sprite*> cast;
     actor->CollectBelow(cast, true);
     const std::string him = FigureOf(*his);
-    // The cutscene may have several figures of the speaker, each with another sprite.
+    // The cut-scene may have several figures of the same speaker, each with another sprite.
     std::erase_if(cast, [&him](const host::Sprite* one) {
         return !one->Image || (one->Image->Name() != him && !one->Image->Name().starts_with(him + "/"));
     });
@@ -323,7 +329,7 @@ void Counter::LateUpdate(float dt) {
 }
 
 void Counter::SizeFaces(bool areSeen) {
-    constexpr float kGrowthPerSecond = 1;  // change of the portraits' scale per second
+    constexpr float kGrowthPerSecond = 1;  // how much the scale of the portraits changes per second
     const float last = areSeen ? Owner().LocalScale().x : _order.Size;
     const float size = host::MoveTowards(last, _order.Size, kGrowthPerSecond * host::Time().UnscaledDelta);
     Owner().SetLocalScale({size, size, 1});
@@ -331,7 +337,8 @@ void Counter::SizeFaces(bool areSeen) {
 
 void Counter::Place(host::Object& portrait, size_t side, bool isSeen, bool hasGone) {
     constexpr float kGlideTime = 0.15f;  // seconds
-    // Change of the scale per second: the portrait gets narrow until it is gone, like paper that turns.
+    // Change of the scale per second. A portrait gets narrower until it is gone, like a sheet of paper that
+    // turns.
     constexpr float kTurnSpeed = 2;
     const float dt = host::Time().UnscaledDelta, goal = _order.Faces.at(side) / _order.Size;
     auto& rect = *portrait.Get<host::Rect>();
@@ -356,10 +363,11 @@ void Counter::BringForward(std::span<host::Sprite* const> figures) {
     }
 }
 
-// Decides where the view and the portraits are. If there isn't space for everybody, the last speakers are
-// hidden. The portraits get smaller to show a large pot, but not to show people who only stand there.
+// Chooses the places of the view and of the portraits. If there isn't space for everybody, the last speakers
+// are hidden. The portraits get smaller to make space for a large pot, but not for people who only stand
+// there.
 void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
-    // Greatest distance of the hero from the view's middle, in units.
+    // Greatest distance between the hero and the middle of the view, in units.
     constexpr float kMaxHeroDistance = 3.6f;
     constexpr float kWidthAtWork = 2.2f;     // units for the hero and his stove or anvil
     constexpr float kHeroWidth = 0.9f;       // units for the hero with all that he wears and holds
@@ -371,7 +379,7 @@ void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
     const Vec2 feet = _hero.Feet(hero);
     const host::Sprite* mouth = MouthOfFace(talk, feet);
     const Vec2 rests = RestsFor(mouth, view->RestsAt());
-    const bool follows = view->Target.Get() == &hero.Owner();  // false while a script holds the camera
+    const bool follows = view->Target.Get() == &hero.Owner();  // false while a script moves the camera
     Vec2 from{follows ? view->InRoom({feet.x - kMaxHeroDistance, 0}).x : rests.x, rests.y};
     Vec2 to{follows ? view->InRoom({feet.x + kMaxHeroDistance, 0}).x : rests.x, rests.y};
     const std::vector<host::Sprite*> figures = FiguresIn(talk, feet);
@@ -383,7 +391,7 @@ void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
     }
     people.insert(people.begin(), Area::Around(feet, {kHeroWidth, 0}));
     const LargeFaces faces = FacesOf(talk);
-    // The view stays the same while the player reads, unless somebody has come, gone or moved meanwhile.
+    // The view doesn't change while the player reads, unless somebody has come, left or moved.
     const bool reads = _line > 0 && view->Stays;
     const auto isSeen = [&](const Area& one) { return Shows(_order, faces, one); };
     if (reads && std::ranges::all_of(people, isSeen)) {
@@ -411,7 +419,8 @@ void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
         }
         return seen.size();
     };
-    // Keeps space for all that the hero wears and holds, unless that would hide another person.
+    // There should be space for everything that the hero wears and holds. But if another person would be
+    // hidden because of this, only his body counts.
     if (const size_t most = showAll(kMaxBodyWidth); showAll(kHeroWidth) < most) {
         showAll(kMaxBodyWidth);
     }

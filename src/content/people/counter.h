@@ -11,15 +11,15 @@
 
 namespace content {
 
-// Arranges the view during a conversation. The speakers' large portraits stand behind the text window as if
-// behind a counter. They are half as high as the screen, or smaller if there is little space.
+// Arranges the view during a conversation. The large portraits of the speakers are behind the text window,
+// like people behind a counter. They are half as high as the screen, or smaller if there is little space.
 //
-// When the talk begins, the camera moves so that all speakers in the stage are in the middle of the screen,
-// and the portraits stand to the left and right of them. People whom the conversation mentions by name are
-// kept in view too, if there is space. Later this only changes when somebody comes, goes or is moved during
-// the talk. If a speaker leaves the stage, his portrait disappears as well.
+// When the talk begins, the camera moves until all speakers in the stage are in the middle of the screen. The
+// portraits are to their left and right. People whose names are mentioned in the conversation also stay in
+// view, if there is space. After this, the view only changes when somebody comes, leaves or moves. If a
+// speaker leaves the stage, the speaker's portrait disappears.
 //
-// The component is on the parent of the three portraits.
+// This component is on the parent of the three portraits.
 class Counter : public host::Component {
 public:
     void OnEnable() override { _line = -1; }
@@ -36,7 +36,8 @@ private:
     std::array<float, kFaceSides> _speeds{};
     int _line = -1;  // the line that the player reads; -1: none yet
     Listener _hero;
-    std::vector<host::Ref<host::Sprite>> _forward;  // figures that are drawn farther in front during the talk
+    // figures that are drawn in front of other things during the talk
+    std::vector<host::Ref<host::Sprite>> _forward;
 };
 
 }  // namespace content

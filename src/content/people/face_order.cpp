@@ -11,20 +11,22 @@ namespace {
 using host::Area, host::Vec2, host::kPointsPerUnit;
 using Places = decltype(FaceOrder::Faces);
 
-// Points from the screen's middle; farther out the cut edge of a portrait would be visible.
+// In points from the middle of the screen. Farther out, players would see where a portrait is cut off.
 constexpr float kMaxFromMiddle = 616;
-// Fraction of a portrait's width without its arms and ears, which may cover people.
+// A portrait's width without its arms and ears, as a fraction of its whole width. Arms and ears may cover
+// people.
 constexpr float kWidthWithoutArms = 0.92f;
 
 bool Hides(float face, float width, const Area& one, Vec2 middle) {
-    // Units above the screen's middle; people who stand higher are visible above the portraits.
+    // In units above the middle of the screen. People who stand higher than this are visible above the
+    // portraits.
     constexpr float kMaxPortraitHeight = 1.1f;
     const Vec2 way = one.Center() - middle;
     return way.y < kMaxPortraitHeight &&
            std::abs(way.x * kPointsPerUnit - face) < (one.Size().x * kPointsPerUnit + width) / 2;
 }
 
-// Places the portraits one after the other, from both ends of the text window inwards, where they hide
+// Places the portraits one after the other, from both ends of the text window towards its middle. They cover
 // neither people nor each other. Returns nullopt if there isn't enough space.
 std::optional<Places> Line(LargeFaces faces, const Grounds& people, Vec2 middle, bool fromRight) {
     constexpr float kStep = 5;
@@ -48,8 +50,8 @@ std::optional<Places> Line(LargeFaces faces, const Grounds& people, Vec2 middle,
     return places;
 }
 
-// Places a single portrait at the end behind the people to whom the hero talks. If a wall leaves too little
-// space there, the portrait is at the other end.
+// Places a single portrait on the far side of the people to whom the hero talks. If there is too little space
+// because of a wall, places it on the other side.
 std::optional<Places> LineUp(const LargeFaces& faces, const Grounds& people, bool isOneGap, Vec2 middle) {
     const Area all = Around(people);
     const Grounds taken = isOneGap ? Grounds{all} : people;
@@ -64,8 +66,8 @@ std::optional<Places> LineUp(const LargeFaces& faces, const Grounds& people, boo
     return isFurther ? others : places;
 }
 
-// Finds places for portraits of one size. The people are in the middle of the screen, or as near to it as the
-// portraits allow.
+// Finds places for portraits of one size. The people are in the middle of the screen, or as near to it as
+// possible.
 std::optional<FaceOrder> FindOrderOf(const LargeFaces& faces, const Grounds& people, bool isOneGap, Vec2 from,
                                      Vec2 to) {
     constexpr float kStep = 0.2f, kHalfWidth = kMaxFromMiddle / kPointsPerUnit;
@@ -95,8 +97,8 @@ Area Around(const Grounds& people) {
     return all;
 }
 
-// Tries large portraits first. Before it makes them smaller, it also places them between the people. `room`
-// is the space for a portrait, as a fraction of its width.
+// First tries large portraits, and then smaller and smaller ones. For each size, it also tries places between
+// the people. `room` is the space that a portrait needs, as a fraction of its width.
 std::optional<FaceOrder> FindOrder(const LargeFaces& faces, const Grounds& people, Vec2 from, Vec2 to,
                                    float smallest) {
     constexpr float kStep = 0.05f;
@@ -116,7 +118,7 @@ std::optional<FaceOrder> FindOrder(const LargeFaces& faces, const Grounds& peopl
 }
 
 bool Shows(const FaceOrder& order, const LargeFaces& faces, const Area& one) {
-    // Units from the screen's middle down to the text window's edge.
+    // In units, from the middle of the screen down to the edge of the text window.
     constexpr float kTextWindowDepth = 1.25f;
     const Vec2 way = one.Center() - order.Middle;
     return std::abs(way.x) < kMaxFromMiddle / kPointsPerUnit && way.y > -kTextWindowDepth &&

@@ -8,28 +8,30 @@
 
 #include "host/base/math.h"
 
-// Finds places on the screen for the large portraits of a conversation, so that they cover nobody in the
-// stage whom the player wants to see. `Counter` calls this, and moves the portraits and the camera.
+// Finds places on the screen for the large portraits of a conversation. They must not cover the people in the
+// stage. `Counter` calls this, and then moves the portraits and the camera.
 namespace content {
 
-constexpr int kFaceSides = 3;  // left, middle, right
+constexpr int kFaceSides = 3;  // the three places of portraits: left, middle, right
 
-using LargeFaces = std::map<size_t, float>;  // widths in points, by the index of the side
-using Grounds = std::vector<host::Area>;     // a flat area at each person's feet
+// widths of the portraits in points; the key is the index of the place
+using LargeFaces = std::map<size_t, float>;
+using Grounds = std::vector<host::Area>;  // the places of people: a flat area at the feet of each person
 
 struct FaceOrder {
-    std::array<float, kFaceSides> Faces{-350, 0, 350};  // x in points, from the middle of the screen
-    float Size = 1;     // the scale of all portraits; less than 1 if there is little space
+    // x of each portrait in points, relative to the middle of the screen
+    std::array<float, kFaceSides> Faces{-350, 0, 350};
+    float Size = 1;     // scale of all portraits; below 1 if there is little space
     host::Vec2 Middle;  // the place in the stage that is in the middle of the screen
 };
 
 host::Area Around(const Grounds& people);
-// Returns the arrangement with the largest portraits for which there is space. The middle of the screen is
-// between `from` and `to`, and the portraits' scale is at least `smallest`. Returns nullopt if there isn't
-// enough space.
+// Returns the arrangement with the largest portraits for which there is enough space. The middle of the
+// screen is between `from` and `to`. The scale of the portraits is at least `smallest`. Returns nullopt if
+// there isn't enough space.
 std::optional<FaceOrder> FindOrder(const LargeFaces& faces, const Grounds& people, host::Vec2 from,
                                    host::Vec2 to, float smallest);
-// Whether a person's ground is in view and no portrait covers it.
+// Returns whether the place of this person is in view, and no portrait covers it.
 bool Shows(const FaceOrder& order, const LargeFaces& faces, const host::Area& one);
 
 }  // namespace content

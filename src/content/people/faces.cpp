@@ -21,21 +21,23 @@ using host::Picture;
 using host::Vec2;
 
 constexpr Vec2 kSize{560, 540},
-    kCounter{280, 520};  // counted from the upper left; the counter hides what is below this point
-// Colours in the images that rows of faces.tsv can replace.
+    // measured from the upper left corner; the text window covers everything below this point
+    kCounter{280, 520};
+// The colours in the images that a row of faces.tsv can replace with other colours.
 constexpr std::string_view kWhite = "#ffffff", kSleeve = "#fefefe";
 constexpr std::string_view kScreen = "part/front/screen", kLight = "part/light/";
 constexpr std::string_view kPortraits = "portrait/";
-// Pixels across a screen; few, because the screens in the story are very old.
+// Width of a screen in pixels. There are only a few, because the screens in the story are very old.
 constexpr int kScreenPixels = 48;
 
 struct Face {
-    // Parts from back to front; "PART#rrggbb#rrggbb" replaces the part's white, and then the colour of its
-    // sleeves.
+    // The parts from back to front. In "PART#rrggbb#rrggbb" the first colour replaces the white of the part,
+    // and the second one the colour of its sleeves.
     std::string Parts;
     bool IsSad = false;
-    mutable const Picture* Portrait = nullptr;  // cached; null until it is first shown
-    mutable const Picture* Unlit = nullptr;     // the portrait for a listener, without the light behind it
+    mutable const Picture* Portrait = nullptr;  // null until it is shown for the first time
+    // the portrait while somebody else speaks, without the light behind it
+    mutable const Picture* Unlit = nullptr;
 };
 using Faces = std::map<std::string, Face, std::less<>>;
 
@@ -44,7 +46,8 @@ const Faces& Table() {
         Faces all;
         const std::string table = host::ReadFile(host::ArtFolder() + "/face/faces.tsv").value_or("");
         for (std::string_view row : redev::Split(table, '\n')) {
-            const auto cells = redev::Split(row, '\t');  // portrait, person, mood, parts
+            // the four columns are: portrait, person, mood, parts
+            const auto cells = redev::Split(row, '\t');
             if (cells.size() == 4) {
                 all.emplace(cells[0], Face{std::string(cells[3]), cells[2].starts_with("sad")});
             }
@@ -64,7 +67,7 @@ std::string Replaced(std::string text, std::string_view what, std::string_view b
     return text;
 }
 
-// Removes the sleeves from an SVG text, in which each sleeve has a line of its own.
+// Removes the sleeves from the text of an SVG. Each sleeve is on a line of its own there.
 std::string WithoutSleeves(std::string_view drawing) {
     std::string kept;
     for (std::string_view row : redev::Split(drawing, '\n')) {
@@ -75,7 +78,7 @@ std::string WithoutSleeves(std::string_view drawing) {
     return kept;
 }
 
-// Returns the part's SVG text, which is cached because many faces share a part.
+// Returns the SVG text of the part. It is cached, because many faces have the same parts.
 const std::string& DrawingOf(const Picture& part) {
     static std::map<const Picture*, std::string> drawings;
     const auto [drawing, isNew] = drawings.try_emplace(&part);
@@ -85,8 +88,8 @@ const std::string& DrawingOf(const Picture& part) {
     return drawing->second;
 }
 
-// Whether the part is a person's own. The folder "part" has the parts that anybody may wear, and each person
-// has a folder of their own.
+// Returns whether the part belongs to a single person. The folder "part" has the parts that everybody can
+// have. Each person also has a folder of their own.
 bool IsPerson(std::string_view part) {
     return !part.starts_with("part/");
 }
@@ -99,11 +102,11 @@ std::string_view PersonOn(const Face& face) {
     return {};
 }
 
-// Returns the place of a part. Its pivot is on the figure's joint that the part's folder is named after, or
-// else on the counter. A part beside a broad head stays so near to it that the image's edge doesn't cut it
-// off.
+// Returns the place of a part. The folder of the part has the name of a joint. If the figure has this joint,
+// the part's pivot is there, otherwise at the lower edge of the portrait. A part beside a wide head is moved
+// inwards, so that the edge of the image doesn't cut it off.
 Vec2 PlaceOf(const Picture& part, std::string_view name, const Picture* figure) {
-    constexpr float kMaxDistance = 140;  // from the image's middle
+    constexpr float kMaxDistance = 140;  // greatest distance from the middle of the image
     const size_t end = name.rfind('/'), begin = name.rfind('/', end - 1) + 1;
     const Vec2 joint = figure && !IsPerson(name)
                            ? figure->Joint(name.substr(begin, end - begin)) * host::kFileUnitsPerUnit
@@ -126,7 +129,7 @@ const Picture& Assemble(const std::string& name, const Face& face) {
         const auto colors = redev::Split(part, '#');  // the part's name, then its colours
         const Picture* sheet = picture(colors[0]);
         if (!sheet) {
-            continue;  // `FindPicture` has logged it
+            continue;  // `FindPicture` has already written this to the log
         }
         if (part == kScreen) {
             svg = head + host::InCoarsePixels(host::KeepDrawing(name, svg + "</svg>\n"), kScreenPixels);
@@ -166,7 +169,8 @@ std::string WithoutQuotes(std::string words) {
     return words;
 }
 
-// The portrait of speakers who are only heard. A row "Npc_none NAME" in faces.tsv gives one of them a face.
+// The portrait of speakers who are heard but not seen. If faces.tsv has a row "Npc_none NAME", the speaker
+// with this name gets a face.
 constexpr std::string_view kVoice = "Npc_none";
 
 const Faces::value_type* FaceNamed(std::string_view portrait) {
@@ -174,7 +178,7 @@ const Faces::value_type* FaceNamed(std::string_view portrait) {
     return found != Table().end() ? &*found : nullptr;
 }
 
-// Logs each missing portrait once, though many lines may name it.
+// Writes a missing portrait to the log, but only once, although many lines may use this portrait.
 void TellMissing(const std::string& portrait) {
     static std::set<std::string> told;
     if (told.insert(portrait).second) {
@@ -219,7 +223,7 @@ Face WithoutLight(const Face& face) {
     return unlit;
 }
 
-// Second sprites of people, for example in a fight or in a car.
+// Other sprites of the same people, for example in a fight or in a car.
 constexpr std::pair<std::string_view, std::string_view> kAlso[] = {
     {"npc/simmer", "boss/simmer"},
     {"npc/simmer", "npc/simmer_empty"},
@@ -283,13 +287,14 @@ std::string FigureOf(const pellorin::Sentence& line) {
     const std::string_view person = face ? PersonOn(face->second) : "";
     const std::string name = fmt::format("npc/{}", person.substr(0, person.find('/')));
     const std::string own =
-        fmt::format("{}_{}", name, person.substr(person.find('/') + 1));  // such as "banana/old"
+        fmt::format("{}_{}", name, person.substr(person.find('/') + 1));  // a name such as "banana/old"
     return host::HasPicture(own) ? own : host::HasPicture(name) ? name : "";
 }
 
 std::string LooksIn(const pellorin::Sentence& line) {
     const auto* face = FaceOf(line);
-    const std::string own = fmt::format("npc/{}", face ? PersonOn(face->second) : "");  // such as "cone/bare"
+    // a name such as "cone/bare"
+    const std::string own = fmt::format("npc/{}", face ? PersonOn(face->second) : "");
     const std::string usual = FigureOf(line), sad = SadLookOf(usual);
     return host::HasPicture(own) ? own : face && face->second.IsSad && host::HasPicture(sad) ? sad : usual;
 }

@@ -23,15 +23,14 @@ using pellorin::Dialogues2;
 using redev::quastel::HeroManager;
 using People = std::vector<const Talker*>;
 
-// Whether the thing belongs to a monster, for example one of its sensors.
+// Returns whether the thing belongs to a monster, for example as one of its sensors.
 bool IsMonsters(const host::Object& thing) {
     return std::ranges::any_of(pellorin::Monster::monsters, [&](const auto& monster) {
         return monster && monster->Root && thing.IsBelow(*monster->Root);
     });
 }
 
-// Whether the hero can go to x without touching anything new on his way, such as an exit or a page to pick
-// up.
+// Returns whether the hero can go to x without touching anything new on his way, such as an exit or an item.
 bool TouchesNothingAt(float x, const HeroManager& hero) {
     const host::Area now = hero.TriggerArea->Bounds();
     const float way = x - hero.WorldPosition().x;
@@ -45,8 +44,8 @@ bool TouchesNothingAt(float x, const HeroManager& hero) {
     });
 }
 
-// Returns the hero's place for this talk: the child "Listens" of the thing to which he has just spoken. Null
-// if the thing has no such child.
+// Returns the hero's place for this talk. It is the child "Listens" of the thing to which he has just spoken.
+// Returns null if there is no such child.
 const host::Object* FindSeat() {
     const auto* thing = dynamic_cast<const host::Component*>(redev::quastel::Interactable::Opend.Get());
     return thing ? thing->Owner().Find("Listens") : nullptr;
@@ -56,8 +55,8 @@ bool IsInAir(const HeroManager& hero) {
     return !HeroManager::IsGrounded() && !hero.InWater();
 }
 
-// Returns the nearest place with ground below both feet, because the hero would slide off an edge during the
-// talk.
+// Returns the nearest place that has ground below both of the hero's feet. At an edge he would slide off
+// during the talk.
 Vec2 AwayFromEdge(Vec2 feet) {
     constexpr float kStep = 0.01f, kMaxDistance = 0.3f, kToeOffset = 0.1f, kCastDepth = 0.1f;
     const auto stands = [&](float x) {
@@ -73,11 +72,11 @@ Vec2 AwayFromEdge(Vec2 feet) {
     return feet;
 }
 
-// Returns the place of the hero's feet, or the place where they will land. If he is just passing a plank, he
-// falls through it.
+// Returns the place of the hero's feet, or the place where they will land. A hero who is just inside a plank
+// will fall through this plank.
 Vec2 FeetOf(const HeroManager& hero) {
     constexpr float kMaxDepth = 3;
-    constexpr Vec2 kToeOffset{0, 0.05f};  // a standing hero sinks into the ground by less
+    constexpr Vec2 kToeOffset{0, 0.05f};  // a hero who stands is less deep in the ground than this
     const Vec2 feet = hero.WorldPosition() - kHeroCenter;
     if (!IsInAir(hero)) {
         return hero.InWater() ? feet : AwayFromEdge(feet);
@@ -88,10 +87,12 @@ Vec2 FeetOf(const HeroManager& hero) {
     return ground != grounds.end() ? ground->Point : feet - Vec2{0, kMaxDepth};
 }
 
-// Returns the speakers whom a script has placed. They belong to no `Company` and don't step aside for the
-// hero. Empty if the script shows another figure in the hero's place, because then he needs no space.
+// Returns the speakers whom a script has placed. They belong to no `Company`, and don't step aside for the
+// hero. Returns an empty list if the script shows another figure in the hero's place, because then he needs
+// no space.
 std::vector<Talker> FindActors(const Dialogues2& talk, Vec2 near, const HeroManager& listener, Vec2 feet) {
-    constexpr float kHeroHalfWidth = 0.4f;  // units, with what he wears and holds
+    // half of the hero's width in units, with everything that he wears and holds
+    constexpr float kHeroHalfWidth = 0.4f;
     const Vec2 hero = feet + kHeroCenter;
     if (!listener.Figure() || !listener.Figure()->IsActive()) {
         return {};
@@ -111,16 +112,16 @@ std::vector<Talker> FindActors(const Dialogues2& talk, Vec2 near, const HeroMana
     return actors;
 }
 
-// Returns the nearest place from which the hero can talk, where he hides neither people who can't walk nor a
-// thing that speaks, and where all others have enough space to step aside. A hero who jumped or ran, and
-// would fall past the speakers' ledge, lands on it, because he would fall out of view.
+// Returns the nearest place from which the hero can talk. There he covers neither people who can't walk nor a
+// thing that speaks, and all other people have enough space to step aside. If he would fall past the speakers
+// after a jump or a run, the place is beside them, because he would otherwise fall out of view.
 Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const Dialogues2& talk,
                const std::vector<Company*>& companies) {
     constexpr float kMinDistance = 0.35f, kMaxDistance = 1.2f, kStep = 0.04f, kMinFall = 0.7f;
     constexpr Vec2 kKneeOffset{0, 0.2f};
     const Vec2 now = hero.WorldPosition();
     const std::vector<std::string> speakers = FiguresOf(talk.Key);
-    std::vector<Talker> those;  // copies, because StepAside sorts the company's own list
+    std::vector<Talker> those;  // these are copies, because StepAside sorts the list of the company
     for (const Talker* one : people) {
         if (one->Looks.starts_with("npc/") || std::ranges::find(speakers, one->Looks) != speakers.end()) {
             those.push_back(*one);
@@ -142,7 +143,7 @@ Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const D
             companies, [&](Company* company) { return company->StepAside(x, hero.FacesRight(), closest); });
     };
     constexpr std::pair<float, float> kRooms[] = {{1.0f, 0.75f}, {0.34f, 0.75f}, {0.34f, kMinCrowdSpacing}};
-    for (const auto& [beside, closest] : kRooms) {  // each next try lets the people stand closer together
+    for (const auto& [beside, closest] : kRooms) {  // with each try the people stand closer together
         for (float way = 0; way < kMaxDistance; way += kStep) {
             for (float x : {feet.x + way, feet.x - way}) {
                 if (!hides(x, beside) && (x == from.x || (CanGo(from, x) && TouchesNothingAt(x, hero))) &&
@@ -152,7 +153,8 @@ Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const D
             }
         }
     }
-    for (Company* company : companies) {  // there isn't enough space, so only some of them step aside
+    // there isn't enough space for everybody, so only some of them step aside
+    for (Company* company : companies) {
         company->StepAside(feet.x, hero.FacesRight(), kMinCrowdSpacing);
     }
     return feet;
@@ -161,7 +163,8 @@ Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const D
 }  // namespace
 
 void Listener::Begin(HeroManager& hero, const Dialogues2& talk) {
-    // A hero who swims or jumps may still be above the people to whom he talks, so the area is higher then.
+    // A hero who swims or jumps may still be above the people to whom he talks. So the area in which they are
+    // searched is higher then.
     const Vec2 near{0.9f, HeroManager::IsGrounded() ? 0.6f : 1.3f};
     std::vector<Company*> companies;
     host::CollectAll(companies);
@@ -188,7 +191,7 @@ void Listener::Begin(HeroManager& hero, const Dialogues2& talk) {
 }
 
 void Listener::LookAt(HeroManager& hero, float x) const {
-    // Units; the hero doesn't turn to speakers who are right above him, or whom he hides.
+    // In units. The hero doesn't turn to speakers who are directly above him or behind him.
     constexpr float kMinDistance = 0.1f;
     const float way = x - Feet(hero).x;
     if (std::abs(way) > kMinDistance) {
@@ -197,14 +200,15 @@ void Listener::LookAt(HeroManager& hero, float x) const {
 }
 
 void Listener::Update(HeroManager& hero, float step) {
-    // Turns the hero's weapon upwards, because its tip would be in front of somebody's face.
+    // Turns the hero's weapon upwards. Otherwise its end would be in front of somebody's face.
     constexpr float kUprightAngle = 30, kTurnPerFrame = 6;  // degrees
     if (host::Object* hand = hero.Figure() ? hero.Figure()->Find("Hand") : nullptr) {
         const float now = host::DeltaAngle(0, hand->LocalAngles().z);
         hand->SetLocalAngles({0, 0, host::MoveTowards(now, kUprightAngle, kTurnPerFrame)});
     }
     if (hero.InWater() || (_goes && _isCaught)) {
-        hero.SetVelocity({});  // stops the hero: if he sank or fell, the speakers would be out of view
+        // stops the hero: if he went on falling or sinking, the speakers would be out of view
+        hero.SetVelocity({});
     }
     if (!_goes || hero.IsDead()) {
         return;
@@ -213,19 +217,20 @@ void Listener::Update(HeroManager& hero, float step) {
     const float rise = _isCaught ? (_place + kHeroCenter).y - now.y : 0;
     const float x = host::MoveTowards(now.x, _place.x, step);
     hero.SetWorldPosition({x, now.y + std::clamp(rise, -step, step)});
-    // False once the hero has arrived.
+    // This is false when the hero has arrived.
     _goes = x != _place.x || std::abs(rise) > step || (IsInAir(hero) && !_isCaught);
     pellorin::HeroAnimationGraph& graph = *hero.HeroAnimationGraph;
     if (!_goes) {
         graph.PlayMainLoop(graph.HeroAnimations.Idle);
-        _walk = {};  // forgets the clip: otherwise it would count as playing whenever the hero walks later
+        _walk = {};  // forgets the clip; otherwise it would count as playing each time that the hero walks
     } else if (x != _place.x && !_walk.IsPlaying()) {
         _walk = graph.PlayMainLoop(graph.HeroAnimations.Move);
     }
 }
 
 void Listener::End(const HeroManager* hero) {
-    if (hero && _walk.IsPlaying()) {  // still true if the player has skipped the talk before the hero arrived
+    // this is true if the player has skipped the talk before the hero has arrived
+    if (hero && _walk.IsPlaying()) {
         hero->HeroAnimationGraph->PlayMainLoop(hero->HeroAnimationGraph->HeroAnimations.Idle);
     }
     _walk = {};

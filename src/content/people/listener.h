@@ -7,9 +7,9 @@
 
 namespace content {
 
-// Moves the hero while the talking window is open. He steps aside so that he doesn't cover speakers who can't
-// walk, and so that all others have space. If he would fall past the speakers, he lands beside them. In water
-// he stays afloat. He looks at the speaker, and holds his weapon upright.
+// Moves the hero while the talking window is open. He steps aside, so that he doesn't cover speakers who
+// can't walk, and everybody has enough space. If he would fall past the speakers, he lands beside them. In
+// water he stays at the same height. He looks at the speaker, and holds his weapon upright.
 class Listener {
 public:
     // Finds a place for the hero. People who stand there step aside for him.
@@ -18,12 +18,12 @@ public:
     void Update(redev::quastel::HeroManager& hero, float step);
     void End(const redev::quastel::HeroManager* hero);
 
-    // Returns the place of the hero's feet, or the place to which he is still going.
+    // Returns the place of the hero's feet. If he still walks, returns the place where he will stop.
     host::Vec2 Feet(const redev::quastel::HeroManager& hero) const;
 
 private:
     host::Vec2 _place;       // where the hero's feet will be
-    bool _isCaught = false;  // true: the hero would have fallen past that place, so he is moved to it
+    bool _isCaught = false;  // true: the hero would fall past his place, so he is moved to it
     bool _goes = false;
     host::ClipPlayer _walk;
 };

@@ -21,20 +21,21 @@ namespace {
 
 using host::Vec2;
 
-constexpr std::string_view kInStory = "Person";  // the names of figures in a `StoryMoment` begin with this
+constexpr std::string_view kInStory = "Person";  // figures in a `StoryMoment` have names that begin with this
 
-// Stages where all friends live, rest or ride together. A hero who walks by would meet the same friend three
-// times within seconds, so the whole stage counts as one place.
+// Stages in which all friends live, rest or ride together. If the hero walked through such a stage, he would
+// meet the same friend three times within seconds. So each friend is only at one place in the whole stage.
 constexpr std::string_view kTheirHomes[] = {
     "_Chpt02_18_GovermentBase", "_Chpt03_04_1_Train_TO_Desert", "_Chpt03_04_1_Train_TO_TowerDefence",
     "_Chpt03_07_UncleZsOffice", "_Chpt03_11_EndingArkShip",
 };
 
-// In this stage the loose soul is one person, who walks along with the hero. Elsewhere there are many.
+// In this stage there is only one figure with the sprite "soul_loose", and it walks with the hero. In other
+// stages there are many such souls.
 constexpr std::string_view kAvenue = "_Chpt03_09_BeforeFinalBoss";
 
-// Returns the company in which the hero can talk to the figure. Returns null if the figure only appears in
-// scenes of the story.
+// Returns the group (`Company`) in which the hero can talk to this figure. Returns null if the figure only
+// appears in scenes of the story.
 const Company* AskedIn(const host::Object& figure) {
     const auto* company = figure.Parent() ? figure.Parent()->Get<Company>() : nullptr;
     return company && !company->Said.empty() ? company : nullptr;
@@ -47,10 +48,10 @@ bool IsInCompany(const host::Object& figure) {
                     }) > 1;
 }
 
-// Returns the figures that are guests of a company. A guest also stands nearby in another place, alone or in
-// an earlier company. So the guest's figure in this company only appears for a talk.
+// Returns the figures that are only guests in a group. A guest is a person who also stands at another place
+// nearby, alone or in an earlier group. The guest's figure in this group only appears for a talk.
 std::vector<host::Sprite*> FindGuests(const std::vector<host::Sprite*>& people, std::string_view stage) {
-    // Units: half a screen; long enough for the whole stage.
+    // In units: half of a screen; and a distance that is longer than any of these stages.
     constexpr float kHalfScreen = 6, kWholeHome = 40;
     const bool isHome = std::ranges::find(kTheirHomes, stage) != std::end(kTheirHomes);
     const float reach = isHome ? kWholeHome : kHalfScreen;
@@ -65,14 +66,15 @@ std::vector<host::Sprite*> FindGuests(const std::vector<host::Sprite*>& people, 
                 const Vec2 way = (other->Owner().Position() - one.Position()).XY();
                 return other->Owner().Name() == one.Name() && way.Length() < reach;
             };
-            // Nickle has a place in her office to which she only comes as a scene of the story begins.
+            // Nickle has a place in her office, but she only comes there when a scene of the story begins.
             const bool canJoin = IsFriend(one.Name()) && (isHome || one.Name() != "nickle");
             const bool isGuest = inCompany && canJoin && std::ranges::any_of(hosts, isNear);
             (isGuest ? guests : hosts).push_back(figure);
         }
     }
-    // If all people of a company were guests, its icon would be above an empty place. So the company's first
-    // speaker isn't a guest, and the figure elsewhere is one.
+    // If everybody in a group were a guest, the icon of the group would be above an empty place. So the first
+    // speaker of such a group isn't a guest. Instead, the same person's figure at the other place becomes the
+    // guest.
     for (host::Sprite*& first : guests) {
         const host::Object& one = first->Owner();
         if (std::ranges::none_of(
@@ -85,10 +87,10 @@ std::vector<host::Sprite*> FindGuests(const std::vector<host::Sprite*>& people, 
     return guests;
 }
 
-// Moves some figures to another place. A person may stand alone a few steps away from a company to which the
-// same person belongs, such as a cook at a stove. Then the company's figure takes that place: otherwise the
-// person would disappear there, and appear on the company's other side. While the company is away, the single
-// figure stays.
+// Sometimes a person stands alone, for example a cook at a stove, and a group a few steps away also contains
+// this person. Then the person's figure in the group is moved to the place of the single figure, which is
+// hidden. Otherwise the person would disappear there and appear on the other side of the group. While the
+// group isn't in the stage, the single figure stays.
 void JoinFromTheirPlaces(host::Scene& scene) {
     constexpr float kFewSteps = 3;  // units
     for (host::Object* loner : scene.Roots()) {
@@ -115,7 +117,7 @@ void KeepOneOfEach(host::Scene& scene) {
     JoinFromTheirPlaces(scene);
     std::vector<host::Sprite*> people;
     for (host::Object* root : scene.Roots()) {
-        root->CollectBelow(people, true);  // true: also inactive objects, because nothing is awake yet
+        root->CollectBelow(people, true);  // true: also finds inactive objects, because nothing is awake yet
     }
     const std::vector<host::Sprite*> guests = FindGuests(people, scene.Name());
     std::vector<std::string_view> names{"simmer", "simmer_work", "grill", "nickle", "khamur",  "wei",
@@ -126,7 +128,8 @@ void KeepOneOfEach(host::Scene& scene) {
     for (std::string_view name : names) {
         auto& one = host::CreateObject("One " + std::string(name)).Add<redev::quastel::OneOfEach>();
         const host::Picture* looks = host::FindPicture("npc/" + std::string(name));
-        const std::string revived = looks->Name() + "_revived";  // the person's sprite after an illness
+        // name of the person's sprite after an illness
+        const std::string revived = looks->Name() + "_revived";
         for (host::Sprite* figure : people) {
             const std::string_view wears = figure->Image ? std::string_view(figure->Image->Name()) : "";
             if (figure->Owner().Name() == name || wears == revived) {

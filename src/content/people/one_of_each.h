@@ -4,8 +4,8 @@
 
 namespace content {
 
-// Makes sure that a person with several places in a stage is seen at only one of them. The stage's builder
-// calls this once all people are placed.
+// Makes sure that a person who has several places in a stage is only visible at one of them. The builder of
+// the stage calls this after it has placed all people.
 void KeepOneOfEach(host::Scene& scene);
 
 }  // namespace content

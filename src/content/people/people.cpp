@@ -32,8 +32,7 @@ namespace {
 constexpr std::string_view kScenes = "dialogues_";
 
 constexpr const char *kDiary = "prop/diary", *kComputer = "prop/noodle_screen", *kLog = "ingredient/Wood";
-// Conversations for which the stage shows an image, instead of the speakers: things, a note, voices from the
-// past.
+// Conversations for which the stage shows an image instead of the speakers, for example of a thing or a note.
 constexpr std::pair<std::string_view, const char*> kThings[] = {
     {"Starter_MorningWood", kLog},
     {"Starter_MorningWood 1", kLog},
@@ -77,19 +76,21 @@ constexpr std::pair<std::string_view, const char*> kThings[] = {
     {"OthrtowrldMessage_DiaryBook", "prop/void_diary"},
 };
 
-// People who look different at the place of this conversation: their usual sprite, and the one at that place.
+// People who look different in the place where this conversation happens: first the usual sprite, then the
+// one at this place.
 struct Look {
     std::string_view Conversation, Usual;
     const char* There;
 };
 constexpr Look kLooks[] = {
     {"BauTunnelCitySkeletonChat1", "npc/skeleton", "prop/waiting_skeleton"},
-    {"SwampSimmerChat 1", "npc/khamur", "npc/half/khamur"},  // the other half of Khamur is in the pool
+    // only half of Khamur is here; the other half of his body is in the pool
+    {"SwampSimmerChat 1", "npc/khamur", "npc/half/khamur"},
     {"_1C04Farm_GrillRevive", "npc/grill_revived", "npc/fridge/grill"},
     {"_1C04Farm_GrillChat 1", "npc/grill_sick", "npc/fridge/grill"},
     {"LakeStartGrillChat", "npc/briar", "npc/rack/briar"},
     {"DroneLabStart", "npc/nickle", "npc/screen/nickle"},
-    // Rob himself sits in the ship, and speaks through the loudspeaker.
+    // Rob himself is in the ship. Players hear him through the loudspeaker.
     {"_Chpt03_2_GovermentBase_Ruin3", "npc/rob", "prop/loudspeaker"},
     {"SoulTalk04", "npc/pineapple", "npc/pineapple/putrid"},
 };
@@ -100,10 +101,11 @@ std::string LookIn(const pellorin::Dialogues2& dialogue, std::string figure) {
     return look != std::end(kLooks) ? look->There : figure;
 }
 
-// Conversations without portraits, because the speaker is so large that a portrait would cover his face.
+// Conversations without portraits. The speaker is so large that a portrait would cover the speaker's face in
+// the stage.
 constexpr std::string_view kGiants[] = {"DeepRuinPutridCast", "DeepRuinBossFightEnd"};
 
-// Lines that Briar says standing upright. In all his other portraits he stoops.
+// Lines in which Briar stands upright. In all his other portraits he is bent forwards.
 constexpr std::string_view kSaidUpright[] = {"……原來我這麼高。", "我看得到屋頂了。我看得到自己的腳。"};
 
 void BuildConversation(std::string_view scene) {
@@ -114,21 +116,22 @@ void BuildConversation(std::string_view scene) {
         const pellorin::Sentence& line = (*dialogue)[i];
         const bool isUpright = std::ranges::find(kSaidUpright, line.Text) != std::end(kSaidUpright);
         sprite.Image = isGiant ? nullptr : isUpright ? PortraitNamed("VineDia_Upright") : PortraitOf(line);
-        sprite.SetEnabled(false);  // invisible in the stage; the talking window shows the image
+        sprite.SetEnabled(false);  // invisible in the stage, because the talking window shows the image
         sprite.Owner().Add<host::ReadyPicture>().Image = sprite.Image;
     }
 }
 
-constexpr host::Vec2 kAbovePrompt{0, 1.72f};  // units above the ground: higher than the hero's prompt
+// in units above the ground; this is higher than the prompt over the hero
+constexpr host::Vec2 kAbovePrompt{0, 1.72f};
 
-// Places the icon above a company that has something to say. When the hero jumps, his prompt pushes the icon
-// up.
+// Places the icon above a group of people who have something to say. When the hero jumps, the prompt over his
+// head pushes the icon up.
 class TalkSign : public host::Component {
 public:
     host::Vec2 Place;
 
     void LateUpdate(float) override {
-        // Units between the hero and the company, below which his prompt pushes the icon.
+        // In units. If the hero is nearer to the group than this, his prompt pushes the icon up.
         constexpr float kPushDistance = 1;
         host::Object* sign = Owner().Find("InteracteeHint");
         auto* picture = sign && sign->IsActive() ? sign->GetBelow<host::Sprite>() : nullptr;
@@ -175,7 +178,7 @@ std::vector<std::string> FiguresOf(std::string_view conversations) {
             continue;
         }
         for (const pellorin::Sentence& sentence : dialogue->Sentences) {
-            // A speaker who looks different later in the talk is only placed once, with the first sprite.
+            // If a speaker looks different later in the talk, only the speaker's first figure is placed.
             if (sentence.Name.empty() || named.insert(sentence.Name).second) {
                 add(LookIn(*dialogue, FigureOf(sentence)));
             }
@@ -213,7 +216,8 @@ std::vector<std::string> FiguresNamedIn(const pellorin::Dialogues2& talk) {
 }
 
 void RegisterConversations() {
-    // `Named` logs a conversation that doesn't exist, so misspelt keys are noticed.
+    // `Named` writes to the log if a conversation doesn't exist. So a spelling mistake in these keys is
+    // noticed at once.
     for (const auto& [conversation, thing] : kThings) {
         pellorin::Dialogues2::Named(conversation);
     }
@@ -250,8 +254,8 @@ std::shared_ptr<redev::CharacterList> PeopleOfBubbles() {
                 }
             }
         }
-        // The Forest King speaks in bubbles only after his mask is broken, so he has a single expression
-        // there.
+        // After his mask is broken, the Forest King only speaks in bubbles. So one expression is enough for
+        // this part of the story.
         auto& king = *all->Characters.emplace_back(std::make_shared<redev::Character>());
         king.Names = {"森林之王"};
         king.EmotionPair.emplace_back("Grill_MaskBroken", PortraitNamed("Grill_MaskBroken"));
@@ -261,7 +265,7 @@ std::shared_ptr<redev::CharacterList> PeopleOfBubbles() {
 }
 
 float BetweenTalkers(size_t count) {
-    // Units: greatest width of the group, and least distance between two people.
+    // In units: greatest width of a group, and least distance between two people.
     constexpr float kMaxGroupWidth = 2.4f, kMinDistance = 0.42f;
     return std::clamp(kMaxGroupWidth / static_cast<float>(count - 1), kMinDistance, kTalkerDistance);
 }
@@ -288,7 +292,7 @@ host::Object& PlaceTalker(std::string_view name, const Gathering& people, host::
         talker.Add<TalkSign>().Place = place + kAbovePrompt;
     }
     auto& reach = talker.Add<host::BoxCollider>();
-    // The hero can talk from beside any of these people, even where his figure only touches theirs.
+    // The hero can talk to any of these people, even if he only touches the person's figure.
     reach.Size = {std::max(kReach.x, widest + kFigureWidth) + width, kReach.y};
     reach.IsTrigger = true;
     FollowStory(talker, people);

@@ -15,29 +15,30 @@ namespace content {
 // Registers a scene for each conversation, with a portrait for each line.
 void RegisterConversations();
 
-// Returns the people whose portraits the speech bubble can show, with all their expressions in the story.
+// Returns the people whose portraits can appear in the speech bubble, with all expressions that they have in
+// the story.
 std::shared_ptr<redev::CharacterList> PeopleOfBubbles();
 
-// Returns the conversations at a mark of a stage's map, by their keys, which commas separate. Leaves out keys
-// for which there is no conversation. If none is left, throws std::out_of_range, and the stage goes without
-// this mark.
+// Returns the conversations at a mark in a stage's map. `conversations` contains their keys, separated by
+// commas. Keys without a conversation are left out. If no conversation is left, throws std::out_of_range, and
+// the stage is built without this mark.
 std::vector<const pellorin::Dialogues2*> SaidAtMark(std::string_view conversations);
 
-// Returns the names of the sprites of everybody who is seen in the conversations, in the order in which they
-// speak. Commas separate the conversations' keys. If no speaker is seen, the text is on a sign.
+// Returns the names of the sprites of all visible speakers in the conversations, in the order in which they
+// speak. The keys are separated by commas. If no speaker is visible, the text is on a sign.
 inline constexpr const char* kSign = "prop/notice";
 std::vector<std::string> FiguresOf(std::string_view conversations);
 
 // Returns the names of the sprites of all people whom the conversation mentions by name.
 std::vector<std::string> FiguresNamedIn(const pellorin::Dialogues2& talk);
 
-inline constexpr float kTalkerDistance = 0.62f;  // units from one person of a group to the next
-// Returns this distance for a group of `count` people. A crowd stands closer together, so that the large
-// portraits hide nobody.
+inline constexpr float kTalkerDistance = 0.62f;  // distance between two people in a group, in units
+// Returns the distance for a group of `count` people. In a large group they stand closer together, so that
+// the large portraits cover nobody.
 float BetweenTalkers(size_t count);
 // Places all speakers of the conversations. A sign on a board counts as a speaker, too.
 host::Object& PlaceTalker(std::string_view name, std::string_view conversations, host::Vec2 place);
-// Places the people who are at the mark now, with their conversations, if they have any.
+// Places the people who are at the mark at present. If they have conversations, the hero can talk to them.
 host::Object& PlaceTalker(std::string_view name, const Gathering& people, host::Vec2 place);
 
 }  // namespace content

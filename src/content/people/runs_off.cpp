@@ -15,8 +15,9 @@ void RunsOff::OnEnable() {
 }
 
 void RunsOff::LateUpdate(float dt) {
-    constexpr float kLookAhead = 0.35f, kMaxSlope = 0.2f, kStep = 0.45f, kMaxHeight = 1.05f;  // units
-    constexpr float kLeapSpeed = 5.5f, kGravity = 12;  // units per second; change of that, per second
+    // distance ahead, and heights above the feet, in units
+    constexpr float kLookAhead = 0.35f, kMaxSlope = 0.2f, kStep = 0.45f, kMaxHeight = 1.05f;
+    constexpr float kLeapSpeed = 5.5f, kGravity = 12;  // units per second; units per second squared
     constexpr float kToeHeight = 0.05f;
     const Vec2 ahead = _feet + Vec2{std::copysign(kLookAhead, Speed), 0};
     const bool isBarred = _falls == 0 && pellorin::IsInGround(ahead + Vec2{0, kStep});

@@ -5,19 +5,19 @@
 
 namespace content {
 
-// Lets a person run away over the ground: he leaps up steps, falls from edges, and stops at a wall. A clip
-// enables this component, and no longer moves him from then on.
+// Makes a person run away over the ground. The person jumps up steps, falls down from edges, and stops at a
+// wall. A clip enables this component. After that the clip no longer moves the person.
 class RunsOff : public host::Component {
 public:
-    float Speed = 4.5f;  // units per second; less than 0: to the left
-    float Above = 0;     // units above the ground, for a thing that somebody carries
+    float Speed = 4.5f;  // in units per second; negative: to the left
+    float Above = 0;     // height above the ground in units, for a thing that somebody carries
 
     void OnEnable() override;
     void LateUpdate(float dt) override;
 
 private:
     host::Vec2 _feet;
-    float _falls = 0;  // falling speed in units per second; less than 0: upwards
+    float _falls = 0;  // falling speed in units per second; negative: upwards
 };
 
 }  // namespace content

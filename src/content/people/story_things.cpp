@@ -72,17 +72,19 @@ T& PlaceBubbleTalker(std::string_view conversation, Vec2 place) {
 
 // --- Moments: scenes of the story that begin where the hero walks ---
 
-// The size of the area that starts such a scene when the hero enters it. It is wider than the distance that
-// he runs between two checks. Its height is a minimum, which holds even if a plank crosses the area. If
-// nothing is above it, the stage's builder raises it to the hero's highest leap.
+// Size of the area that starts a scene of the story when the hero enters it. The area is wider than the
+// distance that he can run between two checks. Even with a plank in it, it has this height. If nothing is
+// above it, the stage's builder makes it as high as the hero can jump.
 constexpr Vec2 kTriggerSize{2.4f, 2.2f};
-// Distances in units. The people stand so close together that all are in view.
+// Distances in units. The people stand so close together that everybody is in view.
 constexpr float kDistanceAhead = 1.8f, kMaxSpacing = 0.75f, kMaxGroupWidth = 1.7f;
-constexpr float kDistanceBehind = 2.9f;  // units; far enough that nobody appears where the hero stands
-constexpr float kAppearTime = 0.35f, kAppearInterval = 0.2f;  // seconds
-constexpr float kRunTime = 0.9f, kShortWalk = 0.7f;  // kRunTime: seconds to a door; kShortWalk: units
-constexpr float kOffScreenTime = 3;                  // seconds until a runner has left the screen
-constexpr float kWalkSpeed = 2.5f;                   // units per second
+constexpr float kDistanceBehind = 2.9f;  // in units; so far that nobody appears at the hero's place
+// seconds for each person, and between two people
+constexpr float kAppearTime = 0.35f, kAppearInterval = 0.2f;
+// kRunTime: seconds until the person has reached a door; kShortWalk: distance in units
+constexpr float kRunTime = 0.9f, kShortWalk = 0.7f;
+constexpr float kOffScreenTime = 3;  // seconds until a person who runs away is out of view
+constexpr float kWalkSpeed = 2.5f;   // units per second
 
 Object& PlaceCatch(std::string_view name, Vec2 place) {
     Object& trigger = host::CreateObject(name);
@@ -94,8 +96,8 @@ Object& PlaceCatch(std::string_view name, Vec2 place) {
     return trigger;
 }
 
-// Returns scale keyframes with which a person appears. People turn into view, like a sheet of paper that was
-// seen from its edge. Briar, a plant, grows out of the ground.
+// Returns keyframes for the scale of a person who appears. Most people turn until players see their front,
+// like a sheet of paper. Briar is a plant, so he grows out of the ground.
 std::vector<host::Key<Vec2>> ComesUp(std::string_view picture, float at) {
     const Vec2 hidden = picture == "npc/briar" ? Vec2{0.7f, 0} : Vec2{0, 1};
     return {{0, hidden}, {at, hidden}, {at + kAppearTime * 0.6f, {0.92f, 1.14f}}, {at + kAppearTime, {1, 1}}};
@@ -105,7 +107,7 @@ std::vector<host::Key<Vec2>> Leaves(std::string_view picture, float at) {
     return {{0, {1, 1}}, {at, {1, 1}}, {at + kAppearTime * 0.4f, {0.92f, 1.14f}}, {at + kAppearTime, hidden}};
 }
 
-// Adds a screen on which the king speaks from his palace. It hangs between the hero and the other people.
+// Adds a screen on which the king speaks from his palace. It is between the hero and the other people.
 void AddScreen(Object& people, Vec2 place) {
     constexpr Vec2 kScreenOffset{-1.2f, 0.7f};
     Object& screen = host::CreateObject("Screen", &people);
@@ -114,7 +116,7 @@ void AddScreen(Object& people, Vec2 place) {
     screen.SetActive(false);
 }
 
-// The person about whom the others speak in this scene. He stands between them and the hero.
+// This person says nothing, but the others speak about him. So he stands between them and the hero.
 constexpr struct {
     const char *Moment, *Picture;
 } kSilent{"AreShanGrillDefeatedTrigger", "npc/grill_weeping"};
@@ -127,7 +129,7 @@ std::vector<std::string> Cast(const StoryMoment& moment) {
     return FiguresOf(moment.Dialogues2.empty() ? talk : talk + ',' + std::string(moment.Dialogues2));
 }
 
-// Places everybody who speaks in the scene. They are hidden until it begins.
+// Places all speakers of the scene. They are hidden until it begins.
 host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 place,
                             std::optional<float> leavesTo, bool allRun) {
     Object& people = host::CreateObject("People", &trigger);
@@ -195,10 +197,10 @@ host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 pla
 struct StoryStep {
     std::string_view Name, Conversation;
     BubbleTalker& (*Place)(std::string_view conversation, Vec2 place);
-    bool IsFarAway = true;  // Simmer isn't there, but speaks through a can on a string
+    bool IsFarAway = true;  // true: Simmer isn't there, and speaks through a can telephone
 };
 
-// Returns the collider of one of Simmer's places, `kAltar` or `kUsual`. Both exist by now, because they come
+// Returns the collider at one of Simmer's places, `kAltar` or `kUsual`. Both exist already, because they are
 // earlier in the stage's list.
 host::Ref<host::Collider> PlaceOf(std::string_view simmer) {
     const Object* spot = FindOrMakePart(host::ActiveScene(), simmer);
@@ -211,8 +213,8 @@ BubbleTalker& PlaceStep(std::string_view conversation, Vec2 place) {
     return PlaceBubbleTalker<T>(conversation, place);
 }
 
-// The area of this talk is wider than that of others, because the hero leaps about on Simmer's plank below
-// the summit.
+// The area for this talk is wider than for other talks. The hero jumps to and fro there, on Simmer's plank
+// below the top of the mountain.
 BubbleTalker& PlaceSummitHint(std::string_view conversation, Vec2 place) {
     constexpr float kPlankWidth = 1.6f;  // units
     auto& talk = PlaceBubbleTalker<redev::quastel::SimmerMt>(conversation, place);
@@ -248,19 +250,20 @@ BubbleTalker& PlaceFlowerTalk(std::string_view conversation, Vec2 place) {
     return talk;
 }
 
-// If the hero brings Simmer beef, she gives him a ladder: three planks, which stay. He can't move while it
-// rises.
+// If the hero brings beef to Simmer, she gives him a ladder of three planks, which stays there. He can't move
+// while the ladder appears.
 BubbleTalker& PlaceSteakTalk(std::string_view conversation, Vec2 place) {
     using redev::quastel::SimmerSteak;
     constexpr Vec2 kFootPlace{-2.1f, 0}, kPlankSize{1, 0.12f};
     constexpr float kStep = 0.85f, kRiseTime = 0.5f, kEndTime = 2;
-    constexpr int kOrder = 2;  // number of lines at the end that say what Simmer wants
+    constexpr int kOrder = 2;  // number of the last lines, in which Simmer says what she wants
     auto& talk = PlaceBubbleTalker<SimmerSteak>(conversation, place);
     talk._steak = &pellorin::IngredientDatas::GorgonMeat;
     talk._steakRecipe = RecipeOf(kSteak);
     talk._GoForSteak = Conversation("NanRen1");
     auto& lines = talk._GoForSteak->Lines;
-    lines.erase(lines.begin(), lines.end() - kOrder);  // the hero has heard the earlier lines on the way
+    // removes the earlier lines, because the hero has already heard them on his way
+    lines.erase(lines.begin(), lines.end() - kOrder);
     talk._simmerAltar = PlaceOf(kAltar);
     Object& ladder = host::CreateObject("Ladder", &talk.Owner());
     ladder.SetPosition(place + kFootPlace);
@@ -317,14 +320,14 @@ Object& PlaceSpeakingSign(std::string_view conversation, Vec2 place) {
     return sign;
 }
 
-// A photo, a recorder and the like: the prompt offers to examine them, not to read them.
+// A thing such as a photograph or a recorder. The prompt says "examine", not "read".
 class TellingThing : public redev::quastel::VrunaSign {
 public:
     std::string_view Verb() const override { return "調查"; }
 };
 
-// A text that opens only when the player presses a key. The prompt offers to read a sign, and to examine any
-// other thing.
+// Places a text that only opens when the player presses a key. For a sign the prompt says "read", for any
+// other thing it says "examine".
 Object& PlacePage(std::string_view conversation, Vec2 place) {
     return FiguresOf(conversation).front() == kSign
                ? PlaceBubbleTalker<redev::quastel::VrunaSign>(conversation, place).Owner()
@@ -363,11 +366,11 @@ Object& PlaceLabScene(std::string_view conversation, Vec2 place) {
     return trigger;
 }
 
-// Lets a company leave once the hero has heard its conversation.
+// Makes the people of a group leave after the hero has heard their conversation.
 class WaitsToSpeak : public host::Component {
 public:
     const Dialogues2* Conversation = nullptr;
-    bool EachTime = false;  // true: the people are there in every visit
+    bool EachTime = false;  // true: the people are there again each time that the hero comes to the stage
 
     void Start() override { Owner().SetActive(EachTime || !Conversation->IsTalked()); }
     void Update(float) override {
@@ -379,8 +382,8 @@ public:
     }
 
 private:
-    // People who have spoken run away from the hero until they are out of view. Near a wall they disappear by
-    // turning, as a sheet of paper does.
+    // After they have spoken, the people run away from the hero until they are out of view. If there is a
+    // wall near them, they turn like a sheet of paper and disappear.
     void Leave() {
         constexpr float kKneeHeight = 0.4f, kMaxWallDistance = 8;  // units
         const Vec2 place = Owner().Position().XY();
@@ -390,7 +393,8 @@ private:
             Owner().Get<host::Animator>()->Play("Leaves");
             return;
         }
-        Owner().Get<Company>()->SetEnabled(false);  // otherwise it would lead them back to their places
+        // otherwise the Company would bring the people back to their places
+        Owner().Get<Company>()->SetEnabled(false);
         for (Object* one : Owner().Children()) {
             one->Add<RunsOff>().Speed *= side;
         }
@@ -400,7 +404,7 @@ private:
     bool _talks = false;
 };
 
-// Places everybody who speaks in a conversation that the stage's script begins.
+// Places all speakers of a conversation that is started by the stage's script.
 template <bool EachTime>
 Object& PlaceCompany(std::string_view conversation, Vec2 place) {
     const std::vector<std::string> pictures = FiguresOf(conversation);
@@ -426,7 +430,7 @@ Object& PlaceCompany(std::string_view conversation, Vec2 place) {
     return company;
 }
 
-// Places a person who speaks in a bubble whenever the hero comes near.
+// Places a person who speaks in a speech bubble each time that the hero comes near.
 Object& PlaceMutterer(std::string_view conversation, Vec2 place) {
     return PlaceBubbleTalker<redev::quastel::SimmerTalk>(conversation, place).Owner();
 }
@@ -443,7 +447,7 @@ Object& PlaceChatterer(std::string_view conversations, Vec2 place) {
     return talker;
 }
 
-// A sandbag with text on it. The hero can read it, or strike the sandbag.
+// Places a sandbag with text on it. The hero can read the text, and strike the sandbag.
 Object& PlaceTalkingSandbag(std::string_view conversations, Vec2 place) {
     PlaceSandbag("Practice", place);
     Object& written = PlaceChatterer<redev::quastel::Writings>(conversations, place);
@@ -451,8 +455,8 @@ Object& PlaceTalkingSandbag(std::string_view conversations, Vec2 place) {
     return written;
 }
 
-// Lets the hero play a recording again that the stage's script has played to him, as long as the people who
-// speak about it are there. The recorder itself belongs to the stage.
+// The stage's script has played a recording to the hero. With this he can play it again while the people are
+// there who speak about it. The recorder itself belongs to the stage.
 Object& PlaceRecording(std::string_view conversation, Vec2 place) {
     const Gathering recording{std::string(conversation), {"prop/laboratory_recorder"}};
     Object& recorder = PlaceTalker("Recording " + recording.Said, recording, place);
@@ -462,7 +466,7 @@ Object& PlaceRecording(std::string_view conversation, Vec2 place) {
     return recorder;
 }
 
-// The vine golem, who was beaten and sleeps on his feet.
+// Places the vine golem after his defeat. He sleeps while he stands.
 Object& PlaceGolem(std::string_view conversations, Vec2 place) {
     Object& golem = PlaceChatterer(conversations, place);
     auto& figure = *golem.Child(0)->Get<host::Sprite>();
@@ -471,8 +475,8 @@ Object& PlaceGolem(std::string_view conversations, Vec2 place) {
     return golem;
 }
 
-// A tree trunk that talks. It gives the hero wood when he listens to it for the first time, and each time
-// after that the twig that the anvil asks for.
+// A tree trunk that can talk. It gives the hero wood when he listens to it for the first time. Each time
+// after that, it gives him a twig, which he needs at the anvil.
 class TalkingLog : public redev::quastel::TalkingTrigger_MorningWood {
 public:
     void Start() override {
@@ -493,7 +497,7 @@ private:
 // A tree trunk that blocks the way until the hero has listened to it.
 Object& PlaceLog(std::string_view conversations, Vec2 place) {
     constexpr float kSize = 1.9f, kFallTime = 0.5f, kUprightAngle = 78;
-    constexpr Vec2 kMiddle{0.42f, 0.24f};  // beside the listening hero
+    constexpr Vec2 kMiddle{0.42f, 0.24f};  // beside the hero while he listens
     const std::string_view first = conversations.substr(0, conversations.find(','));
     Object& log = PlaceTalker(first, conversations, place);
     Object& wood = *log.Child(0);
@@ -516,7 +520,7 @@ Object& PlaceLog(std::string_view conversations, Vec2 place) {
     return log;
 }
 
-// A place for Simmer, with what she says there.
+// Adds a place for Simmer, with the conversations that she has there.
 Object& PlaceSimmer(std::string_view conversations, Vec2 place) {
     static const auto bags = [] {
         auto data = std::make_shared<redev::quastel::SimmerData>();
@@ -539,7 +543,7 @@ Object& PlaceSimmer(std::string_view conversations, Vec2 place) {
     Object& figure = PlaceProp("npc/simmer", place, kPersonOrder, 0, &spot);
     auto& simmer = spot.Add<redev::quastel::Simmer>();
     simmer._face = figure.Get<host::Sprite>();
-    // An empty effect, because the component OneOfEach shows and hides Simmer.
+    // This effect is empty, because the component OneOfEach shows and hides Simmer.
     simmer._simmer = host::CreateObject("Is here", &spot).Add<redev::Fx>();
     simmer._simmerData = bags;
     simmer._ToTalks = Conversations(StillSaid(conversations));
@@ -548,7 +552,7 @@ Object& PlaceSimmer(std::string_view conversations, Vec2 place) {
     return spot;
 }
 
-// Places Simmer with one of her first six talks. `number` is its index from 0.
+// Places Simmer with one of her first six talks. `number` is the index of the talk, and begins with 0.
 Object& PlaceFirstTalk(std::string_view number, Vec2 place) {
     const int index = redev::IntOrDefault(number, -1);
     using redev::quastel::NodeAbsent;
@@ -565,7 +569,7 @@ Object& PlaceFirstTalk(std::string_view number, Vec2 place) {
     return simmer;
 }
 
-// A step of Simmer's story on the mountain, by the name of its class.
+// Places one step of Simmer's story on the mountain. `name` is the name of the step's class.
 Object& PlaceStoryStep(std::string_view name, Vec2 place) {
     const auto* step = std::ranges::find(kSteps, name, &StoryStep::Name);
     if (step == std::end(kSteps)) {
@@ -574,16 +578,19 @@ Object& PlaceStoryStep(std::string_view name, Vec2 place) {
     Object& talker = step->Place(step->Conversation, place).Owner();
     if (step->IsFarAway) {
         Object& can = *talker.Find("simmer");
-        can.SetName("can");  // under Simmer's name it would be hidden when she is elsewhere
+        can.SetName("can");  // with Simmer's name the can would be hidden when she is at another place
         can.Get<host::Sprite>()->Show("prop/can_telephone");
     }
     return talker;
 }
 
-// Places the `StoryMoment` of that name. When the hero walks into its area he is stopped, and people appear
-// on his right. With "<" after the name they appear behind him, on the left. Afterwards they walk off to the
-// right, or run with ">" after the name. A number behind a blank says where they go instead, in units from
-// the mark: to a door, or back home. Briar runs out of view on that side.
+// Places the `StoryMoment` with this name. When the hero walks into its area he is stopped, and people
+// appear. The text after the name can contain:
+// - "<": the people appear behind him, on the left; usually they appear on his right
+// - ">": afterwards they run away to the right; usually they walk
+// - a number after a blank: they go to a door or back home, so many units from the mark
+//
+// Briar always runs out of view.
 Object& PlaceMoment(std::string_view mark, Vec2 place) {
     const auto words = redev::Split(mark, ' ');
     std::string_view name = words.front();
@@ -607,7 +614,8 @@ Object& PlaceMoment(std::string_view mark, Vec2 place) {
     return trigger;
 }
 
-// Places a thin wall. Briar compares himself to it; meanwhile it tips over, and it is gone in the next visit.
+// Places a thin wall. While Briar says that he is like this wall, it falls over. When the hero comes back to
+// the stage, the wall is gone.
 Object& PlaceThinWall(std::string_view, Vec2 place) {
     constexpr float kFallTime = 0.45f;
     Object& wall = host::CreateObject("Thin wall");
@@ -628,7 +636,7 @@ Object& PlaceThinWall(std::string_view, Vec2 place) {
     return wall;
 }
 
-// Rolls the object over the ground to the hero's feet, wherever he stands.
+// Rolls the object over the ground until it is at the hero's feet.
 class RollsToHero : public host::Component {
 public:
     void OnEnable() override { _place = Owner().Position().XY(); }
@@ -656,7 +664,7 @@ private:
     float _turn = 0;
 };
 
-// The king's statue. Its nose falls off, for good, while the hero admires it.
+// Places the king's statue. Its nose falls off while the hero admires it, and never comes back.
 Object& PlaceStatue(std::string_view, Vec2 place) {
     constexpr Vec2 kFacePlace{0, 0.47f}, kFootPlace{-0.42f, 0.06f};
     constexpr float kDropTime = 0.35f;
@@ -684,7 +692,7 @@ Object& PlaceStatue(std::string_view, Vec2 place) {
     return statue;
 }
 
-// Places the list with the names of the people of whose parts the hero is made. He adds the last name
+// Places a list of names. The hero's body was made from parts of these people. He writes the last name
 // himself.
 Object& PlaceListOfNames(std::string_view, Vec2 place) {
     constexpr Vec2 kLastLine{0.105f, 0.24f};
@@ -705,15 +713,15 @@ Object& PlaceListOfNames(std::string_view, Vec2 place) {
     return list;
 }
 
-// The light of a fire that is out of sight. `size` scales the light's image.
+// Adds the light of a fire that is out of view. `size` is the scale of the light's image.
 Object& PlaceFirelight(Vec2 place, Vec2 size, Object* parent = nullptr) {
-    constexpr int kOrder = kBehindGround - 4;  // behind everything that stands about
+    constexpr int kOrder = kBehindGround - 4;  // behind everything else in the stage
     Object& light = PlaceProp("prop/fire_glow", place, kOrder, 0, parent);
     light.SetLocalScale({size.x, size.y, 1});
     return light;
 }
 
-// Reddens a whole shaft, most of all at its bottom.
+// Makes a whole shaft red, most of all at its lower end.
 Object& PlaceFireBelow(std::string_view, Vec2 place) {
     constexpr Vec2 kShaft{9, 8};
     constexpr float kLightAlpha = 0.6f;
@@ -722,8 +730,8 @@ Object& PlaceFireBelow(std::string_view, Vec2 place) {
     return light;
 }
 
-// Places the star gate. It lights up while somebody speaks behind it, and goes dark when everybody looks to
-// the fire on the horizon. From then on the fire burns in every visit.
+// Places the star gate. It shines while somebody behind it speaks. It goes dark when everybody looks at the
+// fire on the horizon. From then on the fire burns each time that the hero comes here.
 Object& PlaceStarGate(std::string_view, Vec2 place) {
     constexpr int kOrder = kBehindGround - 2;
     constexpr Vec2 kFirePlace{-3, 0.4f}, kFullSize{3.4f, 1.5f}, kLowSize{3.4f, 0.2f};
@@ -755,7 +763,7 @@ Object& PlaceStarGate(std::string_view, Vec2 place) {
     return gate;
 }
 
-// Gives the stage its name, by its row in the table of older names.
+// Sets the name of the stage. `type` says which row in the table of older names it has.
 Object& PlaceStageName(std::string_view type, Vec2) {
     Object& manager = host::CreateObject("SceneManager");
     manager.Add<redev::quastel::SceneManager>();

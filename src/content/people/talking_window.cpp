@@ -24,8 +24,8 @@
 #include "ui/chapter/key_item_pop_up.h"
 #include "ui/chapter/papers.h"
 
-// The talking window is a strip of paper along the lower edge of the screen. The portraits stand behind it as
-// if behind a counter.
+// The talking window is a strip of paper along the lower edge of the screen. The portraits are behind it,
+// like people behind a counter.
 namespace content {
 namespace {
 
@@ -39,10 +39,12 @@ using host::TextAlign;
 using host::Vec2;
 using redev::quastel::TalkingUIManager;
 
-constexpr int kOrder = 150;  // above the battle's display, so that the strips of cutscenes cover no words
+// in front of the battle's display, so that the black strips of cut-scenes don't cover the text
+constexpr int kOrder = 150;
 constexpr Vec2 kStrip{1240, 192};
-constexpr float kStripBottom = 14, kCounterHeight = 172;  // portraits are hidden below this height
-constexpr float kPortraitDistance = 372;                  // points from the middle
+// kCounterHeight: portraits are hidden below this height
+constexpr float kStripBottom = 14, kCounterHeight = 172;
+constexpr float kPortraitDistance = 372;  // distance of the outer portraits from the middle, in points
 constexpr float kLetters = 32;
 
 Object& Hang(Object& parent, std::string_view name, Vec2 size, Vec2 place) {
@@ -56,12 +58,12 @@ Image& AddPortrait(Object& people, std::string_view name, float x) {
     return portrait;
 }
 
-// The tag with the speaker's name, below the portrait. There is no tag for signs and voices, because some of
-// their names are just a blank or a number. The tag is red, but pale if the name has a colour of its own,
-// because that colour is red, too.
+// The label with the speaker's name, below the portrait. Signs and voices have none, because some of their
+// names are only a blank or a number. The label is red. If the name has a colour of its own, the label is
+// pale, because this colour is red, too.
 class NameTag : public host::Component {
 public:
-    Vec2 Left;  // the tag's place if the left portrait speaks
+    Vec2 Left;  // place of the label if the speaker is the left portrait
 
     void Fields(host::FieldList& fields) override { fields.Add("Left", Left); }
     void LateUpdate(float) override {
@@ -133,15 +135,16 @@ redev::FxManager& AddNext(Object& strip) {
     return corner.Add<redev::FxManager>();
 }
 
-// The button is on the strip's lower edge, because the upper one is for the tag with the speaker's name.
+// The button is at the lower edge of the strip, because the label with the speaker's name is at the upper
+// edge.
 Object& AddSkip(Object& strip) {
     const bool hasKey = !redev::Porting::IsMobile;
-    const float high = hasKey ? 50 : 66;  // for a pointer, or for a thumb
+    const float high = hasKey ? 50 : 66;  // the button is higher if players press it with the thumb
     Object& skip = Add(strip, "Skip", {792, 198 - high}, {256, high});
     Object& button = AddStretched(skip, "SkipText");
     Draw(button, "ui/slip", kSlipBorder);
     Text& words = Write(Add(button, "Words", {20, high / 2 - 19}, {hasKey ? 146.0f : 216.0f, 34}), "", 22);
-    // Otherwise the Chinese text would be visible for a frame.
+    // Translates the text before it is drawn. Otherwise players would see the Chinese text for one frame.
     words.Owner().Add<redev::LocalizeOnStart>().Original = "跳過";
     words.TakesPointer = false;
     Text& key = Write(Add(skip, "IconInText", {168, 6}, {78, 34}), "", 24);
@@ -150,12 +153,12 @@ Object& AddSkip(Object& strip) {
     return skip;
 }
 
-// Types most lines in about a second, in any language. Pauses, without a sound, while a page or the panel of
-// a found item covers the text.
+// Shows the text letter by letter. Most lines take about a second, in any language. While a page or the panel
+// of a found item covers the text, it pauses, and there is no sound.
 class Voice : public redev::quastel::TypeWriterFx {
 public:
     Voice() { BreathScale = kPace; }
-    void Start() override {}  // empty, because the text of a sign is complete as soon as the bubble appears
+    void Start() override {}  // empty, because the text of a sign is complete when the bubble appears
     void Update(float dt) override {
         if (redev::QSManager::Instance->AnyUIOpened() || redev::quastel::ImportantUIOpener::Showing()) {
             return;
@@ -167,7 +170,8 @@ public:
     }
 
 private:
-    static constexpr float kPace = 0.5f;  // fraction of the usual time: one Latin letter per frame
+    // factor for the usual time; with it, one Latin letter appears in each frame
+    static constexpr float kPace = 0.5f;
 };
 
 redev::quastel::TypeWriterFx& AddTypeWriter(Text& words) {
@@ -183,10 +187,11 @@ redev::quastel::TypeWriterFx& AddTypeWriter(Text& words) {
     return writer;
 }
 
-// Shows the interact key on the speech bubble, while that key continues the talk; on a phone the word "Tap".
+// Shows the interact key on the speech bubble while the player can continue the talk with this key. On a
+// phone it shows the word "Tap".
 class KeyOfBubble : public host::Component {
 public:
-    void OnEnable() override { Update(0); }  // so that the first frame already shows the label
+    void OnEnable() override { Update(0); }  // the label is already visible in the first frame
     void Update(float) override {
         constexpr Vec2 kKey{36, 38}, kWord{84, 38};
         Text& label = *Owner().Find("Key/Text")->Get<Text>();
@@ -198,7 +203,8 @@ public:
     }
 };
 
-// The key hangs half below the paper's lower right corner, where it covers no words.
+// The key is at the lower right corner of the paper, and half of it is below the paper. There it covers no
+// text.
 Object& AddKeyOfBubble(Rect& paper) {
     constexpr Vec2 kCorner{1, 0}, kRightEdge{1, 0.5f}, kPlace{-4, -4};
     Rect& place = host::CreateRect("KeyToGoOn", &paper.Owner());
@@ -221,7 +227,8 @@ TalkingUIManager& AddTalkingWindow(Object& parent) {
     window.SetActive(false);
     auto& talk = window.Add<TalkingUIManager>();
 
-    // At this height, smaller portraits also stand on the strip.
+    // The portraits start at this height. So the lower edge of smaller portraits is also at the upper edge of
+    // the strip.
     Object& people = Hang(window, "People", {}, {0, kCounterHeight});
     people.Add<Counter>();
     talk._prtraitLeft = AddPortrait(people, "Left", -kPortraitDistance);
@@ -254,8 +261,8 @@ TalkingUIManager& BuildTalkingWindow() {
 }
 
 void BuildSpeechBubble() {
-    // Size for one line, and offset above the hero; the bubble grows upwards from there, so that it doesn't
-    // cover the prompt.
+    // Size for one line, and offset from the hero. The bubble gets larger upwards, so that it doesn't cover
+    // the prompt.
     constexpr Vec2 kPaper{300, 60}, kAboveHero{0, 178};
     constexpr Vec2 kUpperEdge{0.5f, 1}, kMargin{0, -13.5f};
     constexpr Vec2 kFrame{92, 92}, kInFrame{78, 78};
@@ -266,11 +273,13 @@ void BuildSpeechBubble() {
     Rect& paper =
         host::CreateRect("Paper", &shown, kPaper).SetPivot({0.5f, 0}).SetAnchoredPosition(kAboveHero);
     Object& sheet = AddStretched(paper.Owner(), "Sheet");
-    Draw(sheet, "ui/bubble", 18);  // a dark image, because the text is white, or grey after an interruption
+    // a dark image, because the text is white, or grey if somebody interrupts the speaker
+    Draw(sheet, "ui/bubble", 18);
     Rect& room = host::CreateRect("Text", &paper.Owner(), {kPaper.x - 36, 40});
     room.SetAnchor(kUpperEdge).SetPivot(kUpperEdge).SetAnchoredPosition(kMargin);
     Text& words =
-        Write(room.Owner(), "", 22, TextAlign::Left);  // centred words look off-centre while they are typed
+        // centred text would move to the left with each new letter
+        Write(room.Owner(), "", 22, TextAlign::Left);
     words.Style.Outline = 4;
     Object& frame = host::CreateRect("Frame", &shown, kFrame, kAboveHero + Vec2{-198, 46}).Owner();
     Draw(frame, "ui/bubble", 18);
@@ -284,7 +293,7 @@ void BuildSpeechBubble() {
     LetGiveWay(room.Owner(), pellorin::Paper::BubbleWords, places);
 
     using redev::quastel::CameraController, redev::quastel::TalkingBubbleManager;
-    // Otherwise the bubble would lag behind the view.
+    // The bubble must be updated after the camera. Otherwise it would be one frame behind.
     static_assert(TalkingBubbleManager::kOrder > CameraController::kOrder);
     auto& bubble = root.Add<TalkingBubbleManager>();
     bubble._root = root;

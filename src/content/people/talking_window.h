@@ -8,12 +8,12 @@ class TalkingUIManager;
 
 namespace content {
 
-// Builds the window in which people talk, inactive, on a canvas of its own.
+// Builds the window in which people talk. It has its own canvas, and is inactive at first.
 redev::quastel::TalkingUIManager& BuildTalkingWindow();
-// Adds a talking window to a page that controls it. The window fills the parent.
+// Adds a talking window to a page that controls this window. It fills its parent.
 redev::quastel::TalkingUIManager& AddTalkingWindow(host::Object& parent);
 
-// Builds the bubble in which people of the older scripts talk.
+// Builds the speech bubble in which people of the older scripts talk.
 void BuildSpeechBubble();
 
 }  // namespace content

@@ -20,7 +20,7 @@ bool IsAnybodyAt(const host::Object& company) {
     });
 }
 
-// Shows the telephone of the company to which this component belongs.
+// Shows the telephone of the group (`Company`) on whose object this component is.
 class Telephone : public host::Component {
 public:
     host::Ref<host::Sprite> Picture;

@@ -25,12 +25,12 @@ using pellorin::Dialogues2;
 
 using Row = std::pair<std::string_view, std::string_view>;
 
-// Friends travel along with the hero: once he has met one in a later stage, that friend has left the earlier
-// ones.
+// Friends travel with the hero. When he has met a friend in a later stage, this friend is no longer in the
+// earlier stages.
 constexpr std::string_view kFriends[] = {"npc/grill", "npc/simmer", "npc/khamur", "npc/nickle",
                                          "npc/cone",  "npc/wei",    "npc/yating"};
-// Exceptions: stages where one friend or all friends stay, and the conversations of lessons that they still
-// have to give.
+// Exceptions. They are either stages in which one friend or all friends stay, or conversations that teach the
+// hero something that he still has to learn.
 constexpr Row kStay[] = {
     {"Tur_Food", ""},
     {"Tur_Weapon", ""},
@@ -39,22 +39,26 @@ constexpr Row kStay[] = {
     {"_Chpt02_mountain_C04", "npc/grill"},         // Grill is ill, and rides in the car
     {"_NangRenMt_groundDashThing", "npc/simmer"},  // Simmer has a story of her own here
     {"_Chpt02_18_GovermentBase", ""},
-    {"_Chpt03_2_BossRoom_SoulWallCrack", ""},  // from here on: scenes that are repeated in every visit
+    // from this row on: scenes that play again each time that the hero enters the stage
+    {"_Chpt03_2_BossRoom_SoulWallCrack", ""},
     {"_Chpt03_07_UncleZsOffice", ""},
     {"_Chpt03_04_1_Train_TO_TowerDefence", ""},
     {"_Chpt03_towerDefence_Start", ""},
 };
 
-// People who are missing everywhere for a while, by their sprites, and conversations that end for good. Some
-// of these conversations go out of date with the story. Others are news only for a beginner: they end once
-// the hero has heard them, so only one visit has them. Their speaker stays, and has more to say. `LeaveAfter`
-// explains the times.
+// This table has two kinds of rows:
+// - People who are missing everywhere for a time. They are named by their sprites.
+// - Conversations that end forever, either because the story has moved on, or because they are only news for
+//   a beginner. A beginner's conversation ends when the hero has heard it, and its speaker stays and has more
+//   to say.
+//
+// `LeaveAfter` explains the times.
 constexpr std::string_view kHerSoulIsLost = "DroneNickelCutScene..SimmerBossEndcutscene2";
 constexpr Row kGone[] = {
     {"npc/simmer", kHerSoulIsLost},
     {"npc/simmer_work", kHerSoulIsLost},
-    {"npc/pineapple", "_Chpt03_Desert02Putrid_2.._Chpt03_Desert02Putrid02_2"},  // he is in a tin
-    {"Tur_Food", "Tur_Food,GrillBossDefeated"},  // by then the hero can cook and forge
+    {"npc/pineapple", "_Chpt03_Desert02Putrid_2.._Chpt03_Desert02Putrid02_2"},  // he is inside a tin
+    {"Tur_Food", "Tur_Food,GrillBossDefeated"},  // at that time the hero can already cook and forge
     {"Tur_Weapon", "Tur_Weapon,GrillBossDefeated"},
     {"Bau01Chat", "Bau01Chat"},
     {"Bau01Carrot01", "Bau01Carrot01"},
@@ -62,15 +66,16 @@ constexpr Row kGone[] = {
     {"FindBag", "FindBag"},
     {"_1C04Farm_WeaponShop", "_1C04Farm_WeaponShop"},
     {"_1C04Farm_GrillRevive", "_1C04Farm_GrillRevive"},
-    {"_1C04Farm_GrillVineChat", "GrillRevive01"},  // the guests have gone on to Grill's house
-    {"Bau01Chat 2", "GrillBossDefeated"},          // about the Forest King
+    {"_1C04Farm_GrillVineChat", "GrillRevive01"},  // the guests are now at Grill's house
+    {"Bau01Chat 2", "GrillBossDefeated"},          // this conversation is about the Forest King
     {"TunnelCityChat 2", "GrillBossDefeated"},
     {"BauAfterGrillChat", "GrillBossDefeated"},
     {"FarmerTreeChat_Cone", "GrillBossDefeated"},
 };
 
-// A time for which somebody is away: from the end of one conversation to the end of another, or for good. The
-// second one must not be that of a beaten boss, because a rematch forgets such conversations.
+// A time in which somebody is away. It begins when one conversation ends, and lasts until another one ends,
+// or forever. The second one must not be the conversation of a defeated boss, because a new fight against
+// this boss resets such conversations.
 struct Absence {
     const Dialogues2* Since;
     const Dialogues2* Until = nullptr;
@@ -100,11 +105,12 @@ bool IsGone(std::string_view what) {
     return std::ranges::any_of(AbsencesOf(what), &Absence::IsNow);
 }
 
-// People who leave during a visit go as soon as the camera doesn't show them.
+// Makes people leave. If they must leave while the hero is in the stage, they go as soon as the camera
+// doesn't show them.
 class FollowsStory : public host::Component {
 public:
     std::vector<Absence> Absences;
-    bool IsFurtherOn = false;  // friends wait in a later stage
+    bool IsFurtherOn = false;  // true: the friends wait for the hero in a later stage
 
     bool IsAway() const {
         const auto* talker = Owner().Get<redev::quastel::BubbleTalker>();
@@ -125,7 +131,7 @@ private:
     bool IsSeen() const {
         const auto* camera = host::Camera::Main();
         const auto* reach = Owner().Get<host::Collider>();
-        // People who say nothing have no collider, only a sprite.
+        // People who say nothing have no collider, so their sprite shows where they are.
         const auto* picture = Owner().Get<host::Sprite>();
         if (!camera || (!reach && !picture)) {
             return false;
@@ -133,7 +139,7 @@ private:
         const host::Area place = reach ? reach->Bounds() : picture->Bounds();
         return camera->VisibleArea().Overlaps(place) && !IsInMoment();
     }
-    // Whether a scene of the story shows all these people elsewhere.
+    // Returns whether all these people are at another place at the moment, in a scene of the story.
     bool IsInMoment() const {
         bool hides = false;
         for (const Object* child : Owner().Children()) {
@@ -146,11 +152,12 @@ private:
         }
         return hides;
     }
-    // The object itself stays, because the stage's description looks for it, and so do things, such as a
-    // ladder that Simmer built. But a can telephone goes as soon as nobody speaks through it.
+    // The object itself stays, because the stage's description looks for it. Things stay, too, for example a
+    // ladder that Simmer has built. But a can telephone disappears when nobody speaks through it any more.
     void Leave() {
         if (Owner().Get<host::Sprite>() && !Owner().GetBelow<host::Collider>(true)) {
-            Owner().SetActive(false);  // only a sprite; as long as it is active, `OneOfEach` could choose it
+            // this person is only a sprite; while it is active, `OneOfEach` could choose it
+            Owner().SetActive(false);
             return;
         }
         if (auto* reach = Owner().Get<host::Collider>()) {
@@ -177,7 +184,7 @@ bool Stays(std::string_view where, std::string_view who = "") {
 
 using Friends = std::vector<std::string_view>;
 
-// Returns the friends among the figures, without those who are at home in that stage.
+// Returns the friends among the figures. Those who live in this stage are left out.
 Friends FriendsAmong(const std::vector<std::string>& figures, std::string_view stage = "") {
     Friends friends;
     std::ranges::copy_if(kFriends, std::back_inserter(friends), [&](std::string_view who) {
@@ -187,20 +194,20 @@ Friends FriendsAmong(const std::vector<std::string>& figures, std::string_view s
     return friends;
 }
 
-// Returns the flag that the saved game sets for a stage where the hero has been, and where this friend waits
-// for him.
+// Returns the name of a note in the saved game. It says that the hero has been in this stage, and that this
+// friend waits for him there.
 std::string MarkOf(std::string_view who, std::string_view stage) {
     return fmt::format("[{} in {}]", who, stage);
 }
 
-// A conversation of friends that a stage's description has, with the first stage that has it.
+// A conversation with friends in a stage's description, and the first stage that has it.
 struct Step {
     const Dialogues2* Said;
     Friends Who;
     std::string_view Stage;
 };
 
-// Returns all conversations of friends, in the order of the story.
+// Returns all conversations with friends, in the order of the story.
 const std::vector<Step>& TheirWay() {
     static const std::vector<Step> way = [] {
         std::vector<Step> steps;
@@ -227,7 +234,7 @@ bool WereIn(std::string_view stage, const Friends& friends) {
     return std::ranges::any_of(friends, waits) || std::ranges::any_of(TheirWay(), hasSpoken);
 }
 
-// Returns the conversations without those that are left out.
+// Returns all conversations for which `isLeftOut` is false.
 std::string Without(std::string_view conversations, const std::function<bool(std::string_view)>& isLeftOut) {
     std::string rest;
     for (std::string_view key : redev::Split(conversations, ',')) {
@@ -238,8 +245,8 @@ std::string Without(std::string_view conversations, const std::function<bool(std
     return rest;
 }
 
-// Whether friends wait until the hero has heard this conversation: it is a lesson, or the player sees the
-// story again.
+// Returns whether friends wait until the hero has heard this conversation. This is so if it teaches him
+// something, or if the player plays the story again.
 bool IsAwaited(std::string_view conversation) {
     return !conversation.empty() && !Dialogues2::Named(conversation).IsTalked() &&
            (redev::UserData::Current().HasTrigger(redev::UserData::StoryAgain) || Stays(conversation));

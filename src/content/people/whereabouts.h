@@ -6,40 +6,41 @@
 
 #include "host/scene/object.h"
 
-// Decides which people the hero meets at which place, and when. A mark of a stage's map names the people who
-// wait there and what they tell; these functions know how long they stay. The stage's builder calls them, and
-// so does each company during a visit.
+// Decides which people the hero meets, at which place and when. A mark in a stage's map names the people who
+// wait there and what they say. These functions decide how long they stay. The stage's builder calls them,
+// and each group of people (`Company`) calls them again while the hero is in the stage.
 namespace content {
 
-// The people at a mark now, and what they say. If a friend is away, the others keep the conversations in
-// which he doesn't speak. If no such conversation is left, they are away, too.
+// The people who are at a mark at present, and what they say. If a friend is away, the others still have the
+// conversations in which this friend doesn't speak. If there is no such conversation, they are all away.
 struct Gathering {
-    std::string Said;                  // keys of conversations, separated by commas
-    std::vector<std::string> Figures;  // if all are away, this lists them all, since they come back together
+    std::string Said;  // keys of conversations, separated by commas
+    // if all people are away, all are in this list, because they come back together
+    std::vector<std::string> Figures;
 };
 Gathering GatheringNow(std::string_view conversations, std::string_view stage);
-// The conversations without those that are out of date.
+// Returns the conversations that still fit the story.
 std::string StillSaid(std::string_view conversations);
 
-// Lets the people leave while one of them is missing, and once friends wait further on. From then on the
-// saved game knows that friends have waited here.
+// Makes the people leave while one of them is missing, and when friends wait for the hero in a later stage.
+// From now on the saved game contains that friends have waited here.
 void FollowStory(host::Object& company, const Gathering& people);
-// Only lets the people leave while one of them is missing. For people who just stand there, or appear for one
-// scene of the story.
+// Makes the people leave only while one of them is missing. For people who just stand there, or who appear
+// for a single scene of the story.
 void LeaveWhileLost(host::Object& company, const std::vector<std::string>& figures);
-// Lets the people leave after any of those conversations. With "SINCE..UNTIL" they leave after the first of
-// two conversations and come back after the second; commas separate several such times.
+// Makes the people leave after any of these conversations. "SINCE..UNTIL" means that they leave after the
+// first conversation, and come back after the second one. Several such times are separated by commas.
 void LeaveAfter(host::Object& company, std::string_view times);
-// Whether one of the three functions above keeps the people away now.
+// Returns whether the people are away at the moment because of one of the three functions above.
 bool HasLeft(const host::Object& company);
 
-// Whether the friends among these speakers have left this stage, because friends travel along with the hero:
-// one of them has spoken in a later stage, or has waited for the hero there. False if the story lets them
-// stay, or if they still have to tell the hero something that he needs.
+// Returns whether the friends among these speakers have left this stage, because friends travel with the
+// hero. This is so if one of them has spoken in a later stage, or has waited for the hero there. Returns
+// false if the story lets them stay, or if they still have to tell the hero something that he needs.
 bool AreFurtherOn(std::string_view conversations, std::string_view stage);
 // The same for one figure, such as "npc/grill". False for people who aren't friends.
 bool IsFurtherOn(std::string_view figure, std::string_view stage);
-// Whether that figure, such as "simmer", is one of the friends who travel along.
+// Returns whether this figure, for example "simmer", is one of the friends who travel with the hero.
 bool IsFriend(std::string_view figure);
 
 }  // namespace content

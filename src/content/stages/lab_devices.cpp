@@ -39,7 +39,8 @@ constexpr int kBeforeHero = 6;
 constexpr float kDoorHeight = 2;                       // units
 constexpr float kOpenTime = 0.35f, kCloseTime = 0.2f;  // seconds
 constexpr std::string_view kHero = "BodyMovingCollider";
-constexpr std::string_view kRingState = "LabDoorOpen";  // the animator state that starts the stage's sounds
+// the animator state in which the stage plays its sounds
+constexpr std::string_view kRingState = "LabDoorOpen";
 constexpr int kLaserDamage = 8;
 constexpr float kLaserHitInterval = 1;  // seconds between two hits on a hero who stays in the beam
 
@@ -49,8 +50,8 @@ Object& Picture(Object& parent, std::string_view picture, int order = kDeviceOrd
     return part;
 }
 
-// Makes a door that slides up into the ceiling when its state "Opens" is played. Up there it disappears,
-// because above a thin ceiling it would stand out on the next floor.
+// Makes a door that slides up into the ceiling when its state "Opens" plays. It disappears up there.
+// Otherwise players would see it on the next floor if the ceiling is thin.
 Object& MakeShutter(std::string_view name, Vec2 place, std::string_view picture) {
     static const host::AnimatorPlan* const plan = [] {
         host::AnimatorPlan made("Shutter");
@@ -77,7 +78,7 @@ Object& MakeShutter(std::string_view name, Vec2 place, std::string_view picture)
     shutter.SetPosition(place);
     Object& leaf = Child(shutter, "Leaf");
     leaf.Add<host::Body>().Kind = host::BodyKind::Kinematic;
-    Picture(leaf, picture, kBehindGround);  // up there the ceiling hides it
+    Picture(leaf, picture, kBehindGround);  // behind the ceiling when the door is open
     auto& solid = leaf.Add<host::BoxCollider>();
     solid.Size = {0.3f, kDoorHeight};
     solid.Offset = {0, kDoorHeight / 2};
@@ -85,8 +86,8 @@ Object& MakeShutter(std::string_view name, Vec2 place, std::string_view picture)
     return shutter;
 }
 
-// Pins a note with the door's number to a bell or a door, because a bell may open a door on another floor.
-// The first door has the number 1, although its name has none.
+// Adds a note with the door's number to a bell or a door. This is necessary because a bell may open a door on
+// another floor. The first door has the number 1, although there is no number in its name.
 Object& PinNumber(Object& thing, std::string_view door, Vec2 place, int order) {
     constexpr float kSize = 26;
     const size_t bracket = door.find('(');
@@ -101,9 +102,10 @@ Object& PinNumber(Object& thing, std::string_view door, Vec2 place, int order) {
     return note;
 }
 
-// Pins a note to the wall above a bell, with the number of its door and an arrow to it: level, up or down.
+// Adds a note to the wall above a bell. It shows the number of the door that the bell opens, and an arrow
+// that points to the left or right, up, or down.
 void PinWay(Object& bell, const Object& door) {
-    constexpr Vec2 kOnWall{0, 1.05f};  // above the bell, higher than the hero's head
+    constexpr Vec2 kOnWall{0, 1.05f};  // above the bell, and higher than the hero's head
     constexpr float kArrowDistance = 0.27f, kSameFloorHeight = 1;
     const host::Vec3 way = door.Position() - bell.Position();
     const float up = std::abs(way.y) < kSameFloorHeight ? 0 : std::copysign(1.0f, way.y);
@@ -129,7 +131,7 @@ private:
     bool _isShut = false;
 };
 
-// Lets something happen when the hero touches the object.
+// Adds the area in which the hero touches the object.
 void OnTouch(Object& object, Vec2 size) {
     auto& area = object.Add<host::BoxCollider>();
     area.IsTrigger = true;
@@ -161,8 +163,8 @@ Clip Rings(std::string_view name) {
         .Scale("Bell", {{0, {1, 1}}, {0.05f, {1.15f, 0.8f}}, {0.16f, {1, 1}}});
 }
 
-// Keeps a door open once it was opened, even after the hero's death: the saved game remembers it among the
-// stage's triggers.
+// Keeps a door open after it was opened once, even if the hero dies. The saved game stores this as a trigger
+// of the stage.
 class StaysOpen : public host::Component {
 public:
     void Start() override {
@@ -175,7 +177,7 @@ public:
     }
     void Update(float) override {
         const std::string_view state = _door->StateName();
-        if (_isOpen && state == "Opens") {  // the hero has touched a bell again
+        if (_isOpen && state == "Opens") {  // the hero has touched a bell a second time
             _door->Play("Open");
         } else if (!_isOpen && state == "Open") {
             _isOpen = true;
@@ -238,8 +240,8 @@ Object& PlaceCage(std::string_view path, Vec2 place) {
 
 // --- Lasers ---
 
-// Keeps a laser gate off for as long as the hero is at its bell, and for the usual time after that. Otherwise
-// the beam would come back in front of a waiting hero, and the bell wouldn't ring again, because he touches
+// Keeps a laser gate off while the hero is at its bell, and for the usual time after that. Otherwise the beam
+// would come back while the hero waits in front of it. And the bell wouldn't ring again, because he touches
 // it already.
 class StaysOff : public host::Component {
 public:
@@ -252,7 +254,7 @@ public:
     }
 };
 
-// Turns a laser's gun to where the beam aims, so that the beam comes out of the muzzle.
+// Turns the gun of a laser in the direction of the beam, so that the beam comes out of its muzzle.
 class LooksAlong : public host::Component {
 public:
     host::Ref<Object> Beam;
@@ -260,13 +262,14 @@ public:
     void LateUpdate(float) override { Owner().SetLocalAngles(Beam->LocalAngles()); }
 };
 
-// Moves a laser from its mark up to the ceiling. The area that it watches doesn't move.
+// Moves a laser from its mark in the map up to the ceiling. The area in which it notices the hero stays where
+// it is.
 class HangsFromCeiling : public host::Component {
 public:
     host::Ref<Object> Range;
 
     void Start() override {
-        constexpr float kMaxCeilingHeight = 3;          // units above the mark
+        constexpr float kMaxCeilingHeight = 3;  // greatest height of the ceiling above the mark, in units
         constexpr float kDistanceBelowCeiling = 0.72f;  // units
         const host::RayHit ceiling =
             host::CastRay(Owner().Position().XY(), {0, 1}, kMaxCeilingHeight, redev::GroundFilter);
@@ -279,8 +282,9 @@ public:
 };
 
 Object& PlaceLaserGate(std::string_view name, Vec2 place) {
-    constexpr float kOffTime = 3.5f;                 // seconds
-    constexpr float kHeight = 4, kBeamWidth = 0.1f;  // units; the ceiling hides the beam's upper end
+    constexpr float kOffTime = 3.5f;  // seconds for which the gate stays off
+    // in units; the upper end of the beam is behind the ceiling
+    constexpr float kHeight = 4, kBeamWidth = 0.1f;
     static const host::AnimatorPlan* const plan = [] {
         host::AnimatorPlan made("Laser gate");
         made.State("Waits");
@@ -308,10 +312,10 @@ Object& PlaceLaserGate(std::string_view name, Vec2 place) {
 namespace {
 
 Object& MakeLaser(std::string_view name, Vec2 place) {
-    // The laser reaches at most 1.5 units to each side, so that it doesn't hit a hero who waits at a gate's
-    // bell.
-    constexpr float kLength = 9, kAimTime = 0.7f, kReach = 1;  // units, enough for a shaft; seconds; units
-    // kBarrelOffset: from the gun's grip to the middle of its barrel.
+    // kLength: units, long enough for a shaft. kAimTime: seconds. kReach: how near the hero must be, in
+    // units; it is so small that he can wait at the bell of a gate.
+    constexpr float kLength = 9, kAimTime = 0.7f, kReach = 1;
+    // kBarrelOffset: offset from the gun's grip to the middle of its barrel.
     constexpr Vec2 kGunOffset{0, 0.42f}, kBarrelOffset{-0.12f, -0.23f};
     static const host::AnimatorPlan* const state = [] {
         host::AnimatorPlan made("Laser");
@@ -375,7 +379,7 @@ Object& PlaceLaser(std::string_view name, Vec2 place) {
 }
 
 Object& PlaceMovingCupboard(std::string_view path, Vec2 place) {
-    // Units; seconds; seconds at each end.
+    // Units; seconds; seconds for which the cupboard rests at each end.
     constexpr float kTravelDistance = 1.5f, kTravelTime = 2.4f, kRestTime = 0.8f;
     constexpr std::string_view kItsLaser = "LaserTrap (12)";  // the lasers of all cupboards have this name
     Object& block = host::CreateObject(path);

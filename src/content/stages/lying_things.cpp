@@ -25,7 +25,7 @@ void BuildDrops() {
         auto& drop = item.Add<DropItem>();
         drop.Root = item;
         drop.RigidBody2D = item.Add<host::Body>();
-        drop.RigidBody2D->FreezeRotation = true;  // otherwise it would roll away
+        drop.RigidBody2D->FreezeRotation = true;  // otherwise the thing would roll away
         drop.SpriteRender = item.Add<host::Sprite>();
         Object& shape = Child(item, "Shape");
         shape.Layer = redev::DropLayer;
@@ -51,9 +51,9 @@ constexpr FirstWeapon kFirstWeapons[] = {
      &pellorin::WeaponDataChapter1::MorningTestical},
 };
 
-// Drops the weapon before the hero comes into view, unless he already holds something in that hand. If he has
-// jumped over the first weapon, there is another one further on. A second playthrough also begins without
-// weapons.
+// Drops the weapon before the hero comes into view. Does nothing if he already holds something in this hand.
+// If he has jumped over the first weapon, there is another one later. He also begins a second playthrough
+// without weapons.
 class LyingWeapon : public host::Component {
 public:
     const FirstWeapon* What = nullptr;

@@ -45,10 +45,11 @@ constexpr std::string_view kRoad = "Road ";
 // --- The car's figure: it drives to the right. All measures in units. ---
 
 constexpr float kWheelRadius = 75.0f / 270, kRoofBack = -0.363f;
-constexpr Vec2 kRoof{kRoofBack, 1.55f};  // where the hero stands, above the road
-constexpr float kPostScale = 0.92f;      // makes the post end at the roof's boards
+constexpr Vec2 kRoof{kRoofBack, 1.55f};  // the hero stands here, above the road
+constexpr float kPostScale = 0.92f;  // with this scale the upper end of the post is at the boards of the roof
 constexpr Vec2 kRoofSize{1.85f, 0.16f};
-constexpr Vec2 kMiddle{0, kRoof.y + 0.26f};  // the car's position above the road: the middle of its rider
+// position of the car above the road; this is the middle of the hero on its roof
+constexpr Vec2 kMiddle{0, kRoof.y + 0.26f};
 constexpr Vec2 kTurret{kRoofBack - 0.45f, kRoof.y};
 
 const host::Picture& Body() {
@@ -76,11 +77,12 @@ Object& AddPatient(Object& holder) {
                     Body().Joint("patient") + Vec2{0, kWheelRadius - Body().Joint("axle").y}, 2);
 }
 
-// Returns the car's animations. When it is wrecked, it loses its wheels and falls on its belly. The roof
-// stays where it is, because the hero stands there, with his lamp.
+// Returns the animations of the car. When it is destroyed, it loses its wheels and falls down. The roof stays
+// where it is, because the hero stands there with his lamp.
 const host::AnimatorPlan* CarPlan() {
     constexpr float kWheelTurnTime = 0.9f, kFallStart = 0.12f, kLandingTime = 0.3f, kRollTime = 1;
-    constexpr float kBellyHeight = 0.25f;  // units above the road, while the car has wheels
+    // height of the car's lower side above the road, while it has wheels, in units
+    constexpr float kBellyHeight = 0.25f;
     Clip drives("The car drives"), wrecked("The car is wrecked");
     drives.Loops();
     for (const char* wheel : {"BackWheel", "FrontWheel"}) {
@@ -112,9 +114,9 @@ const host::AnimatorPlan* CarPlan() {
 
 struct Drive {
     const char* State;
-    float Speed;            // units per second, if the clip plays at normal speed
-    float Waits;            // seconds until the car starts, so that the hero can get on
-    bool HasTurret = true;  // true: the patient sits on the roof as a gun; false: he lies in his bed
+    float Speed;            // in units per second, at the normal speed of the clip
+    float Waits;            // seconds until the car starts; the hero gets on during this time
+    bool HasTurret = true;  // true: the patient sits on the roof and is the gun; false: he lies in his bed
     bool Rams = false;      // true: the car crashes at the end
 };
 constexpr Drive kDrives[] = {
@@ -124,9 +126,10 @@ constexpr Drive kDrives[] = {
     {"Section_2_Dash", 1.7f, 2},
     {"Section_3_turboDash", 2.9f, 2, true, true},
 };
-// Units per second; the hero falls faster than the car sinks.
+// In units per second. The car goes down more slowly than the hero falls.
 constexpr float kClimbSpeed = 2, kSinkSpeed = 3.4f;
-constexpr float kTerraceToStems = 3.3f;  // units from the terrace to the place where only stems carry the car
+// distance from the terrace to the place where only stems hold the car, in units
+constexpr float kTerraceToStems = 3.3f;
 
 std::vector<Vec2> RoadOf(const host::Scene& stage, std::string_view section) {
     const std::string right = std::string(kRoad) + std::string(section), left = right + " <";
@@ -148,23 +151,23 @@ constexpr const char *kHolder = "VineSaveingGrill", *kOnRoad = "VineSaveingGrill
                      *kInAir = "VineSaveingGrill/[Keyed]Flying";
 constexpr const char *kGrown = "VineSaveingGrill/Grown", *kStems = "VineSaveingGrill/Grown/Stems";
 
-// If the next place of the road is higher or lower, the driver grows stems and a leaf there before the car
-// drives on. These stay in their place while the car rolls over them.
+// If the next place of the road is higher or lower, the driver grows stems and a leaf there, and then the car
+// drives on. They stay at their place while the car rolls over them.
 struct Growth {
     std::vector<host::Key<bool>> Flies{{0, false}}, Drives{{0, true}}, Shows{{0, false}};
     std::vector<host::Key<Vec2>> Leans{{0, {1, 1}}}, Stays{{0, {}}}, Stems{{0, {1, 0}}};
 
-    // Returns the time at which the car is at the height of the next place.
+    // Returns the time at which the car has reached the height of the next place.
     float Reach(float time, float way, float speed) {
         const bool climbs = way > 0;
         const float height = std::abs(way), there = time + height / (climbs ? kClimbSpeed : kSinkSpeed);
         Flies.insert(Flies.end(), {{time, true}, {there, false}});
         Drives.insert(Drives.end(), {{time, false}, {there, true}});
 
-        // A leaf leads from the stems to the terrace. The car rolls over it after climbing, or before
-        // sinking.
+        // There is a leaf between the stems and the terrace. The car rolls over this leaf after it has gone
+        // up, or before it goes down.
         struct Moment {
-            float Time, Aside, Height;  // seconds, and the position of stems and leaf relative to the car
+            float Time, Aside, Height;  // seconds; position of the stems and the leaf relative to the car
         };
         const float toTerrace = climbs ? 1.0f : -1.0f, low = climbs ? time : there,
                     high = climbs ? there : time;
@@ -189,8 +192,8 @@ float SideOf(Vec2 from, Vec2 to) {
     return to.x < from.x ? -1.0f : 1.0f;
 }
 
-// The drive begins where the last one ended. `looked` is the side to which the car faced then. As the car
-// turns, its roof takes along a hero who stands there.
+// Makes the clip of a drive, which begins where the last one has ended. `looked` is the direction in which
+// the car faced then. When the car turns, the hero on its roof moves with it.
 Clip MakeDrive(std::string_view name, const Drive& drive, const std::vector<Vec2>& road, float looked) {
     constexpr float kTurnTime = 0.08f;  // seconds
     const auto roofAt = [](float side) { return Vec2{kRoof.x * side, kRoof.y - kMiddle.y}; };
@@ -229,7 +232,8 @@ Clip MakeDrive(std::string_view name, const Drive& drive, const std::vector<Vec2
         clip.Switch(std::string(car) + "/Patient", 0, drive.HasTurret ? 0 : host::kForever);
     }
     if (drive.Rams) {
-        constexpr float kRollTime = 0.5f, kBlastTime = 0.4f;  // seconds until the car stands, and of the fire
+        // seconds until the car stops; duration of the fire in seconds
+        constexpr float kRollTime = 0.5f, kBlastTime = 0.4f;
         clip.Switch("DashAttack", 0).Switch("SfxExplode", time - kRollTime, time + kBlastTime);
         clip.Switch("GrillTruckExplode", time, time + kBlastTime)
             .Scale("GrillTruckExplode", {{time, {0.4f, 0.4f}},
@@ -240,13 +244,15 @@ Clip MakeDrive(std::string_view name, const Drive& drive, const std::vector<Vec2
     return clip.Lasts(time);
 }
 
-// During the pause before the patient's friends speak, he climbs out of his bed onto the roof, and the car
-// turns to the direction in which it will drive. From then on he is the gun on the roof.
+// Before the patient's friends speak there is a pause. In it he climbs out of his bed onto the roof, and the
+// car turns in the direction of the next drive. From then on he is the gun on the roof.
 constexpr const char *kClimber = "VineSaveingGrill/Climber", *kClimbsUp = "He climbs on the roof";
 
 Clip MakeClimb(const Drive& next, const std::vector<Vec2>& road, float looked) {
-    constexpr float kLeapTopTime = 0.3f, kLandingTime = 0.65f, kEndTime = 1;  // seconds
-    constexpr Vec2 kLeapTopOffset{-0.2f, 0.75f};  // units from the patient's place on the roof
+    // seconds until he is at the highest point of his leap, has landed, and the clip ends
+    constexpr float kLeapTopTime = 0.3f, kLandingTime = 0.65f, kEndTime = 1;
+    // highest point of the leap, in units from the patient's place on the roof
+    constexpr Vec2 kLeapTopOffset{-0.2f, 0.75f};
     const Vec2 bed = Body().Joint("patient") + Vec2{0, kWheelRadius - Body().Joint("axle").y};
     const std::string smoke = std::string(kClimber) + "/Smoke", thud = std::string(kClimber) + "/Thud";
     Clip clip = MakeDrive(kClimbsUp, next, road, looked);
@@ -286,8 +292,8 @@ const host::AnimatorPlan* DrivePlan(const host::Scene& stage, Object& car) {
             road.insert(road.begin(), last.back());
         }
         if (before && drive.HasTurret && !before->HasTurret) {
-            // As a multiple of the clip's length; above 1, so that the stage notices that the drive has
-            // ended.
+            // As a factor of the clip's length. It is above 1, so that the stage notices the end of the
+            // drive.
             constexpr float kExitTime = 1.02f;
             plan.Layers.back().States.back().Transitions.push_back({kClimbsUp, {}, 0, kExitTime});
             plan.State(kClimbsUp, KeepClip(MakeClimb(drive, road, looks)));
@@ -304,7 +310,7 @@ const host::AnimatorPlan* DrivePlan(const host::Scene& stage, Object& car) {
 
 // Builds two stems under the car, and a leaf that reaches the terrace.
 void BuildGrown(Object& holder) {
-    constexpr Vec2 kLeafEnds{2.4f, -0.02f}, kLeafSize{0.5f, 4};  // reaches under both of the car's wheels
+    constexpr Vec2 kLeafEnds{2.4f, -0.02f}, kLeafSize{0.5f, 4};  // the leaf is below both wheels of the car
     Object& grown = host::CreateObject("Grown", &holder);
     Object& leaf = AddSheet(grown, "Leaf", "stage/car_stem", kLeafEnds, -1);
     leaf.SetLocalAngles({0, 0, -90});
@@ -339,7 +345,7 @@ void BuildTurret(Object& turret) {
                                    .Scale("Spark", {{0, {0.4f, 0.4f}}, {0.25f, {1, 1}}})));
 }
 
-// Gives the hero what lies in the puddle when he steps into it, because players wouldn't think of striking a
+// Gives the hero the thing in the puddle when he steps into it. Players wouldn't have the idea to strike a
 // puddle.
 class PuddleSurface : public redev::quastel::HeroArea {
 public:
@@ -349,15 +355,15 @@ protected:
     void Enter(redev::quastel::HeroSurroundings&) override {
         if (Puddle) {
             Puddle->ChestHealth = 0;
-            Puddle->Owner().Find("Box")->Get<host::Sprite>()->SetEnabled(false);  // the hero has it now
+            Puddle->Owner().Find("Box")->Get<host::Sprite>()->SetEnabled(false);  // the hero has picked it up
         }
     }
     void Leave(redev::quastel::HeroSurroundings&) override {}
 };
 
-// Shows spare wheels at the car's health bar: the number of times that the player can restart this section
-// after a wreck or the hero's death. Without a spare wheel, the whole ride starts again. The icons aren't
-// hearts, because hearts would look like health: each section brings new wheels, but no health.
+// Shows spare wheels next to the car's health bar. Their number is how many times the player can start this
+// section again, after the car was destroyed or the hero has died. If there is none left, the whole ride
+// starts again. Hearts would look like health, and a new section brings new wheels but no health.
 class TriesLeft : public host::Component {
 public:
     std::vector<host::Ref<host::Rect>> Wheels;
@@ -385,7 +391,7 @@ Object& PlaceMissionStart(std::string_view conversation, Vec2 place) {
     Object& start = PlaceTalker(conversation, conversation, place);
     for (Object* figure : start.Children()) {
         if (figure->Get<host::Sprite>()) {
-            figure->SetActive(false);  // hidden, because the speakers sit in the car
+            figure->SetActive(false);  // the speakers sit in the car
         }
     }
     Object& holder = host::CreateObject("Parked", &start);
@@ -420,11 +426,11 @@ Object& PlacePuddle(std::string_view ingredient, Vec2 place) {
 void DressMission(Object& mission) {
     Object &drive = *mission.Find("Sprite"), &block = *mission.Find("Roadblock");
     const Vec2 blocked = block.Position().XY() - kHeroCenter;
-    mission.SetPosition({});  // the positions of the drives are relative to the world's origin
+    mission.SetPosition({});  // the positions of the drives are in world coordinates
     block.SetPosition(blocked);
     Object& holder = *drive.Find(kHolder);
     holder.SetLocalPosition(kMiddle * -1);
-    // In front of steam, and of everything that the car passes.
+    // Draws the car in front of the steam, and of everything beside the road.
     holder.Add<host::SortingGroup>().Order = kPersonOrder + 4;
     Object& car = *drive.Find("VineSaveingGrill/[Keyed]Drivning/CarDriving");
     BuildCar(car);
@@ -444,8 +450,8 @@ void DressMission(Object& mission) {
     SizeBox(roof, kRoofSize, {0, -kRoofSize.y / 2});
     roof.Get<host::Collider>()->IsTrigger = false;
     roof.Add<host::Body>().Kind = host::BodyKind::Kinematic;
-    roof.Add<host::OneWayPlatform>().Layers =  // so that the hero can drop down to monsters at the wheels
-        ~(1u << redev::FallingLayer);
+    // the hero can drop down through the roof, to the monsters at the wheels
+    roof.Add<host::OneWayPlatform>().Layers = ~(1u << redev::FallingLayer);
     drive.Find("Turret")->SetLocalPosition(kTurret - kMiddle);
     BuildTurret(*drive.Find("Turret"));
     SizeBox(*drive.Find("DamageReciver"), {2.3f, 1.5f}, Vec2{0, 0.85f} - kMiddle);
@@ -458,7 +464,7 @@ void DressMission(Object& mission) {
         part.SetActive(false);
     }
     drive.GetOrAdd<host::Animator>().Plan = DrivePlan(mission.InScene(), drive);
-    drive.SetActive(false);  // switching it on starts the ride
+    drive.SetActive(false);  // the ride starts when this is switched on
 
     std::vector<redev::quastel::TalkingTrigger_SavingGrillStart*> starts;
     for (Object* root : mission.InScene().Roots()) {
@@ -485,13 +491,14 @@ void DressGrillChat(Object& place) {
         "_1C04Farm_GrillStarGateChat 1,_1C04Farm_GrillRevive",
         place.Position().XY() - kHeroCenter);
     company.SetParent(&talker);
-    LeaveAfter(company, "GrillRevive01");  // after this conversation the friends are at the patient's house
+    LeaveAfter(company, "GrillRevive01");  // after this conversation the friends are in the patient's house
     talker.SetActive(false);
 }
 
-// The car's health bar: a panel with the patient's name, which trembles when the car is hit.
+// Builds the health bar of the car. It is on a panel with the patient's name. The panel trembles when the car
+// is hit.
 void BuildCarHealth() {
-    constexpr int kOrder = 103;  // below the newer display
+    constexpr int kOrder = 103;  // behind the newer display
     constexpr Vec2 kCard{420, 56}, kBar{280, 18};
     constexpr float kBelowEdge = 70;
     host::Canvas& canvas = host::CreateCanvas("Canvas_Escorting", kOrder);

@@ -4,22 +4,23 @@
 
 #include "host/scene/object.h"
 
-// Builds the parts of the ride up the mountain: the car with the clips that move it, the display of its
-// health, and the people at its start and its end.
+// Builds the parts of the ride up the mountain: the car, the clips that move it, the display of its health,
+// and the people at the start and at the end.
 namespace content {
 
-// A place on the car's road in a section of the ride: "SECTION", or "SECTION <" if the car drives to the left
-// there. The car passes a section's places one after the other, and its clips are made from them.
+// Places a point of the car's road. `section` is the name of a section of the ride, or "SECTION <" if the car
+// drives to the left there. The car drives from one point of a section to the next. Its clips are made from
+// these points.
 host::Object& PlaceRoad(std::string_view section, host::Vec2 place);
 
-// The parked car, with the people who ask the hero to come along.
+// Places the parked car, and the people who ask the hero to come with them.
 host::Object& PlaceMissionStart(std::string_view conversation, host::Vec2 place);
 
-// The puddle that the patient has left at a stop.
+// Places the puddle that the patient has left where the car stopped.
 host::Object& PlacePuddle(std::string_view ingredient, host::Vec2 place);
 
 void DressMission(host::Object& mission);
-void DressGrillChat(host::Object& place);  // the place where the patient sits after the ride, and talks
+void DressGrillChat(host::Object& place);  // `place` is where the patient sits after the ride, and talks
 void BuildCarHealth();
 
 }  // namespace content

@@ -17,8 +17,8 @@ using host::Vec2;
 
 constexpr const char *kSimmer = "simmer", *kFilm = "Film", *kZombie = "Film/Zombie";
 
-// A piece of the hero: its place in his figure, and where it lies at first, relative to where he will stand.
-// Both places are in points; `kHeroPoints` of them make a unit.
+// A part of the hero's body: its place in his figure, and the place where it lies at first, relative to the
+// place where he will stand. Both are in points. `kHeroPoints` points are one unit.
 struct Piece {
     const char *Name, *Picture;
     Vec2 Place;
@@ -26,7 +26,7 @@ struct Piece {
     int Order;
     Vec2 Lies;
     float Turned;
-    float Joins;  // seconds until it flies to its place
+    float Joins;  // seconds until the part flies to its place
 };
 constexpr Piece kPieces[] = {
     {"Body", "hero/body", {0, 10}, 0, 3, {-4, 12}, 96, 1.7f},
@@ -37,10 +37,10 @@ constexpr Piece kPieces[] = {
     {"Head", "hero/head", {4, 29}, 0, 4, {150, 34}, 130, 6.1f},
 };
 constexpr float kFlightTime = 0.35f;  // seconds
-// Seconds; until kHeadFixedTime the head is upside down.
+// In seconds. Until kHeadFixedTime the head is upside down.
 constexpr float kHeadFixedTime = 7, kWakeTime = 7.9f;
 
-// Sounds that the cutscene plays by switching on these objects.
+// Sounds of the cut-scene. It plays them when it switches these objects on.
 constexpr std::pair<const char*, const char*> kSounds[] = {{"Joins", "event:/Opening/PartLands"},
                                                            {"Hops", "event:/Opening/SimmerJumps"},
                                                            {"Jumps", "event:/HeroSfx/Jump"},
@@ -60,7 +60,7 @@ Vec2 Units(Vec2 points) {
     return points / kHeroPoints;
 }
 
-// Moves the piece in an arc from where it lay to its place in the figure.
+// Moves the part in an arc to its place in the figure.
 void Join(Clip& film, const Piece& piece) {
     const std::string path = std::string(kZombie) + "/" + piece.Name;
     const Vec2 from = Units(piece.Lies), to = Units(piece.Place);
@@ -81,7 +81,7 @@ void Join(Clip& film, const Piece& piece) {
     }
 }
 
-// Appends a hop to `x` to the keyframes of Simmer's way.
+// Adds a hop to the keyframes of Simmer's way. The hop ends at `x`.
 void Hop(std::vector<Key<Vec2>>& way, float at, float x) {
     constexpr float kHopTime = 0.3f;
     const Vec2 from = way.back().Value, to{x, from.y};
@@ -98,7 +98,7 @@ const Clip* FilmFrom(Vec2 simmer, float hero) {
         joins.push_back(piece.Joins + kFlightTime);
     }
     joins.push_back(kHeadFixedTime + 0.18f);
-    // Simmer looks round, goes to the hero, fetches his head, and is proud.
+    // Simmer looks around, goes to the hero, gets his head, and is proud.
     std::vector<Key<Vec2>> way{{0, simmer}};
     const float beside = simmer.x + hero - 0.62f;
     for (auto [at, x] : {std::pair{1.1f, beside},

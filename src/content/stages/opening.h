@@ -4,7 +4,8 @@
 
 namespace content {
 
-// How a new game opens: Simmer stands beside `place`, and puts the hero together there.
+// Builds the scene at the start of a new game. Simmer stands beside `place`, and puts the hero's body
+// together there.
 host::Object& PlaceOpening(host::Vec2 place);
 
 }  // namespace content

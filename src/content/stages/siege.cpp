@@ -51,17 +51,16 @@ Object& At(std::string_view name, Vec2 place) {
     return object;
 }
 
-// Makes an object play the clip from its start whenever it is switched on.
+// Adds a clip to an object. It plays from its start each time that the object is switched on.
 void PlayOnceShown(Object& object, Clip clip) {
     object.Add<host::Animator>().Plan = host::PlanOf(*KeepClip(std::move(clip)));
 }
 
 // --- The three pots that the hero defends ---
 
-// Where monsters appear, in units from their pot: on the side from which the hero doesn't come. Hardly any
-// place is on his short way to the pot, because he goes there forty times, and each monster on the way costs
-// him time. Up to forty monsters come at once, so there are many places; otherwise some monsters would stand
-// in one another.
+// Where monsters appear, in units from their pot. Most places are on the side from which the hero doesn't
+// come: he goes to the pot forty times, and each monster on his way costs him time. There are many places,
+// because up to forty monsters come at the same time, and they would otherwise stand inside each other.
 constexpr Vec2 kLeft[] = {{-4, 0}, {-3.8f, 0}, {-3.6f, 0}, {-3.4f, 0}, {-3.2f, 0},
                           {-3, 0}, {-2.8f, 0}, {-2.6f, 0}, {-2.4f, 0}};
 constexpr Vec2 kTop[] = {{2.2f, 0}, {2.4f, 0}, {2.6f, 0}, {2.8f, 0},  {3, 0},
@@ -73,7 +72,7 @@ struct Pot {
     std::string_view Name, Points, Dish;
     const char *Picture, *DishPicture, *Friend;
     std::string_view Cry;  // the friend's words when the pot is attacked out of view
-    // Units beside the pot; the dish lies where the hero reaches it before the monsters do.
+    // x relative to the pot, in units. The dish lies where the hero reaches it before the monsters do.
     float FriendStands, DishLies;
     std::span<const Vec2> Besiegers;
 };
@@ -86,8 +85,8 @@ constexpr Pot kDefended[] = {
      "npc/grill", "橘兒：「它們在舔我的鍋！」", 0.95f, -2.2f, kRight},
 };
 
-// Returns the animations of a pot. Once the siege begins, the pot's sprite is below a shaker, so that blows
-// are visible.
+// Returns the animations of a pot. When the siege begins, the sprite of the pot becomes a child of an object
+// that shakes. So players see each hit.
 const host::AnimatorPlan* PotPlan() {
     constexpr const char *kLook = "Shaker/Look", *kCrack = "Shaker/Look/Crack",
                          *kCracks = "Shaker/Look/Cracks", *kSteamOf = "Steam", *kLost = "Lost";
@@ -136,7 +135,7 @@ const host::AnimatorPlan* PotPlan() {
     return host::KeepPlan(std::move(plan));
 }
 
-// The pot steams for as long as it cooks.
+// Adds steam, which is visible while the pot cooks.
 void AddSteam(Object& pot, float height) {
     Object& steam = host::CreateObject("Steam", &pot);
     steam.SetLocalPosition({});
@@ -177,7 +176,8 @@ void SetUpPot(const Pot& row, host::Scene& stage) {
     Object& dish = PlaceProp(row.DishPicture, floor + Vec2{row.DishLies, 0.12f}, kDishOrder);
     dish.SetName(row.Dish);
     dish.Add<host::Body>().Kind = host::BodyKind::Kinematic;
-    auto& reach = dish.Add<host::BoxCollider>();  // also for a hero who leaps over it
+    // the area is high, so that the hero also takes the dish when he jumps over it
+    auto& reach = dish.Add<host::BoxCollider>();
     reach.IsTrigger = true;
     reach.Size = {0.6f, 1.6f};
     reach.Offset = {0, 0.7f};
@@ -192,8 +192,9 @@ void SetUpPot(const Pot& row, host::Scene& stage) {
 
 // --- Markers at the screen's edge ---
 
-// On a phone, buttons are in the lower corners: markers at the side hang above the buttons, markers at the
-// lower edge between them. A marker that is off the screen isn't moved.
+// Moves a marker at the edge of the screen away from the buttons of a phone, which are in the lower corners.
+// Markers at the sides go above the buttons, markers at the lower edge go between them. A marker outside of
+// the screen isn't moved.
 Vec2 BetweenKeys(Vec2 mark) {
     constexpr float kMinX = 290, kMaxX = 796;  // screen points
     const bool isFree = !redev::Porting::IsMobile || mark.x < 0;
@@ -206,13 +207,13 @@ Vec2 AboveKeys(Vec2 mark) {
 
 // --- The hero's own pot ---
 
-// Shows how much food the hero has brought to his own pot. While he carries a dish, an arrow points to the
-// pot or, if that is out of sight, a marker at the edge of the screen. Meanwhile the markers of other dishes
-// that wait are half transparent, because he has no hand free for them.
+// Shows how much food the hero has brought to his own pot. While he carries a dish, an arrow points at the
+// pot. If the pot is out of view, there is a marker at the edge of the screen instead. During this time the
+// markers of other dishes are half transparent, because his hands are full.
 class ServingSigns : public host::Component {
 public:
     host::Ref<Object> Heap, Arrow;
-    host::Ref<Object> Guest;  // the arrow over the guest who wants to go on, once the siege is won
+    host::Ref<Object> Guest;  // the arrow over the guest to whom the hero must speak after the siege
     host::Ref<host::CanvasGroup> Waiting;
     host::Ref<Rect> Mark;
 
@@ -221,7 +222,8 @@ public:
         if (!stage) {
             return;
         }
-        constexpr float kHeapGrowth = 0.1f;  // fraction of the remaining growth that is added in each frame
+        // in each frame the heap grows by this fraction of what is missing
+        constexpr float kHeapGrowth = 0.1f;
         constexpr float kPaleAlpha = 0.5f;
         const float full =
             static_cast<float>(stage->MyPotProgress()) / pellorin::SceneDataTowerDefence::MyPotProgressMax;
@@ -232,7 +234,7 @@ public:
         const bool waits = std::ranges::any_of(
             stage->Pots(), [](const pellorin::PotToDefence& pot) { return pot.CookingDuration <= 0; });
         const bool isHeld = pellorin::Timeline::IsAnyPlaying();
-        // The player may think that defending the pots is enough to win.
+        // This hint is for players who think that they only have to defend the pots.
         if (waits && !carries && !isHeld && stage->MyPotProgress() == 0) {
             pellorin::BossAdvice::SayAbove("把煮好的菜端進你的鍋子！", pellorin::BossAdvice::kStep,
                                            pellorin::BossAdvice::kBelowCards);
@@ -248,9 +250,9 @@ public:
     }
 
 private:
-    // If the pot is beside the screen, other pots' markers have the same place, so this marker hangs above
-    // them. If the pot is below the screen, the marker hangs at the very edge, because higher up it would be
-    // in the fight.
+    // Places the marker. If the pot is to the side of the screen, the markers of other pots are at the same
+    // place. So this one is above them. If the pot is below the screen, the marker is right at the edge:
+    // farther up it would cover the fight.
     void PlaceMark() {
         constexpr float kPadding = 150, kEdgePadding = 60;  // screen points
         constexpr Vec2 kAboveWarning{0, 150};
@@ -268,7 +270,7 @@ void SetUpOwnPot(Object& area, Rect& mark, host::CanvasGroup& waiting) {
     Vec2& takes = area.Get<host::BoxCollider>()->Size;
     const Vec2 floor{area.Position().x, area.Position().y - takes.y / 2};
     Object& pot = PlaceProp("stage/pot_yours", floor, kPotOrder, 0, &area);
-    // As wide as the pot's rim.
+    // The area is as wide as the upper edge of the pot.
     takes.x = std::max(takes.x, pot.Get<host::Sprite>()->Image->WorldArea().Size().x);
     PlaceProp(kFire, floor, kPotOrder + 1, 0, &pot);
     Object& heap = PlaceProp("stage/pot_heap", floor + Vec2{0, 0.52f}, kPotOrder - 1, 0, &area);
@@ -276,7 +278,8 @@ void SetUpOwnPot(Object& area, Rect& mark, host::CanvasGroup& waiting) {
     signs.Heap = heap;
     signs.Arrow = AddPointer(area, floor + Vec2{0, 1.3f});
     Object& guest = NeededPart(area.InScene(), "TalkToExit/EndingDebut/milk_tea");
-    signs.Guest = AddPointer(guest, guest.Position().XY() + Vec2{0, 1.1f});  // the arrow moves with the guest
+    // the arrow is a child of the guest, so it moves with the guest
+    signs.Guest = AddPointer(guest, guest.Position().XY() + Vec2{0, 1.1f});
     signs.Mark = mark;
     signs.Waiting = waiting;
 
@@ -308,7 +311,7 @@ host::Image& AddImage(Object& parent, std::string_view name, std::string_view pi
     return image;
 }
 
-// A bar that is emptied from the right.
+// Adds a bar that gets shorter from right to left.
 host::Image& AddFill(Object& parent, std::string_view name, host::Color tint) {
     auto& fill = host::CreateRect(name, &parent).Stretch(3).Owner().Add<host::Image>();
     fill.Tint = tint;
@@ -317,7 +320,8 @@ host::Image& AddFill(Object& parent, std::string_view name, host::Color tint) {
     return fill;
 }
 
-// Adds a paper panel, because what is on it would be hard to see in front of the planks.
+// Adds a panel of paper as a background. Without it, players couldn't see its contents well in front of the
+// planks.
 Object& AddCard(Object& parent, Vec2 size, Vec2 place = {}) {
     host::Image& card = AddImage(parent, "Card", "ui/slip", size, place);
     card.KeepAspect = false;
@@ -371,7 +375,8 @@ void AddDeliveries(Object& canvas) {
     LetGiveWay(panel, pellorin::Paper::Card);
 }
 
-// An arrow beside a marker at the screen's edge. It points to the goal outside of the screen.
+// An arrow beside a marker at the edge of the screen. It points to the thing outside of the screen that the
+// marker stands for.
 class WayArrow : public host::Component {
 public:
     host::Ref<Object> Goal;
@@ -381,7 +386,7 @@ public:
         const Vec2 mark = Owner().Parent()->Position().XY();
         const Vec2 way = host::Camera::Main()->WorldToScreen(Goal->Position()) - mark;
         Vec2 place = way.Normalized() * kArrowDistance;
-        if (mark.y + place.y < kMargin) {  // the arrow would be below the screen
+        if (mark.y + place.y < kMargin) {  // otherwise the arrow would be below the screen
             place = {std::copysign(kArrowDistance, way.x), kMargin - mark.y};
         }
         Owner().Get<Rect>()->SetAnchoredPosition(place);
@@ -393,9 +398,9 @@ void AddArrow(Object& mark, Object& goal) {
     AddImage(mark, "Arrow", "ui/hint/arrow", {40, 35}, {}).Owner().Add<WayArrow>().Goal = goal;
 }
 
-// The panel for a dish that waits for the hero. If there is also a warning for the same pot, the panel hangs
-// below the warning. For the upper pot it hangs beside the warning instead, because below it, it would be in
-// the middle of the screen and look like a part of the stage.
+// The panel for a dish that the hero should get. If there is also a warning for the same pot, the panel is
+// below the warning. For the upper pot it is beside the warning: below it, the panel would be in the middle
+// of the screen, and look like a part of the stage.
 class WaitingDish : public host::Component {
 public:
     size_t Pot = 0;
@@ -421,9 +426,9 @@ public:
     }
 };
 
-// The warning that a pot is attacked. The stage makes a copy for each pot, and sets the copy's position. Each
-// copy shows the image of its pot, and the way to it. The icon is a child, so that it can be moved: above the
-// buttons of a phone, and above a dish on the ground that it would cover.
+// The warning that monsters attack a pot. The stage makes a copy for each pot, and sets its position. Each
+// copy shows the image of its pot, and the direction to it. The icon is a child, because it must be moved if
+// it would cover the buttons of a phone or a dish on the ground.
 class Warning : public host::Component {
 public:
     void Start() override {
@@ -455,7 +460,7 @@ private:
         constexpr float kHeightWithArrow = 165;  // points
         const auto* stage = dynamic_cast<pellorin::SceneDataTowerDefence*>(pellorin::SceneEvent::Current);
         for (size_t i = 0; stage && i < std::size(kDefended); ++i) {
-            const auto& dish = stage->Pots()[i].Prouction;  // null before the siege is set up
+            const auto& dish = stage->Pots()[i].Prouction;  // null until the siege begins
             if (!dish || !dish->Owner().IsActive()) {
                 continue;
             }
@@ -481,7 +486,7 @@ private:
     float _above = 0;
 };
 
-// Returns the parent object of the markers for waiting dishes.
+// Adds the markers for dishes that the hero should get. Returns their parent.
 host::CanvasGroup& AddMarks(Object& canvas, host::Scene& stage) {
     for (const char* name : {"Warn", "_WarnLeft", "_WarnUP", "_WarnRight"}) {
         AddImage(canvas, name, "stage/pot_warn", {110, 110}, kOffScreen);
@@ -514,8 +519,8 @@ Rect& AddWayHome(Object& canvas, Object& ownPot) {
 
 // --- Help for the hero ---
 
-// A hero who begins anew because a pot was lost has only the health that he had left. So a drink waits where
-// he arrives: at his pot, or a step in front of it. He has it before the first wave comes.
+// When the hero has lost a pot, he starts again, but only with the health that he had left. So a drink is
+// there when he arrives, at his pot or a step in front of it. He can drink it before the first monsters come.
 void AddDrink(Vec2 floor) {
     constexpr float kAllHealth = 100000;
     Object& drink = At("Drink", floor + Vec2{-0.55f, 0.16f});
@@ -526,7 +531,7 @@ void AddDrink(Vec2 floor) {
     reach.Size = {1.2f, 0.5f};
     auto& heals = drink.Add<redev::quastel::GuavaTreeHeadGuava>();
     heals.HealthToAdd = kAllHealth;
-    heals.DelayToAvailable = 2.2f;  // seconds; the curtain has to rise first
+    heals.DelayToAvailable = 2.2f;  // in seconds; first the curtain opens
     heals.FxPick = AddSound(drink, "Drunk", "event:/Guava/Heal");
 }
 

@@ -4,8 +4,8 @@
 
 namespace content {
 
-// The restaurant's first day at the capital's gate: builds the pots that cook and crack, the dishes, the
-// hero's helpers, and the display for all that. The stage's map says where the pots stand.
+// The first day of the restaurant at the capital's gate. Builds the pots, which cook and can crack, the
+// dishes, the hero's helpers, and the display for all this. The stage's map says where the pots are.
 void DressSiege(host::Object& ownPot);
 
 }  // namespace content

@@ -19,12 +19,12 @@ using host::Object;
 using host::Vec2;
 using pellorin::SceneDataTowerDefence;
 
-// Delivered dishes at which the siege changes.
+// Numbers of delivered dishes at which the siege changes.
 constexpr int kLampsOut = 7, kSkyGlows = 14;
 static_assert(kSkyGlows < SceneDataTowerDefence::MyPotProgressMax);
 
 struct Word {
-    int Dishes;  // delivered when the friend says it
+    int Dishes;  // number of delivered dishes at which the friend says the words
     std::string_view Text;
 };
 // At ten dishes a talk begins instead.
@@ -59,7 +59,8 @@ public:
     void Update(float) override {
         constexpr Color kDay{0, 0, 0, 0}, kNight = Color::Hex(0x0c1030).WithAlpha(0.6f),
                                           kGlow = Color::Hex(0xff8a3c).WithAlpha(0.3f);
-        constexpr float kFadeFraction = 0.02f;  // fraction of the remaining change, in each frame
+        // in each frame the colour changes by this fraction of the remaining difference
+        constexpr float kFadeFraction = 0.02f;
         const auto* stage = dynamic_cast<SceneDataTowerDefence*>(pellorin::SceneEvent::Current);
         // The stage's description outlives a visit: until the pots stand there, its numbers are from the last
         // one.

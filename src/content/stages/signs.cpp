@@ -27,8 +27,8 @@ struct SignText {
     std::string_view Name, Keyboard;
     InputName Input;
     std::string_view Note = {};       // more text, on a paper label
-    std::string_view PadNote = {};    // the same for players with a controller, if it differs
-    std::string_view TouchNote = {};  // the same for players with a touch screen, if it differs
+    std::string_view PadNote = {};    // text for players with a controller; empty: the same as `Note`
+    std::string_view TouchNote = {};  // text for players with a touch screen; empty: the same as `Note`
 };
 constexpr SignText kSigns[] = {
     {"Move", "", InputName::None, {}, {}, "手指放在左邊，往旁邊滑"},
@@ -62,7 +62,7 @@ pellorin::ShownKey& AddKey(Object& keyboard, std::string_view name, InputName in
     return key;
 }
 
-// Adds the images of all keys for this input.
+// Adds the images of all keys that have this function.
 void AddKeys(Object& sign, std::string_view name, InputName input) {
     Object& keyboard = CreateObject(name, &sign);
     keyboard.SetLocalPosition({});
@@ -76,7 +76,7 @@ void AddKeys(Object& sign, std::string_view name, InputName input) {
 
 void AddNotes(Object& sign, const SignText& text) {
     constexpr Vec2 kOverKeys{0, 0.42f};
-    const bool isTouched = redev::Porting::IsMobile;  // a touch screen has no keys to show
+    const bool isTouched = redev::Porting::IsMobile;  // on a touch screen there are no keys to show
     const std::string_view words = isTouched && !text.TouchNote.empty() ? text.TouchNote : text.Note;
     if (words.empty()) {
         return;
@@ -92,10 +92,10 @@ void AddNotes(Object& sign, const SignText& text) {
 struct MoveKey {
     std::string_view Name;
     InputName Input;
-    float Side;  // units from the sign's middle
+    float Side;  // x relative to the middle of the sign, in units
 };
 
-// Adds keys for moving. Players with a controller see a stick instead.
+// Adds the keys with which the hero moves. Players with a controller see a stick.
 void AddMoveHints(Object& sign, std::initializer_list<MoveKey> keys, std::string_view stick) {
     constexpr float kStickSize = 2;
     Object& joystick = AddSheet(sign, "Joystick", stick, {}, 1);
@@ -110,9 +110,9 @@ void AddMoveHints(Object& sign, std::initializer_list<MoveKey> keys, std::string
     sign.Add<redev::quastel::TutorialMove>().Hints = {nullptr, joystick, keyboard};
 }
 
-// A post with a board, on which something is written.
+// Adds a post with a board. There is text on the board.
 void AddBoard(Object& sign, Vec2 ground, std::string_view text, float size = 20) {
-    constexpr Vec2 kBoard{0, 0.965f};  // from the ground
+    constexpr Vec2 kBoard{0, 0.965f};  // offset from the ground
     AddSheet(sign, "Post", "prop/sign_post", ground, kPersonOrder);
     auto& words = Letter(sign, "Words", ground + kBoard, {84, 46}, size, kInk);
     words.Order = kPersonOrder + 1;
@@ -126,7 +126,7 @@ host::Object& AddNote(Object& notes, std::string_view text) {
     Object& note = AddSheet(notes, "Note", "prop/sign_note", {}, 1);
     auto& words = Letter(note, "Words", {0, 0}, {200, 42}, 18, kInk);
     words.Order = 2;
-    // Drawn in front of the cave's roof, like a controller's buttons.
+    // Drawn in front of the roof of the cave, like the buttons of a controller.
     note.Get<host::Sprite>()->Sorting = words.Sorting = host::SortingLayer::UI;
     words.Text = text;
     words.Owner().Add<redev::LocalizeOnStart>();
@@ -134,7 +134,7 @@ host::Object& AddNote(Object& notes, std::string_view text) {
 }
 
 Object& PlaceTutorialSign(std::string_view name, Vec2 place) {
-    constexpr Vec2 kPinned{0, 1.43f};  // from the ground
+    constexpr Vec2 kPinned{0, 1.43f};  // offset from the ground
     constexpr float kHintDistance = 0.26f;
     const auto known = std::ranges::find(kSigns, name, &SignText::Name);
     if (known == std::end(kSigns)) {
@@ -161,7 +161,7 @@ Object& PlaceTutorialSign(std::string_view name, Vec2 place) {
 }
 
 Object& PlaceDropSign(Vec2 place) {
-    constexpr Vec2 kOverBoard{0, 0.88f};  // from the ground
+    constexpr Vec2 kOverBoard{0, 0.88f};  // offset from the ground
     Object& sign = CreateObject("Drop sign");
     sign.SetPosition(place + kOverBoard);
     AddSheet(sign, "Post", "prop/sign_down", kOverBoard * -1, kPersonOrder);
@@ -170,8 +170,9 @@ Object& PlaceDropSign(Vec2 place) {
 }
 
 Object& PlaceWaySign(std::string_view where, Vec2 place) {
-    constexpr float kSize = 20;          // four characters fill one line
-    constexpr float kBoardScale = 1.3f;  // larger than other boards, because some languages have long words
+    constexpr float kSize = 20;  // with this font size four characters fill a line
+    // this board is larger than others, because some languages have long words
+    constexpr float kBoardScale = 1.3f;
     constexpr std::pair<std::string_view, std::string_view> kWays[] = {{"camp", "營地"},
                                                                        {"trail", "南仁山登山口"}};
     const auto* way = std::ranges::find(kWays, where, &std::pair<std::string_view, std::string_view>::first);

@@ -45,8 +45,8 @@ using host::Vec2;
 
 constexpr int kActorOrder = 1;  // in front of the stage, behind the hero
 
-// Builds two lips behind the meat turret, which shut the way out until it is beaten. Nobody gets behind the
-// turret, either.
+// Builds two lips behind the meat turret. They close the exit until the turret is defeated. Nobody can get
+// behind the turret, either.
 void BuildThroat(Object& actor) {
     constexpr Vec2 kPlace{1, 0};
     constexpr float kHeight = 1, kFrontEdge = -1.25f, kBackEdge = 0.3f, kRoom = 6;
@@ -63,8 +63,8 @@ void BuildThroat(Object& actor) {
     PlaceProp("prop/flesh_lip", floor, kBeforePoison, 180, &throat).SetName("Lower");
 }
 
-// An old banana leaps into a roast, which wakes up as the meat turret. After the fight the banana is alone
-// again.
+// An old banana jumps into a roast. The roast wakes up and becomes the meat turret. After the fight the
+// banana is alone again.
 void BuildCore(Object& actor) {
     constexpr Vec2 kBananaPlace{-1.3f, 0}, kMouthPlace{0, 0.95f};
     constexpr const char *kBody = "Core/BackTin/Body", *kBarrel = "Core/BackTin/Body/Barrel";
@@ -103,14 +103,16 @@ void BuildCore(Object& actor) {
     auto& film = actor.Parent()->Find("CancerBossStart")->GetOrAdd<host::Director>();
     film.Stage = actor;
     film.Motion = KeepClip(std::move(joins));
-    film.Speed = pellorin::Dialogues2::Named("CancerBossStart").IsTalked() ? 2 : 1;  // at a later try
+    // plays twice as fast if the player has already seen it
+    film.Speed = pellorin::Dialogues2::Named("CancerBossStart").IsTalked() ? 2 : 1;
 
-    // While the meat turret fights, the monster's own figure stands in place of the "Core".
+    // During the fight the real monster replaces the object "Core".
     Clip fights("The core fights"), alone("The banana is alone"), opens("The throat opens");
     fights.Switch("Core", 0, 0).Switch("Banana", 0, 0);
     constexpr float kExitTime = 3, kLandingTime = 3.7f;
     constexpr Vec2 kLookoutHop{0, 0.35f};  // the banana hops to look for the others
-    constexpr Vec2 kSafePlace{0.3f, 0};    // away from the fight, where the hero would hide the banana
+    // away from the place of the fight, because the hero would cover the banana there
+    constexpr Vec2 kSafePlace{0.3f, 0};
     alone.Switch("Core", 0, 0)
         .Switch("Banana", kExitTime)
         .Move("Banana", {{kExitTime, {0, 0.3f}},
@@ -152,7 +154,7 @@ void BuildCore(Object& actor) {
 
 // --- The ark ---
 
-// Rob catches the hero with the toilet, and the hero bounces into his bed.
+// Rob catches the hero with the toilet. The hero bounces off it into his bed.
 void DressLanding(Object& lying) {
     constexpr FigurePart kHero[] = {
         {"Falls/Back Foot", "hero/foot", {-13, -12}, 0, 0},
@@ -189,10 +191,10 @@ void DressLanding(Object& lying) {
     lying.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// A friend's place on the sofa, or on the floor in front of it.
+// The place of a friend, on the sofa or on the floor in front of it.
 struct Seat {
     const char* Who;
-    float X;  // from the middle of the sofa
+    float X;  // x relative to the middle of the sofa, in units
     bool IsOnSofa = false;
 };
 constexpr Seat kSeats[] = {
@@ -209,10 +211,10 @@ constexpr Seat kSeats[] = {
     {"rob", 1.16f},
 };
 
-// What the room of the film night looks like in a state, while the friends talk.
+// How the room of the film night looks in one state of the talk.
 struct Evening {
     const char* State;
-    bool IsDark, IsOn;  // whether the room is dark, and the television on
+    bool IsDark, IsOn;  // IsDark: the room is dark; IsOn: the television is on
     std::string_view Stands;
 };
 constexpr Evening kEvenings[] = {{"Waits", false, false, "briar"},
@@ -251,7 +253,7 @@ void DressFilmNight(Object& company) {
         clip.Drive("dusk", &host::Sprite::Tint, {{0, evening.IsDark ? kDim : kLit}});
         plan.State(evening.State, KeepClip(std::move(clip)));
     }
-    // Clips in which the television goes off, the screen is black for a moment, and then everybody sleeps.
+    // In these clips the television goes off, and the screen is black for a moment. Then everybody sleeps.
     constexpr float kNightStart = 0.1f, kNightEnd = 0.35f, kDimTime = 0.8f;
     Clip sleeps("Film night: all sleep");
     sleeps.Switch("on_television", 0, 0).Switch("sleepers", kNightStart);
@@ -267,8 +269,8 @@ void DressFilmNight(Object& company) {
     company.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// Gives the actor its states, but no sprites. In these states there are only sounds, and people who already
-// stand there and talk.
+// Gives the actor its states, but no sprites. In these states there are only sounds. The people who talk
+// already stand there.
 void LeaveUnseen(Object& actor) {
     host::AnimatorPlan plan("unseen");
     for (const char* state : {"Waits", "GrillNPC_fade", "DroneLabNickleStart"}) {
@@ -277,17 +279,19 @@ void LeaveUnseen(Object& actor) {
     actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// Hides the friends at this place until `Said` was heard: the hero has left them behind, so they can't wait
-// for him here. They run up after him when the actor plays the state `Runs`, with which that scene begins.
+// Hides the friends at this place until the hero has heard `Said`. He has left them behind, so they can't
+// already be here when he comes. When the actor plays the state `Runs`, the scene begins, and the friends run
+// after him.
 class ComeAfterHero : public host::Component {
 public:
     const pellorin::Dialogues2* Said = nullptr;
-    std::string_view Runs;  // state in which the friends run up; empty: they just stand there after `Said`
+    // the state in which the friends arrive; empty: after `Said` they just stand there
+    std::string_view Runs;
     host::Ref<Company> Friends;
 
     void Start() override { SetEnabled(!Said->IsTalked()); }
     void Update(float) override {
-        constexpr float kEntryDistance = 11;  // units, from outside of the view
+        constexpr float kEntryDistance = 11;  // distance from which they come, outside of the view, in units
         const bool run = !Runs.empty() && Owner().Get<host::Animator>()->IsIn(Runs);
         const bool areThere = run || Said->IsTalked();
         Friends->Owner().Get<host::Collider>()->SetEnabled(areThere);
@@ -302,7 +306,7 @@ public:
     }
 };
 
-// Simmer disappears by turning, like a sheet of paper, while the others speak about her. Then she comes back,
+// While the others speak about Simmer, she turns like a sheet of paper and disappears. Then she comes back,
 // because the hero can ask the others again.
 class StepsAside : public host::Component {
 public:
@@ -334,7 +338,7 @@ private:
     }
 
     host::Ref<Object> _who;
-    const pellorin::Talk* _talk = nullptr;  // from the stage's description
+    const pellorin::Talk* _talk = nullptr;  // comes from the stage's description
 };
 
 void LetFriendsFollow(Object& actor) {
@@ -349,8 +353,8 @@ void LetFriendsFollow(Object& actor) {
     }
 }
 
-// Puts a thing on the hero's body when he arrives. If the thing has an animator, it stays hidden until a line
-// of a talk plays the state `kPutOn`.
+// Puts a thing on the hero's body when he arrives. If the thing has an animator, it is hidden until a line of
+// a talk plays the state `kPutOn`.
 class IsWorn : public host::Component {
 public:
     static constexpr const char* kPutOn = "Is put on";
@@ -378,13 +382,14 @@ Object& AddWorn(std::string_view name, const char* picture, Vec2 place, int orde
     return thing;
 }
 
-// The food that the siege has cooked rides on the hero's back wherever he goes, up to the last door.
+// Adds the food that was cooked in the siege. The hero carries it on his back in all stages up to the last
+// door.
 void AddLoad() {
     constexpr int kBeforeWeapons = 13;
     AddWorn("Load", "npc/hero_load", {-0.22f, -0.02f}, kBeforeWeapons);
 }
 
-// The apron that the hero ties on for the siege, and wears until that is won.
+// Adds the apron that the hero puts on for the siege. He wears it until he has won.
 Object& AddApron() {
     constexpr int kBeforeBody = 4;
     return AddWorn("Apron", "npc/hero_apron", {}, kBeforeBody);
@@ -404,8 +409,8 @@ bool IsApronWornIn(std::string_view stage) {
            !pellorin::Dialogues2::Named("TowerDefenceEnd").IsTalked();
 }
 
-// Whether the hero carries the food in this stage. In the last two stages before the final boss he does so
-// even if the saved game no longer knows that the siege was won.
+// Returns whether the hero carries the food in this stage. In the last two stages before the final boss he
+// always does, even if the saved game no longer knows that he has won the siege.
 bool IsLoadCarriedIn(std::string_view stage) {
     const bool isLastWay = stage == "_Chpt03_08_TheWarp" || stage == "_Chpt03_09_BeforeFinalBoss";
     return !pellorin::Dialogues2::Named("DefeatPutrid").IsTalked() && stage != "_Chpt03_FinalBoss" &&

@@ -6,8 +6,8 @@
 
 namespace content {
 
-// Gives the actors of a stage's story their sprites, clips and cutscenes. The stage's script says when each
-// of these plays.
+// Adds sprites, clips and cut-scenes to the actors of a stage's story. The stage's script decides when each
+// of them plays.
 void DressActors(host::Scene& stage);
 
 }  // namespace content

@@ -21,15 +21,18 @@ namespace {
 using host::Object;
 using host::Vec2;
 
-// The screen shows more than the view in which the hero is kept (kView), so that people at a wall are
-// completely visible. Even so, nothing outside of the stage's outer walls is visible.
+// kPicture is the area that the screen shows. It is larger than kView, in which the hero always stays, so
+// that people at a wall are completely visible. Nothing outside of the stage's outer walls is ever in view.
 constexpr Vec2 kPicture = kView * (4.75f / 4), kMargin{0.5f, 0.42f};
-// Units from the hero up to the middle of the view; a quarter of the screen then shows the ground.
+// Units from the hero up to the middle of the view. With this value a quarter of the screen shows the ground.
 constexpr float kCameraRise = 1.1f;
-constexpr float kCameraBand = 0.8f;  // units; after a fall the screen still shows the landing place
+// units by which the hero can jump or fall before the camera follows; so small that the screen still shows
+// the ground after a fall
+constexpr float kCameraBand = 0.8f;
 constexpr float kCameraAhead = 105 * kView.x * 2 / host::kScreenSize.x;  // 105 screen points, in units
 constexpr float kCameraDown = 150 * kView.x * 2 / host::kScreenSize.x;
-constexpr float kCameraGlideTime = 0.6f;  // seconds for the way to a place that a script sets
+// seconds that the camera needs to reach a place that a script has set
+constexpr float kCameraGlideTime = 0.6f;
 
 struct Shake {
     const char* Name;
@@ -55,7 +58,7 @@ const host::Clip* ShakeClip(const Shake& shake) {
     return host::KeepClip(host::Clip(shake.Name).Move("", keys));
 }
 
-// The states have the names by which fights ask for a shake.
+// The names of these states are the patterns that fights use to shake the camera.
 const host::AnimatorPlan* ShakePlan() {
     host::AnimatorPlan plan("Camera shakes");
     plan.State("None");
@@ -87,7 +90,7 @@ redev::quastel::CameraController& BuildCamera(const host::Area& bounds) {
     controller.GlideSeconds = kCameraGlideTime;
 
     auto& room = host::CreateObject("CameraPrisoner").Add<redev::CameraPrisoner>();
-    // Negative if a room is smaller than the view; such a room gets no margin.
+    // This is negative if the room is smaller than the view. Such a room has no margin.
     const Vec2 spare = bounds.Size() * 0.5f - kView;
     const Vec2 margin{std::clamp(spare.x, 0.0f, kMargin.x), std::clamp(spare.y, 0.0f, kMargin.y)};
     room.BottomLeft = bounds.min + margin;

@@ -26,7 +26,7 @@ using host::Object;
 using host::Vec2;
 
 constexpr int kOnGround = -4;        // behind the hero
-constexpr float kPlateSpeed = 1.1f;  // units per second: the hero walks twice as fast
+constexpr float kPlateSpeed = 1.1f;  // in units per second; the hero walks at twice this speed
 
 }  // namespace
 
@@ -35,7 +35,8 @@ Object& PlaceSpikes(std::string_view name, Vec2 place, int cells) {
     const float others = StageMap::kCell * static_cast<float>(std::max(cells - 1, 0));
     Object& spikes = host::CreateObject(name);
     spikes.SetPosition(place);
-    AddSheet(spikes, "Forks", "stage/spikes", {}, kBehindGround);  // a wall beside them hides their edge
+    // behind the ground, because a wall beside the forks hides their edge
+    AddSheet(spikes, "Forks", "stage/spikes", {}, kBehindGround);
     auto& points = spikes.Add<host::BoxCollider>();
     points.IsTrigger = true;
     points.Size = kPointsSize + Vec2{others, 0};
@@ -52,7 +53,7 @@ Object& PlaceCracker(std::string_view name, Vec2 place) {
     auto& floor = cracker.Add<host::BoxCollider>();
     floor.Size = kSize;
     floor.Offset = {0, -kSize.y / 2};
-    // A hero who has fallen through must be able to jump up through the new cracker.
+    // If the hero has fallen through the gap, he must be able to jump up through the new cracker.
     cracker.Add<host::OneWayPlatform>();
     AddSheet(cracker, "Whole", "stage/floor", {}, kOnGround);
     AddSheet(cracker, "Cracked", "stage/floor_cracked", {}, kOnGround).SetActive(false);
@@ -91,7 +92,7 @@ Object& PlaceCracker(std::string_view name, Vec2 place) {
 
 Object& PlacePlate(std::string_view path, Vec2 from, Vec2 to) {
     constexpr Vec2 kSize{1.2f, 0.14f};
-    constexpr float kRestTime = 1.6f;  // seconds at each end
+    constexpr float kRestTime = 1.6f;  // seconds for which the platform waits at each end
     const std::string_view top = path.substr(0, path.find('/'));
     Object& root = host::CreateObject(top);
     root.SetPosition(from);
@@ -125,7 +126,7 @@ Object& PlaceCandy(std::string_view name, Vec2 place) {
 
 Object& PlacePortal(std::string_view name, Vec2 place) {
     constexpr Vec2 kMouthSize{0.9f, 1.1f}, kMiddle{0, 0.6f};
-    constexpr float kTurnTime = 5;  // seconds
+    constexpr float kTurnTime = 5;  // seconds for one turn
     Object& portal = host::CreateObject(name);
     portal.SetPosition(place);
     AddSheet(portal, "Bowl", "stage/portal_in", kMiddle, kOnGround);

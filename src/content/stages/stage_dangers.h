@@ -8,29 +8,29 @@ namespace pellorin {
 class StageNeeds;
 }
 
-// The dangers of a stage's own ground. Each is built at its marks in the stage's map; the stage's description
-// says what happens when the hero touches it. Places are on the ground.
+// Dangerous things on the ground of a stage. They are built at their marks in the stage's map. The stage's
+// description says what happens when the hero touches them. `place` is on the ground.
 namespace content {
 
-// Forks that stand in the ground, one cell wide. Their hit box covers `cells` cells to the right. 0: they
-// have no hit box, because that of the first forks in the row covers them, too.
+// Places forks that stand in the ground. They are one cell wide. Their hit box covers `cells` cells to the
+// right. If `cells` is 0 they have no hit box, because the hit box of the first forks in the row covers them.
 host::Object& PlaceSpikes(std::string_view name, host::Vec2 place, int cells);
 
-// A cracker that covers a gap, two cells wide. In its state "Break" it crumbles. It is back some seconds
-// later, so that the hero can't get stuck.
+// Places a cracker over a gap. It is two cells wide. In its state "Break" it falls apart. After some seconds
+// it is back, so that the hero can't get stuck.
 host::Object& PlaceCracker(std::string_view name, host::Vec2 place);
 
-// A platform that moves between two places, there and back, for ever. The path's last object is the platform;
-// it moves relative to the path's first object.
+// Places a platform that moves to and fro between two places. It is the last object of the path. Its position
+// is relative to the first object of the path.
 host::Object& PlacePlate(std::string_view path, host::Vec2 from, host::Vec2 to);
 
-// A sweet that makes the hero quick.
+// Places a sweet that makes the hero faster.
 host::Object& PlaceCandy(std::string_view name, host::Vec2 place);
 
-// A portal: a bowl of turning noodles that takes the hero in, and lets him out of another bowl.
+// Places a portal. It is a bowl with turning noodles. The hero goes in here, and comes out of another bowl.
 host::Object& PlacePortal(std::string_view name, host::Vec2 place);
-// Call this once all bowls are placed. It adds a noodle on each bowl's rim that points to the other bowl, and
-// makes the bowls that lead back red.
+// Call this after all bowls were placed. Adds a noodle to the edge of each bowl, which points to the other
+// bowl. Bowls that lead back become red.
 void PointPortals(host::Scene& stage, const pellorin::StageNeeds& needs);
 
 }  // namespace content

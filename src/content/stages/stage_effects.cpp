@@ -28,9 +28,9 @@ constexpr int kBeforeHero = 20, kBehindHero = -5;
 
 struct Effect {
     std::string_view Name, Picture;
-    float Lasts;  // seconds; 0: until other code ends the effect
-    Vec2 Grows;   // its scale at the beginning and at the end
-    float Turns;  // degrees by which it turns
+    float Lasts;  // duration in seconds; 0: until other code ends the effect
+    Vec2 Grows;   // scale at the beginning and at the end
+    float Turns;  // how far the effect turns, in degrees
 };
 constexpr Effect kEffects[] = {
     {"QuickTeleportFx", "stage/portal_noodles", 0.5f, {0.4f, 1.6f}, 360},
@@ -44,7 +44,7 @@ void MakeEffect(const Effect& effect) {
     Object& root = host::CreateObject(effect.Name);
     Object& picture = PlaceProp(effect.Picture, {}, kBeforeHero, 0, &root);
     picture.SetName("Picture");
-    // Centred on the hero: otherwise the ice that holds him would stand on his head.
+    // The image is centred on the hero. Otherwise the ice around him would be on top of his head.
     picture.SetLocalPosition(picture.Get<host::Sprite>()->Image->WorldArea().Center() * -effect.Grows.y);
     const float lasts = std::max(effect.Lasts, 0.1f);
     Clip clip("Stage effect " + std::string(effect.Name));
@@ -59,7 +59,7 @@ void MakeEffect(const Effect& effect) {
 
 // --- Weather ---
 
-// Adds streaks that fly through the area with the wind, and now and then a hat.
+// Adds lines that fly through the area with the wind, and sometimes a hat.
 void AddWind(Object& area, std::string_view name, Vec2 size, Vec2 wind, bool isStrong) {
     const float degrees = wind.x < 0 ? 180.0f : wind.y > 0 ? 90.0f : wind.y < 0 ? -90.0f : 0.0f;
     const float way = wind.x != 0 ? size.x : size.y, across = wind.x != 0 ? size.y : size.x;
@@ -84,12 +84,12 @@ void AddWind(Object& area, std::string_view name, Vec2 size, Vec2 wind, bool isS
     if (isStrong) {
         host::Particles& hats = throws("Hats", "stage/wind_hat", 0.5f);
         hats.Spin = {-200, 200};
-        hats.Owner().SetParent(&streaks.Owner());  // the hats come and go with the storm
+        hats.Owner().SetParent(&streaks.Owner());  // the hats appear and disappear together with the storm
     }
 }
 
 void AddHeat(Object& area, Vec2 size) {
-    // Units; tiles overlap, so that no ground is visible between them.
+    // In units. The tiles overlap, so that no ground is visible between them.
     constexpr float kTileWidth = 2, kTileOverlap = 0.02f;
     constexpr float kHalfEggWidth = 0.25f;  // units
     const int tiles = std::max(1, static_cast<int>(size.x / kTileWidth + 0.5f));
@@ -99,7 +99,8 @@ void AddHeat(Object& area, Vec2 size) {
         sand.SetLocalScale({(width + kTileOverlap) / kTileWidth, 1, 1});
         sand.SetLocalPosition({-size.x / 2 + width * (static_cast<float>(i) + 0.5f), -size.y / 2});
     }
-    for (const float edge : {-1, 1}) {  // an egg fries at each end, for players who don't see the colours
+    // a fried egg at each end shows the heat to players who can't see the colours
+    for (const float edge : {-1, 1}) {
         Object& egg = PlaceProp("stage/hot_egg", {}, kBehindHero + 1, 0, &area);
         egg.SetLocalPosition({edge * (size.x / 2 - kHalfEggWidth), -size.y / 2});
     }

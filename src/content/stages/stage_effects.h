@@ -5,12 +5,12 @@
 
 namespace content {
 
-// Makes the effects that a stage's description shows at the hero: the flash of a portal, the trail of a
-// sweet, the ice that holds him. They are templates far below the stage, from which the stage copies them.
+// Makes the effects that the stage's description shows at the hero, for example the flash of a portal or the
+// ice around him. They are templates far below the stage. The stage makes copies of them.
 void BuildNeededEffects(const pellorin::StageNeeds& needs);
 
-// An area in which wind blows or the sand is hot, as its name says. Its parent is the path's first object, by
-// which the stage's description finds the area.
+// Places an area with wind or hot sand; its name says which. Its parent is the first object of the path. The
+// stage's description finds the area by this parent.
 host::Object& PlaceWeatherArea(host::Scene& stage, std::string_view path, const host::Area& area);
 
 }  // namespace content

@@ -21,34 +21,37 @@ using host::Clip;
 using host::Object;
 using host::Vec2;
 
-// What a person or a thing does in a state. If `kCues` has no row for it in the current state, it stays as
-// the last row has left it.
+// What a person or a thing does in a state of the actor. If `kCues` has no row for the current state, the
+// person or thing stays as it was after the last row.
 enum class Act {
     Is,     // is there from the beginning
     Pops,   // pops up from the ground
     Drops,  // drops from above
-    Looms,  // rises slowly out of the ground
+    Looms,  // slowly rises out of the ground
     Comes,  // comes from the right
     Joins,  // comes from the left
     Trembles,
-    Stamps,  // stamps again and again, until the figure with `Grows` is complete
-    Grows,   // comes out of the ground, and is larger after each stamp
-    Dims,    // darkens the scene at each stamp, as a sign that something is coming
+    Stamps,  // stamps on the ground again and again, until the figure with `Grows` has its full size
+    Grows,   // comes out of the ground, and gets larger at each stamp
+    Dims,    // makes the scene darker at each stamp, as a sign of danger
     TriesLegs,
     Lies,
     Stands,
     Topples,  // falls over when a wave passes
 
-    // After each of the following actions the person or the thing is gone:
-    Goes,     // walks off to the right for good, shortly after the last word
-    Runs,     // the same, but running, and while the others still speak
-    IsTaken,  // is taken along by the person on its right
+    // After each of the following actions the person or thing is no longer there:
+    Goes,     // walks away to the right, a moment after the last words
+    Runs,     // runs away to the right, while the others still speak
+    IsTaken,  // the person to the right of the thing takes it away
     Rises,    // rises out of view
     Sinks,    // sinks into the ground
-    Rushes,   // a wave that comes from the right and hits everybody, to and fro, until it is driven out
-    Strikes,  // a spark that jumps from blow to blow while the friends fight that wave in the dark
-    Flashes,  // the darkness over that fight, which gets paler at each blow and disappears after the last
-    GivesUp,  // the same as Sinks, but only when that fight is won
+    // a wave that comes from the right and hits everybody, again and again, until the friends have driven it
+    // away
+    Rushes,
+    // a spark that shows each blow of the friends against this wave, because the fight is in the dark
+    Strikes,
+    Flashes,  // the darkness in that fight; it gets weaker at each blow, and is gone after the last one
+    GivesUp,  // the same as Sinks, but not before that fight is won
     Bursts,   // into smoke, out of which the monster comes that the script spawns there
     IsGone,
 };
@@ -56,9 +59,9 @@ bool IsThereAfter(Act act) {
     return act < Act::Goes;
 }
 
-// One row of a story scene: when the actor at `Path` plays `State`, the figure with this image does the given
-// action. An empty `State` is the one before anything has begun. Places are relative to the actor, on the
-// ground.
+// One row of a scene in the story. When the actor at `Path` plays `State`, the figure with this image does
+// the given action. If `State` is empty, the row is for the time before the scene begins. `Place` is on the
+// ground, relative to the actor.
 struct Cue {
     std::string_view Stage, Path, State;
     const char* Picture;
@@ -89,13 +92,13 @@ constexpr std::string_view kBurntShard = "SnowLandSimmerSoulFragment04/StartingP
 constexpr std::string_view kTaken = "Snow_SoulShardCollected", kGone = "Snow_SoulShardGone",
                            kOver = "SnowStartCutSceneEnd";
 
-// The guest floats; on the ground the hero would hide him during their talk.
-constexpr Vec2 kOverHead{0, 1.7f};  // so high that it doesn't cover the prompt
+// The guest is in the air. On the ground, the hero would cover him during their talk.
+constexpr Vec2 kOverHead{0, 1.7f};  // so high above the ground that the guest doesn't cover the prompt
 
 constexpr const char* kOutside = "prop/capital_dunes";
 
 const Cue kCues[] = {
-    // Half of Grill lies in bed until it is thawed. The other half comes as it is spoken of.
+    // Half of Grill is in bed, in ice that has to thaw. The other half comes when the others speak about it.
     {kHouse, kBed, "", "npc/grill_revived/half", {1.6f, 0}, Act::Lies},
     {kHouse, kBed, "", "stage/thawing_ice", {1.6f, 0}, Act::Is},
     {kHouse, kBed, "Thaws", "npc/grill_revived/half", {1.6f, 0}, Act::Lies},
@@ -117,13 +120,13 @@ const Cue kCues[] = {
     {kTown, kRebels, "ConeRebelCutsceneEnd", "npc/carrot", {2.8f, 0}, Act::Goes},
     {kTown, kRebels, "ConeRebelTalked", "npc/cone", {}, Act::IsGone},
     {kTown, kRebels, "ConeRebelTalked", "npc/carrot", {}, Act::IsGone},
-    // From the left, because there is a wall on the right.
+    // Simmer and Grill come from the left, because there is a wall on the right.
     {kTown, kShowUp, "PlantRebelSimmerShowUP", "npc/simmer", {1.6f, 0}, Act::Joins},
     {kTown, kShowUp, "PlantRebelGrillShowUp", "npc/grill", {2.5f, 0}, Act::Joins},
     {kTown, kShowUp, "PlantRebelSimmerLeave", "npc/simmer", {1.6f, 0}, Act::Goes},
     {kTown, kShowUp, "PlantRebelSimmerLeave", "npc/grill", {2.5f, 0}, Act::Goes},
 
-    // Nickle on a screen, and two friends who leave as soon as there is work.
+    // Nickle speaks on a screen. Two friends leave as soon as there is work to do.
     {kLab, kScreen, "", "prop/laboratory_screen", {0.9f, 1.8f}, Act::Is},
     {kLab, kScreen, "DroneLabNickleIdle", "npc/screen/nickle", {0.9f, 1.8f}, Act::Is},
     {kLab, kScreen, "DroneLabNickleStart", "npc/screen/nickle", {0.9f, 1.8f}, Act::Trembles},
@@ -133,7 +136,7 @@ const Cue kCues[] = {
     {kLab, kLabGrill, "GrillNPC_fade", "npc/grill", {1.7f, 0}, Act::Goes},
     {kLab, kLabSimmer, "", "npc/simmer_work", {1.1f, 0}, Act::Is},
     {kLab, kLabSimmer, "SimmerWorkingFade", "npc/simmer_work", {1.1f, 0}, Act::Goes},
-    // The porter stays beside his doors, which open once he has said so.
+    // The porter stays beside his doors. They open after he has said so.
     {kLab2, "LabDoorBarrier01/StartingPerformance", "", "npc/computer", {0.7f, 0}, Act::Is},
     {kLab2, "LabDoorBarrier02/StartingPerformance", "", "npc/computer", {0.25f, 0}, Act::Is},
     {kLab2, "LabDoorBarrier01/StartingPerformance", "", "stage/lab_door", {2.5f, 0}, Act::Is},
@@ -164,12 +167,12 @@ const Cue kCues[] = {
      "stage/lab_door",
      {},
      Act::IsGone},
-    // Simmer comes when the others miss her, and is gone before the talk is over.
+    // Simmer comes when the others ask where she is, and leaves before the talk has ended.
     {kOffice, kWallSimmer, "Comes", "npc/simmer_work", {1.1f, 0}, Act::Joins},
     {kOffice, kWallSimmer, "Leaves", "npc/simmer_work", {1.1f, 0}, Act::Runs},
     {kOffice, kWallSimmer, "SimmerWorkingFade", "npc/simmer_work", {}, Act::IsGone},
 
-    // The splinters of Simmer's soul, which the hero collects.
+    // The hero collects the splinters of Simmer's soul.
     {kVillage, "SnowlandSkeleton/StartingPerformance_Snow", "", "npc/grill", {0.75f, 0}, Act::Is},
     {kVillage, "SnowlandSkeleton/StartingPerformance_Snow", "", "npc/yating", {1.4f, 0}, Act::Is},
     {kVillage, "SnowlandSkeleton/StartingPerformance_Snow", kOver, "npc/grill", {0.75f, 0}, Act::Goes},
@@ -202,7 +205,7 @@ const Cue kCues[] = {
      "prop/soul_shard",
      {},
      Act::IsGone},
-    // Grill finds these splinters with the hero.
+    // Grill is with the hero when he finds these splinters of Simmer's soul.
     {kReserve, kBurntShard, "", "npc/grill", {0.75f, 0}, Act::Is},
     {kReserve, kBurntShard, kTaken, "npc/grill", {0.75f, 0}, Act::Goes},
     {kReserve, kBurntShard, kGone, "npc/grill", {}, Act::IsGone},
@@ -212,7 +215,7 @@ const Cue kCues[] = {
     {kReserve, kBookShard, "", "npc/grill", {0.5f, 0}, Act::Is},
     {kReserve, kBookShard, kTaken, "npc/grill", {0.5f, 0}, Act::Goes},
     {kReserve, kBookShard, kOver, "npc/grill", {}, Act::IsGone},
-    // The recorder trembles as if it answered, but it only plays a recording.
+    // The recorder trembles as if it were answering, but it only plays a recording.
     {kBase, "SnowLandBase/StartingPerformance_SnowBase", "", "prop/laboratory_recorder", {1.3f, 0}, Act::Is},
     {kBase,
      "SnowLandBase/StartingPerformance_SnowBase",
@@ -230,7 +233,7 @@ const Cue kCues[] = {
     {kRuin, kPutrid, "PutridShowsUp_End", "boss/putrid", {2.3f, 0}, Act::Sinks},
     {kRuin, kPutrid, "PutridShowsUp_End", "fx/dusk", {}, Act::IsGone},
     {kRuin, kPutrid, "PutridShowsUp_End", "npc/soul_loose", {2.3f, 0}, Act::Bursts},
-    // A pineapple is parted, and Simmer puts him together again.
+    // A pineapple is in two parts. Simmer puts him together again.
     {kSands, kPeeled, "Parted", "prop/pineapple_tin", {1.05f, 0}, Act::Pops},
     {kSands, kPeeled, "Parted", "prop/pineapple_peel", {1.6f, 0}, Act::Pops},
     {kSands, kTin, "Found", "prop/pineapple_tin", {1.25f, 0}, Act::Pops},
@@ -244,12 +247,13 @@ const Cue kCues[] = {
     {kSands, kTin, "Hugs", "prop/pineapple_peel", {}, Act::IsGone},
     {kSands, kTin, "Hugs", "prop/pineapple_hug", {1.25f, 0}, Act::Pops},
     {kSands, kTin, "Leaves", "npc/sad/simmer", {1.9f, 0}, Act::Runs},
-    // Putrid knocks until the friends are ready. The first wave breaks a window and takes two chairs, in the
-    // dark.
+    // Putrid knocks until the friends are ready. Then, in the dark, the first wave breaks a window and takes
+    // two chairs away.
     {kZhang, kDoom, "", kOutside, {0.5f, 0}, Act::Is},
     {kZhang, kDoom, "", "prop/capital_stool", {-6.1f, 0}, Act::Is},
     {kZhang, kDoom, "", "prop/capital_chair", {-5.5f, 0}, Act::Is},
-    // These rows stand before the darkness ("fx/dusk"), so that it is drawn over them.
+    // These rows come before the row for the darkness ("fx/dusk"), because the darkness must be drawn in
+    // front of these things.
     {kZhang, kDoom, "", "prop/capital_broken_panes", {0.5f, 0}, Act::IsGone},
     {kZhang, kDoom, "Gifts", "prop/capital_gifts", {-2.4f, 0.4f}, Act::Drops},
     {kZhang, kDoom, "DoomStart", "boss/putrid", {0.5f, 1.4f}, Act::Stamps},
@@ -282,16 +286,17 @@ const Cue kCues[] = {
     {kCapital, "ExitTail", "YieldToPutrid", "boss/putrid", {1.45f, 0}, Act::Pops},
 };
 
-constexpr float kMoveTime = 0.7f;                        // seconds to come or go
+constexpr float kMoveTime = 0.7f;                        // seconds in which a person comes or goes
 constexpr float kTravelDistance = 6, kTravelHeight = 4;  // units
-constexpr float kPauseAfterWords = 0.8f;                 // seconds
-constexpr float kWalkSpeed = 2;                          // units per second: nearly as fast as the hero
-constexpr float kWalkEnd = kPauseAfterWords + kTravelDistance / kWalkSpeed;  // seconds
-// kTakerOffset: from a thing to the feet of the person who takes it; kHandsOffset: from these feet to the
-// hands.
+constexpr float kPauseAfterWords = 0.8f;                 // seconds between the last words and the walk
+constexpr float kWalkSpeed = 2;  // in units per second; the hero is only a little faster
+// seconds until the person is out of view
+constexpr float kWalkEnd = kPauseAfterWords + kTravelDistance / kWalkSpeed;
+// kTakerOffset: from a thing to the feet of the person who takes it. kHandsOffset: from these feet to the
+// person's hands.
 constexpr Vec2 kTakerOffset{0.75f, 0}, kHandsOffset{0.2f, 0.3f};
 
-// Sounds that each actor has: for things that land, come up or slide away.
+// Sounds that each actor has, for things that land, rise or slide away.
 constexpr const char *kThud = "Thud", *kDoor = "Door", *kLabDoor = "lab_door";
 // Sounds of a person who comes, and of a fight.
 constexpr const char *kCall = "Call", *kBreaks = "Breaks", *kBlow = "Blow";
@@ -301,9 +306,9 @@ std::string NameOf(const Cue& cue) {
     return std::string(cue.Picture).substr(std::string(cue.Picture).rfind('/') + 1);
 }
 
-// Returns the order of drawing. Putrid looks out of the earth, or in at a window from behind its wall, and
-// doors slide up into the ceiling. People stand in front of things, and things don't hide helpers who come in
-// the middle of a fight.
+// Returns the drawing order. Putrid is behind the ground, or behind the wall when he looks in at a window.
+// Doors slide up into the ceiling, so they are behind it. People are in front of things. Helpers who come in
+// the middle of a fight are in front of everything.
 int OrderOf(const Cue& cue) {
     constexpr int kBeforeFoes = 19, kBehindWalls = kRoomWallOrder - 1;
     const std::string_view picture = cue.Picture;
@@ -323,7 +328,7 @@ int OrderOf(const Cue& cue) {
 }
 
 constexpr int kStampCount = 12;
-// Seconds; a longer interval would look as if nothing went on.
+// In seconds. If the interval were longer, players would think that nothing happens any more.
 constexpr float kLandingTime = 0.57f, kStampInterval = 0.8f;
 
 void Stamp(Clip& clip, const std::string& who, Vec2 place) {
@@ -344,8 +349,8 @@ void Stamp(Clip& clip, const std::string& who, Vec2 place) {
     clip.Switch(who, 0).Move(who, ways).Scale(who, sizes).Switch(kThud, thuds);
 }
 
-// Animates the soul that Putrid's stamps drive out of the ground. It is larger each time that he lands, and
-// calls more and more often.
+// Animates the soul that comes out of the ground because of Putrid's stamps. Each time that he lands, it gets
+// larger. It also calls more and more often.
 void Grow(Clip& clip, const std::string& who, Vec2 place) {
     constexpr float kFirstSize = 0.6f, kLastSize = 1.5f;
     constexpr int kFirstCall = 3;
@@ -366,7 +371,7 @@ void Grow(Clip& clip, const std::string& who, Vec2 place) {
     clip.Switch(who, kLandingTime).Move(who, ways).Scale(who, sizes).Switch(kCall, calls);
 }
 
-// Darkens everything behind the people, more each time that Putrid lands.
+// Makes everything behind the people darker, each time that Putrid lands.
 constexpr Vec2 kWholePicture{20, 8};
 void Dim(Clip& clip, const std::string& who, Vec2 place) {
     constexpr float kMaxDarkness = 0.55f, kStampsUntilDarkest = 9, kFlickerTime = 0.12f;
@@ -383,13 +388,13 @@ void Dim(Clip& clip, const std::string& who, Vec2 place) {
     clip.Drive(who, &host::Sprite::Tint, lights);
 }
 
-// A blow in a fight in the dark, where only the blows are visible. They land all around the people.
+// A blow in a fight in the dark. Players only see the blows. They hit on all sides of the people.
 struct Blow {
     float Time, X;
 };
 constexpr Blow kBlows[] = {{0.35f, 1.6f}, {0.6f, -0.5f},  {0.8f, -2.2f},  {1.05f, -1.2f}, {1.3f, 0.9f},
                            {1.5f, 1.6f},  {1.75f, -0.4f}, {1.95f, -2.1f}, {2.15f, 0.5f}};
-constexpr float kFlashTime = 0.12f, kToppleTime = 0.85f, kVictoryTime = 2.3f;  // seconds
+constexpr float kFlashTime = 0.12f, kToppleTime = 0.85f, kVictoryTime = 2.3f;  // all in seconds
 
 void Strike(Clip& clip, const std::string& who, Vec2 place) {
     std::vector<host::Key<Vec2>> ways{{0, place}}, sizes{{0, {1, 1}}};
@@ -416,7 +421,7 @@ void Flash(Clip& clip, const std::string& who, Vec2 place) {
 }
 
 void Loom(Clip& clip, const std::string& who, Vec2 place) {
-    constexpr float kStartDepth = 3.4f, kPushTime = 0.3f, kInterval = 0.85f;  // units, seconds
+    constexpr float kStartDepth = 3.4f, kPushTime = 0.3f, kInterval = 0.85f;  // in units; seconds
     constexpr int kPushCount = 4;
     std::vector<host::Key<Vec2>> ways{{0, place - Vec2{0, kStartDepth}}};
     std::vector<host::Key<bool>> thuds{{0, false}};
@@ -429,7 +434,7 @@ void Loom(Clip& clip, const std::string& who, Vec2 place) {
     clip.Switch(who, 0).Move(who, ways).Switch(kThud, thuds);
 }
 
-// Makes Grill try the legs that he has just got.
+// Makes Grill try his new legs.
 void TryLegs(Clip& clip, const std::string& who, Vec2 place) {
     constexpr float kInterval = 0.5f, kHopTime = 0.3f;  // seconds
     constexpr int kHopCount = 7;
@@ -446,7 +451,7 @@ void TryLegs(Clip& clip, const std::string& who, Vec2 place) {
     clip.Switch(who, 0).Move(who, ways).Turn(who, turns);
 }
 
-// Makes a person leave over the ground when the clip enables the component RunsOff.
+// Makes a person walk or run away when the clip enables the component RunsOff.
 void MakeLeave(Object& who, Act act) {
     auto& leaves = who.GetOrAdd<RunsOff>();
     leaves.Speed = act == Act::Runs ? leaves.Speed : kWalkSpeed;
@@ -578,8 +583,8 @@ Act WithoutFriend(Act act) {
 }
 
 void Dress(Object& actor, const std::vector<const Cue*>& cues) {
-    // An actor without a parent is as high above the ground as the hero's middle, as doors are. So its
-    // sprites are moved down.
+    // If an actor has no parent, it is placed at the height of the hero's middle, like doors. So its sprites
+    // are moved down to the ground.
     const Vec2 ground = actor.Parent() ? Vec2{} : kHeroCenter * -1;
     struct Extra {
         Vec2 Place;

@@ -4,8 +4,8 @@
 
 namespace content {
 
-// Gives sprites and clips to the extras of a stage's story: people and things that only come, go or tremble
-// when the stage's script says so. People who do more have functions of their own in stage_actors.cpp.
+// Adds sprites and clips to the extras of a stage's story. These are people and things that only come, go or
+// tremble when the stage's script says so. People who do more have their own functions in stage_actors.cpp.
 void DressExtras(host::Scene& stage);
 
 }  // namespace content

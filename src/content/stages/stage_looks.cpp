@@ -20,13 +20,13 @@ namespace {
 
 using host::Vec2;
 
-// A piece of scenery that stands on a region's ground. Some of these things glow.
+// A thing that stands on the ground of a region as decoration. Some of these things shine.
 struct Thing {
     std::string_view Region;
     std::string_view Picture;
-    float Glow = 0;  // range of its light, in world units
+    float Glow = 0;  // how far its light reaches, in world units; 0: no light
     float GlowHeight = 0;
-    std::string_view Broken = {};  // the image after a blow; empty: blows don't break it
+    std::string_view Broken = {};  // the image after the hero has struck it; empty: it can't be broken
 };
 constexpr Thing kThings[] = {
     {"camp", "prop/camp_washing"},
@@ -121,8 +121,8 @@ constexpr Thing kThings[] = {
     {"void", "prop/void_sun"},
 };
 
-// An image that can be buried in the ground of a region. Those without a region are for regions that have no
-// images of their own.
+// An image that can be inside the ground of a region. If the region is empty, the image is for all regions
+// that have no such images of their own.
 struct Find {
     std::string_view Region, Picture;
 };
@@ -169,24 +169,25 @@ constexpr Find kFinds[] = {
 };
 struct Grave {
     float Scale;
-    int Earth;        // minimum number of cells of earth around it
-    uint32_t Rarity;  // one in this many suitable places gets one
+    int Earth;        // least number of cells of earth on each side of the thing
+    uint32_t Rarity;  // one out of this many possible places has such a thing
     float Strength;
 };
-// The first row has large ones, for views that are half rock.
+// The first row is for large images, where half of the view is rock.
 constexpr Grave kGraves[] = {{2.2f, 2, 2, 0.7f}, {1, 1, 5, 1}};
-// Minimum distance in world units to the sides; it is less above and below.
+// Least horizontal distance between two buried things, in world units. The vertical distance may be smaller.
 constexpr float kFindDistance = 8;
-constexpr int kMaxFindDepth = 3;  // at most this many cells away from the air
-constexpr int kFindOrder = -9;    // drawn in front of the ground
+constexpr int kMaxFindDepth = 3;  // greatest distance between a buried thing and the air, in cells
+constexpr int kFindOrder = -9;    // in front of the ground
 
 constexpr std::string_view kAllThings = "Things";
-constexpr int kThingDistance = 6;     // minimum distance in cells; a random number up to the same is added
-constexpr int kSpaceBesideMarks = 2;  // cells
-constexpr int kSpaceAboveMarks = 3;   // cells
+// least distance between two things in cells; up to the same number is added at random
+constexpr int kThingDistance = 6;
+constexpr int kSpaceBesideMarks = 2;        // cells that stay empty to the sides of a mark
+constexpr int kSpaceAboveMarks = 3;         // cells that stay empty above a mark
 constexpr int kThingOrder = kBehindGround;  // behind the grass
 
-// Whether there are flat ground and air for the whole thing, and no mark near it.
+// Returns whether the whole thing fits here: the ground is flat, there is enough air, and no mark is near it.
 bool IsFree(const StageMap& map, int column, int row, const host::Picture& thing) {
     const Vec2 size = thing.WorldArea().Size() / StageMap::kCell;
     const int half = static_cast<int>(std::ceil((size.x - 1) / 2)),
@@ -212,7 +213,7 @@ bool IsFree(const StageMap& map, int column, int row, const host::Picture& thing
 }
 
 void MakeFragile(host::Object& thing, std::string_view broken) {
-    // Units around the thing in which a blow still breaks it.
+    // In units: how far beside the thing and below it a blow can be and still break it.
     constexpr float kMarginBeside = 0.25f, kMarginBelow = 0.5f;
     host::Object& holder = host::CreateObject("Fragile", thing.Parent());
     holder.SetPosition(thing.Position());
@@ -250,7 +251,7 @@ bool IsOf(std::string_view region, std::string_view row) {
     return row.empty() ? region.empty() : FindRegion(row).Name == region;
 }
 
-// Places all things of the region in turn, so that the same one never comes twice in a row.
+// Uses all things of the region in turn. So the same thing is never there twice in a row.
 void PlaceThings(const Region& region, const StageMap& map) {
     std::vector<const Thing*> own;
     for (const Thing& thing : kThings) {
@@ -280,8 +281,8 @@ void PlaceThings(const Region& region, const StageMap& map) {
     }
 }
 
-// Whether there are so many cells of earth all around a find, and air not far above or beside it. Then
-// players see the find, also from a shaft.
+// Returns whether there are at least `earth` cells of earth on all sides of the thing, and air not far above
+// or beside it. Then players can see it, also from a shaft.
 bool CanHold(const StageMap& map, int column, int row, int wide, int high, int earth) {
     for (int x = column - earth; x < column + wide + earth; ++x) {
         for (int y = row - earth; y < row + high + earth; ++y) {
@@ -310,8 +311,8 @@ std::vector<const host::Picture*> FindsOf(std::string_view region) {
     return finds.empty() ? FindsOf("") : finds;
 }
 
-// Buries finds deeper than the stones and bones that the ground itself shows, in the ground's colour, and so
-// far apart that the screen shows only one.
+// Adds things inside the ground. They are deeper than the stones and bones that are part of the ground, and
+// have the ground's colour. The distance between them is so large that the screen shows only one.
 void BuryFinds(const Region& region, const StageMap& map) {
     host::Object& all = host::CreateObject("Finds");
     std::vector<Vec2> taken;
@@ -349,8 +350,8 @@ void BuryFinds(const Region& region, const StageMap& map) {
 
 void DressStage(const Region& region, const StageMap& map, std::string_view story, float aside,
                 float evening) {
-    // The ground that the background images show is a unit above the screen's lower edge. It is level with
-    // the real ground where the stage begins.
+    // In the images of the background, the ground is one unit above the lower edge of the screen. This is at
+    // the same height as the real ground at the start of the stage.
     const Vec2 begins = map.Mark('@');
     const float ground = std::max(1.0f, begins.y);
     const float halfPicture = host::kUsualCameraSize * host::kScreenSize.x / host::kScreenSize.y;

@@ -5,16 +5,19 @@
 
 namespace content {
 
-// Makes all that players see behind, between and in front of a stage's ground: the region's background
-// layers, its weather, and scenery on the ground. This scenery stands where the map is flat and has no marks,
-// and is the same each time. `story` is the NAME of an image that only this stage has on its middle layer,
-// where players see it as they come in: bg/REGION_story_NAME, with bg/REGION_near_NAME as the near layer if
-// the usual one would hide it. `aside` moves the layers to the right, in units. `evening` is from 0 to 1; see
-// `HangSheets`.
+// Makes everything that players see behind and in front of a stage's ground: the background layers of the
+// region, its weather, and things on the ground as decoration. These things are where the map is flat and has
+// no marks. They are always at the same places.
+//
+// - `story`: NAME of an image on the middle layer that only this stage has. Players see it when they come in.
+//   The image is bg/REGION_story_NAME. If the usual near layer would hide it, there is a bg/REGION_near_NAME,
+//   too.
+// - `aside`: how far the layers are moved to the right, in units.
+// - `evening`: how late it is, from 0 to 1; see `HangSheets`.
 void DressStage(const Region& region, const StageMap& map, std::string_view story = {}, float aside = 0,
                 float evening = 0);
 
-// Hides the scenery on the ground in this area, because something else comes down there later.
+// Hides the decoration on the ground in this area, because something else will land there later.
 void ClearThings(const host::Area& area);
 
 }  // namespace content

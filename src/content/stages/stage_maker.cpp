@@ -54,9 +54,9 @@ using host::Vec2;
 constexpr char kStart = '@';
 constexpr std::string_view kWeather = "---Mechanic---/", kFightRoom = "Fight room";
 constexpr std::string_view kStop = "Stop ";
-constexpr std::string_view kFirstStove = "prop/stove";  // used for the first chapter's dishes, in any region
+constexpr std::string_view kFirstStove = "prop/stove";  // for the dishes of the first chapter, in all regions
 
-// The forge for the first chapter's weapons looks like that of the camp, in any region.
+// Returns the region whose forge is used for the weapons of the first chapter, in all regions.
 const Region& FirstForge() {
     return FindRegion("camp");
 }
@@ -64,13 +64,13 @@ const Region& FirstForge() {
 struct Stage {
     const Region& Look;
     const StageMap& Map;
-    const std::vector<Vec2> Stops;  // teleport stops
+    const std::vector<Vec2> Stops;  // places of the teleport stops
     const pellorin::StageNeeds Needs;
     StageTunes& Tunes;
 };
 
-// Returns what was found, or throws if the name is unknown, such as after a typing error. Then the thing is
-// left out, and the log names it and its mark.
+// Returns `found`. Throws if it is null, for example because of a spelling mistake. Then the stage is built
+// without this thing, and the log shows its name and its mark.
 template <class T>
 T& Known(T* found, std::string_view what, std::string_view name) {
     return found ? *found : throw std::out_of_range(fmt::format("there is no {} '{}'", what, name));
@@ -84,19 +84,22 @@ float KnownNumber(std::string_view text) {
 // --- Things that the stage's description doesn't name ---
 
 struct Thing {
-    std::string_view Name;  // as written in the stage's plan
-    // The rest of the name, without its first word, which says what kind of thing this is.
+    std::string_view Name;  // the name in the stage's plan
+    // The name without its first word. The first word says what kind of thing this is.
     std::string_view What;
     Vec2 Place;
 };
 
-// Places an image by its name. If it reaches further below its pivot than above it, it hangs from the
-// ceiling, if there is one. All these images are drawn behind the ground's grass and hanging roots: a house
-// in front of these would leave gaps in the ground's outline, and hide the hero's helpers. Only a hole is
-// drawn on the ground, and an image as high as a room is the wall behind everything in it.
+// Places an image by its name. If most of the image is below its pivot, it hangs from the ceiling, if there
+// is one.
+//
+// The images are drawn behind the grass and the roots of the ground: otherwise a house would cover the
+// ground's edge and the hero's helpers. There are two exceptions. A hole is drawn in front of the ground. An
+// image as high as a room is the wall behind everything in this room.
 void PlacePicture(const Stage& stage, const Thing& thing) {
     constexpr int kOnGround = kGroundOrder + 1, kBehindHelpers = kBehindGround - 2;
-    // Units; from these sizes on an image counts as a hole or as a room.
+    // In units. An image that is deeper than the first value is a hole. One that is higher than the second
+    // value is the wall of a room.
     constexpr float kMinHoleDepth = 0.05f, kMinRoomHeight = 3.3f;
     const host::Area area = host::FindPicture(thing.Name)->WorldArea();
     const int column = static_cast<int>(thing.Place.x / StageMap::kCell);
@@ -136,16 +139,16 @@ void PlaceLoot(const Stage&, const Thing& thing) {
     PlaceChest(thing.What, thing.Place);
 }
 
-// "Wood tree", or "Wood tree INGREDIENT" for something better than wood.
+// Places a tree that gives wood. With "Wood tree INGREDIENT" it gives this ingredient instead.
 void PlaceTree(const Stage&, const Thing& thing) {
     PlaceWoodTree(thing.Place, thing.What.empty() ? pellorin::IngredientDatas::Wood
                                                   : KnownIngredient(thing.What.substr(1)));
 }
 
-// A hero who travels to the stop beside this save point goes on from here after a death, and not from where
-// he has come.
+// Places a save point. If there is a teleport stop beside it and the hero travels there, he wakes up here
+// when he dies, and not at his last save point.
 void PlaceSave(const Stage& stage, const Thing& thing) {
-    constexpr float kMaxDistance = 2.6f;  // units
+    constexpr float kMaxDistance = 2.6f;  // greatest distance between the stop and the save point, in units
     auto& area = *PlaceSavePoint(thing.Name, thing.Place, stage.Look).Get<host::BoxCollider>();
     for (const Vec2 stop : stage.Stops) {
         const float way = stop.x - thing.Place.x;
@@ -156,7 +159,7 @@ void PlaceSave(const Stage& stage, const Thing& thing) {
     }
 }
 
-// Keeps the camera within the stage until the story removes this limit.
+// Adds a limit for the camera: it can't leave the stage until the story removes this limit.
 void PlaceRoom(const Stage& stage, const Thing& thing) {
     auto& room = host::CreateObject(thing.Name).Add<redev::CameraPrisoner>();
     room.BottomLeft = stage.Map.Bounds().min;
@@ -171,7 +174,7 @@ constexpr Kind kKinds[] = {
     {"prop/", PlacePicture},
     {"npc/", PlacePicture},
     {"stage/pot_", PlacePicture},
-    // Gives an achievement to a player who has come as far as this stage.
+    // Gives players an achievement when they reach this stage.
     {"Reached the surface",
      [](auto&, auto& thing) {
          host::CreateObject(thing.Name).template Add<pellorin::ACHIEVEMENT_Surface>();
@@ -198,7 +201,7 @@ constexpr Kind kKinds[] = {
     {"Tune ", [](auto& stage, auto& thing) { stage.Tunes.AddGate(thing.What, thing.Place); }},
     {"Fight ",
      [](auto& stage, auto& thing) { stage.Tunes.AddFight(thing.What, stage.Look.Name, thing.Place); }},
-    // The parts of the ride up the mountain.
+    // Marks for the ride up the mountain.
     {"Road ", [](auto&, auto& thing) { PlaceRoad(thing.What, thing.Place); }},
     {"Ride ", [](auto&, auto& thing) { PlaceMissionStart(thing.What, thing.Place); }},
     {"Puddle ",
@@ -211,9 +214,11 @@ constexpr Kind kKinds[] = {
 
 // --- Things that the stage's description names ---
 
-using Marks = std::span<const Vec2>;  // a thing's places on the map: one, or two corners of an area
+// places of a thing in the map: either one, or two at the corners of an area
+using Marks = std::span<const Vec2>;
 
-// Returns the area between two marks or, at a single mark, that of a gate as high as somebody jumps.
+// Returns the area between two marks. If there is only one mark, returns an area that is as high as an
+// ordinary jump.
 host::Area Between(Marks marks) {
     constexpr Vec2 kGateSize{0.5f, 1.5f};
     if (marks.size() == 1) {
@@ -229,14 +234,15 @@ host::Object& MakeArea(const Stage&, const pellorin::NeededObject& what, Marks m
     return PlaceArea(what.Path, Between(marks));
 }
 
-constexpr float kMaxLeapHeight = 6.5f;     // units; with five jumps in the air the hero rises by 6
-constexpr float kSingleLeapHeight = 1.8f;  // units, from the ground
+// in units; with five more jumps in mid-air, the hero can rise by 6 units
+constexpr float kMaxLeapHeight = 6.5f;
+constexpr float kSingleLeapHeight = 1.8f;  // in units; height of a single jump from the ground
 
-// Makes a gate so high that the hero can't leap over it, whatever he has learnt. The gate ends at a floor
-// above it, and at a ledge beside it: a hero at the ledge's edge would be in its reach, but wouldn't see the
-// speaker.
+// Makes an area so high that the hero can't jump over it, even with all his abilities. It ends at a floor
+// above it. It also ends at the height of a ledge beside it: a hero at the edge of this ledge would touch the
+// area, but wouldn't see the speaker.
 void ReachUp(host::Object& gate, const StageMap& map, float highest = kMaxLeapHeight) {
-    constexpr float kInset = 0.01f;  // units
+    constexpr float kInset = 0.01f;  // in units
     auto& shape = *gate.Get<host::BoxCollider>();
     const host::Area area = host::Area::Around(gate.Position().XY() + shape.Offset, shape.Size);
     const auto cellAt = [](float place) { return static_cast<int>(place / StageMap::kCell); };
@@ -256,12 +262,12 @@ void ReachUp(host::Object& gate, const StageMap& map, float highest = kMaxLeapHe
     while (top - area.min.y < highest && !ends(cellAt(top))) {
         top = static_cast<float>(cellAt(top) + 1) * StageMap::kCell;
     }
-    shape.Size.y += top - area.max.y;  // the gate's position stays the same
+    shape.Size.y += top - area.max.y;  // the position of the area stays the same
     shape.Offset.y += (top - area.max.y) / 2;
 }
 
-// Moves a portal's bowl that is near a wall up to that wall: otherwise a hero who leaps over the bowl would
-// stand behind it, and could only leave through it.
+// If the bowl of a portal is near a wall, moves it to this wall. Otherwise the hero could jump over the bowl
+// and stand behind it. From there he could only leave through the portal.
 Vec2 LeanOnWall(const StageMap& map, Vec2 mark) {
     constexpr float kHalfBowlWidth = 0.5f;  // units
     constexpr int kMaxCellsAway = 2;
@@ -278,8 +284,9 @@ Vec2 LeanOnWall(const StageMap& map, Vec2 mark) {
     return mark;
 }
 
-// Returns how many cells the hit box of these forks covers. Forks side by side are one row, and its first
-// forks have the hit box for all: otherwise the next ones would catch a hero who has just thawed.
+// Returns how many cells the hit box of these forks covers. Forks that stand side by side are one row. The
+// first ones have the hit box for the whole row: otherwise the next ones would catch the hero just after he
+// has thawed.
 int ForksFrom(const StageMap& map, Vec2 mark) {
     const int column = static_cast<int>(mark.x / StageMap::kCell),
               row = static_cast<int>(mark.y / StageMap::kCell);
@@ -302,8 +309,8 @@ host::Object& MakeGate(const Stage& stage, const pellorin::NeededObject& what, M
     return gate;
 }
 
-// Returns the object that the description needs at that path for this use or, of a platform, the first of its
-// parts. Null if it needs none.
+// Returns the object that the stage's description needs at this path for this use. Returns null if it needs
+// none. For a platform it may return a part of the platform.
 const pellorin::NeededObject* NeedOf(const Stage& stage, std::string_view name, pellorin::Use use) {
     const auto found = std::ranges::find_if(stage.Needs.Objects, [=](const pellorin::NeededObject& object) {
         const std::string_view path = object.Path;
@@ -314,15 +321,15 @@ const pellorin::NeededObject* NeedOf(const Stage& stage, std::string_view name, 
     return found != stage.Needs.Objects.end() ? &*found : nullptr;
 }
 
-// A scene that isn't a stage, such as the ending, has the region of the first camp, whose doors are the usual
-// ones.
+// Returns the region of a scene. Scenes that aren't stages, such as the ending, have the region of the first
+// camp, because its doors are the usual ones.
 const Region& RegionOf(std::string_view scene) {
     const auto plan = std::ranges::find(AllStages(), scene, &StagePlan::Scene);
     return FindRegion(plan != AllStages().end() ? plan->Region : "camp");
 }
 
-// Makes objects by their use. If an object has several uses, the first one in this list decides. Objects with
-// other uses only are just places.
+// Functions that make an object for one use. If an object has several uses, the first of these rows that fits
+// decides. Objects without such a use are only places.
 struct ByUse {
     pellorin::Use Use;
     host::Object& (*Make)(const Stage& stage, const pellorin::NeededObject& what, Marks marks);
@@ -371,7 +378,9 @@ constexpr ByUse kUses[] = {
     {pellorin::Use::CameraRange,
      [](auto& stage, auto& what, Marks marks) -> host::Object& {
          Vec2 floor = (marks.front() + marks.back()) / 2;
-         if (what.Path.find('/') == std::string::npos) {  // only in the last fight, where the hero floats
+         // Only in the last fight the area has no parent. The hero floats there, so the area isn't moved down
+         // to the ground.
+         if (what.Path.find('/') == std::string::npos) {
              return PlaceArea(what.Path, FightView(floor - Vec2{0, StageMap::kCell}));
          }
          const auto column = static_cast<int>(floor.x / StageMap::kCell);
@@ -398,8 +407,8 @@ constexpr ByUse kUses[] = {
      }},
     {pellorin::Use::Candy,
      [](auto&, auto& what, Marks marks) -> host::Object& { return PlaceCandy(what.Path, marks[0]); }},
-    // Where the hero comes in, there is a shut door behind him; but not where he is found on the ground,
-    // because he fell from above, and not where a ship lands.
+    // Where the hero arrives, there is a shut door behind him. There is none where somebody finds him on the
+    // ground, because he fell from above, or where a ship lands.
     {pellorin::Use::Arrival,
      [](auto& stage, auto& what, Marks marks) -> host::Object& {
          if (!NeedOf(stage, "LyingHero", pellorin::Use::Object) &&
@@ -412,7 +421,7 @@ constexpr ByUse kUses[] = {
 
 constexpr std::string_view kBell = "/Button";
 
-// A laboratory's description names its devices only because of their sounds.
+// Devices of the laboratory. The stage's description only names them because of their sounds.
 struct Device {
     std::string_view Begins, Ends;
     host::Object& (*Make)(std::string_view name, Vec2 place);
@@ -424,7 +433,7 @@ constexpr Device kDevices[] = {
     {"LaserDoor", "", PlaceLaserGate},
     {"LaserTrap", "", PlaceLaser},
     {"AllBlock/MovingBlock", "", PlaceMovingCupboard},
-    // The places where the drone boss breaks the floor, and where the way up the mountain is blocked.
+    // Places where the drone boss breaks the floor, and where something blocks the way up the mountain.
     {"AllBlock/[HitToBreak2]", "", PlaceAnchor},
     {"BreakEffect (1)", "", PlaceAnchor},
     {"MissionSaveingGrill/Roadblock", "", PlaceAnchor},
@@ -439,14 +448,15 @@ host::Object& MakeDescribed(const Stage& stage, std::string_view name, Marks mar
     for (const Device& device : kDevices) {
         if (name.starts_with(device.Begins) && name.ends_with(device.Ends)) {
             host::Object& made = device.Make(name, marks[0]);
-            // A hero who leaps over a bell would stand in front of a door that is still shut.
+            // Makes the bell's area so high that the hero can't jump over it. Otherwise he would stand in
+            // front of a door that is still shut.
             if (host::Object* bell = device.Ends == kBell ? &made : made.Find("Button")) {
                 ReachUp(*bell, stage.Map);
             }
             return made;
         }
     }
-    // Whether the description needs this place, something below it, or a whole object that contains it.
+    // Returns whether the description needs this place, one of its children, or an object that contains it.
     const auto isAsked = [name](const pellorin::NeededObject& object) {
         const std::string_view path = object.Path;
         const bool isWhole = object.Use == pellorin::Use::Object || object.Use == pellorin::Use::Animator;
@@ -468,7 +478,8 @@ void PlaceDescribed(const Stage& stage, std::string_view name, Marks marks) {
     }
 }
 
-// "IceSpike*" is a row: each mark, from left to right, is the next object whose name begins so.
+// Places a row of objects. With "IceSpike*", each mark from left to right becomes the next object whose name
+// begins with "IceSpike".
 void PlaceRow(const Stage& stage, std::string_view begin, Marks marks) {
     std::vector<std::string_view> names;
     for (const pellorin::NeededObject& object : stage.Needs.Objects) {
@@ -499,13 +510,13 @@ void Place(const Stage& stage, std::string_view name, Marks marks) {
         for (Vec2 mark : marks) {
             host::Object& placed = story->Place(name.substr(story->NameBegins.size()), mark);
             const auto* moment = placed.Get<redev::quastel::StoryTrigger>();
-            // The areas of people who just talk stay low. These people begin at once, and a leaping hero
-            // wouldn't have come down to them yet.
+            // The areas of people who only talk aren't made higher. These people start to speak at once, and
+            // a hero who jumps wouldn't be near them yet.
             if (moment && !moment->Moment->Does(redev::quastel::StoryMoment::Spoken)) {
                 ReachUp(placed, stage.Map);
             }
-            // A hero who leaps in front of a speaker hasn't left him: otherwise the speaker would begin anew
-            // at each landing.
+            // If the hero jumps in front of a speaker, he must stay inside the area. Otherwise the speaker
+            // would start again at each landing.
             if (placed.Get<redev::quastel::BubbleTalker>()) {
                 ReachUp(placed, stage.Map, kSingleLeapHeight);
             }
@@ -531,7 +542,7 @@ std::vector<Vec2> StopsOf(const StagePlan& plan, const StageMap& map) {
     return stops;
 }
 
-// Whether the stage's description plays music.
+// Returns whether the stage's description has music.
 bool HasTune(std::string_view scene) {
     const pellorin::SceneEvent* stage = pellorin::SceneEvent::FindBy(scene);
     return stage && !stage->BGM.empty();
@@ -544,7 +555,7 @@ void Build(const StagePlan& plan) {
     const Stage stage{region, map, StopsOf(plan, map), pellorin::NeedsOfStage(plan.Scene), tunes};
     DressStage(region, map, plan.Story, plan.Aside, plan.Evening);
     host::Scene& scene = BuildGround(map, region).InScene();
-    for (bool isPart : {false, true}) {  // parents first, then their children
+    for (bool isPart : {false, true}) {  // first the parents, then their children
         for (const StagePlace& place : plan.Places) {
             if ((place.Name.find('/') != place.Name.npos) != isPart) {
                 continue;
@@ -568,7 +579,8 @@ void Build(const StagePlan& plan) {
             } catch (const std::logic_error& unknown) {
                 tell(unknown.what());
                 while (scene.Roots().size() > before) {
-                    host::DestroyNow(scene.Roots().back());  // parts that were created before the exception
+                    // removes the parts that were created before the exception
+                    host::DestroyNow(scene.Roots().back());
                 }
             }
         }
@@ -583,7 +595,7 @@ void Build(const StagePlan& plan) {
     if (map.Marks(kStart).empty()) {
         host::LogError(fmt::format("its map has no '{}', where one begins", kStart), plan.Scene);
     }
-    // This comes last, because the camera limits that are created last apply.
+    // This must be the last step, because the last limits of the camera are the ones that count.
     BuildStageBase(map.Mark(kStart) + kHeroCenter, map.Bounds());
 }
 
@@ -613,7 +625,7 @@ void RegisterStages() {
         }
         host::RegisterScene(plan.Scene, [&plan](std::string_view) { Build(plan); });
     }
-    // The first ruin still loads this scene, which adds nothing any more.
+    // The first ruin still loads this scene, but it is empty now.
     host::RegisterScene("_Chpt03_00_DeepRuin_1_pelko", [](std::string_view) {});
 }
 

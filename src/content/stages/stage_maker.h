@@ -4,11 +4,11 @@
 
 namespace content {
 
-// Registers the scene of each stage. It is made from the stage's plan here and its description in the scene
-// table: each name in the description gets an object of the kind that the description needs.
+// Registers a scene for each stage. It is built from the stage's plan in `content/maps` and the stage's
+// description in the scene table. Each name in the description gets an object of the right kind.
 void RegisterStages();
 
-// The plans of all stages, by regions, in the order in which players reach the regions.
+// Returns the plans of all stages, region by region, in the order in which players reach the regions.
 const StagePlans& AllStages();
 
 }  // namespace content

@@ -34,11 +34,11 @@ void Tell(std::string_view fault, const Object& part) {
     host::LogWarning(fault, part.InScene().Name() + ": " + part.Path());
 }
 
-// The names of the areas in which the camera stays during a fight. They needn't be in the map.
+// The names of the areas in which the camera stays during a fight. They don't have to be in the map.
 constexpr std::string_view kUsualRooms[] = {"DetainCameraRange", "CameraPrisoner"};
 
 void MakeArena(Object& object) {
-    // Its collider begins at the floor; null if a script misspells the room's name.
+    // The collider begins at the floor. It is null if a script has a spelling mistake in the room's name.
     const Object* fight = object.Parent();
     const auto* begins = fight ? fight->Get<host::BoxCollider>() : nullptr;
     const host::Area view = FightView({0, begins ? begins->Offset.y - begins->Size.y / 2 : 0});
@@ -84,8 +84,8 @@ bool HasPicture(const Object& actor) {
     return !pictures.empty();
 }
 
-// Logs a part that exists only because the description lists it: neither the map nor the code that dresses
-// the stage knows it.
+// Logs a part that the description names, but that is neither in the map nor used by the code that builds the
+// stage's actors.
 void TellMisspelt(const Object& part, Use use) {
     const auto* film = use == Use::Director ? part.Get<host::Director>() : nullptr;
     const bool isPlaced = !part.Parent() || part.LocalPosition().XY() != Vec2{};
@@ -94,7 +94,7 @@ void TellMisspelt(const Object& part, Use use) {
     }
 }
 
-// Adds those states of the script for which the actor has no clip. The actor stands still in them.
+// Some states of the script have no clip for this actor. Adds these states; the actor does nothing in them.
 void MakeActor(Object& object, const std::vector<std::string>& states) {
     auto& animator = object.GetOrAdd<host::Animator>();
     if (object.Parent() && !animator.Plan && !HasPicture(object)) {
@@ -125,7 +125,7 @@ void MakeActor(Object& object, const std::vector<std::string>& states) {
 
 }  // namespace
 
-// Looks up each part by itself, because `host::Find` doesn't reach into a scene that is being built.
+// Finds each part of the path separately, because `host::Find` can't search a scene that is being built.
 Object* FindOrMakePart(host::Scene& stage, std::string_view path) {
     const size_t last = path.rfind('/');
     if (last == path.npos) {
@@ -149,7 +149,7 @@ Object& NeededPart(host::Scene& stage, std::string_view path) {
 }
 
 host::Area FightView(Vec2 floor) {
-    // Units; middle of the view above the floor, and extra height for a hero on planks.
+    // In units: height of the view's middle above the floor, and additional height for a hero on planks.
     constexpr float kViewMiddle = 1, kRoomForPlanks = 0.35f;
     return {floor + Vec2{0, kViewMiddle} - kView, floor + Vec2{0, kViewMiddle + kRoomForPlanks} + kView};
 }
@@ -160,7 +160,7 @@ Object& FindOrMakeRoot(host::Scene& stage, std::string_view name) {
 }
 
 void ShutWith(Object& gate, Vec2 size) {
-    constexpr float kSkinWidth = 0.1f;  // units; more than the distance at which the hero can cling to a wall
+    constexpr float kSkinWidth = 0.1f;  // in units; the hero can cling to a wall only from a shorter distance
     const auto add = [&](Object& thing, float width) {
         auto& wall = thing.Add<host::BoxCollider>();
         wall.Size = {width, size.y};

@@ -13,32 +13,33 @@ class Sprite;
 
 namespace content {
 
-// Gives the objects of a stage that is being built what its description needs: actors with their states,
-// arenas, cutscenes, places where monsters appear. Creates missing parts of an object. Objects without a
-// parent are placed by the stage's plan.
+// Adds what the stage's description needs to the objects of a stage that is being built: actors with their
+// states, arenas, cut-scenes, places where monsters appear. Creates objects that are missing if they have a
+// parent. Objects without a parent come from the stage's plan.
 void AddNeededParts(host::Scene& stage, const pellorin::StageNeeds& needs);
 
-// Returns the object at the path, and creates its missing parts. Returns null if the first object of the path
-// doesn't exist.
+// Returns the object at the path, and creates missing objects on the way. Returns null if the first object of
+// the path doesn't exist.
 host::Object* FindOrMakePart(host::Scene& stage, std::string_view path);
-// Like `FindOrMakePart`, but throws std::out_of_range instead of returning null. So a misspelt mark of the
-// map ends up in the log, and the game goes on.
+// Like `FindOrMakePart`, but throws std::out_of_range if the first object doesn't exist. So a spelling
+// mistake in a mark appears in the log, and the game continues.
 host::Object& NeededPart(host::Scene& stage, std::string_view path);
 
-// Returns the object of this name that has no parent, and creates it if there is none. It only holds others.
+// Returns the object with this name that has no parent. Creates it if there is none. It is only a parent for
+// other objects.
 host::Object& FindOrMakeRoot(host::Scene& stage, std::string_view name);
 
-// Adds a wall to a gate, at the gate's position. The hero can't cling to this wall: otherwise no enemy would
-// reach him, and the fight wouldn't end.
+// Adds a wall to a gate, at the gate's position. The hero can't cling to this wall. Otherwise no enemy could
+// reach him there, and the fight would never end.
 void ShutWith(host::Object& gate, host::Vec2 size);
 
-// Adds a child that is switched off. Its sound plays whenever a clip, or other code, switches it on.
+// Adds a child that is off. Its sound plays each time that a clip or other code switches it on.
 host::SoundEmitter& AddSwitchedSound(host::Object& thing, std::string_view name, std::string_view event);
 
 // Gives the object a sprite of one colour, 16 by 9 points large: to be scaled until it covers the view.
 host::Sprite& AddPlainSheet(host::Object& object, host::Color tint);
 
-// Shows or hides all sprites below the object, whatever its clips do meanwhile. Used to hide people at a
+// Shows or hides all sprites on the object's children, no matter what the clips do. This hides people at a
 // place while they are still on their way there.
 void ShowPictures(const host::Object& company, bool on);
 
@@ -47,19 +48,20 @@ void ShowPictures(const host::Object& company, bool on);
 void AddSmoke(host::Object& actor, int order);
 void BurstIntoSmoke(host::Clip& clip, host::Vec2 place, float at);
 
-// Returns the area in which the camera stays during a fight. `floor` is the middle of the fight's floor. The
-// view rises with a hero who stands on planks, since bosses hover above him, but the floor is never hidden by
-// the boss's bar.
+// Returns the area in which the camera stays during a fight. `floor` is the middle of the floor. If the hero
+// stands on planks, the view moves up, because bosses may hover above him. The boss's health bar never covers
+// the floor.
 host::Area FightView(host::Vec2 floor);
 
-// How high the hero's middle is above the floor on which he stands. Objects that are placed at a map's marks
-// are as high.
+// Offset from the floor to the hero's middle when he stands. Objects at the marks of a map have the same
+// height.
 inline constexpr host::Vec2 kHeroCenter{0, 0.22f};
 
-// Moves an object from the height of a mark down to the floor.
+// Moves an object down from the height of its mark to the floor.
 void StandOnGround(host::Object& thing);
 
-// Moves an actor down to the floor, because he is placed in the middle of the area that begins his scene.
+// Moves an actor down to the floor. Before this, the actor is in the middle of the area that starts the
+// scene.
 void StandOnFloor(host::Object& actor);
 
 }  // namespace content

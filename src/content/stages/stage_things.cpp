@@ -40,12 +40,12 @@ using host::Object;
 using host::Vec2;
 
 constexpr int kThingOrder = -3;    // behind the hero
-constexpr float kUseWidth = 0.5f;  // width in units of the area in which the hero can use a thing
-// On each side the hero's figure is so many units wider than his collider, by which stages notice him. So the
-// areas of things are wider, too.
+constexpr float kUseWidth = 0.5f;  // width of the area in which the hero can use a thing, in units
+// How much farther the hero's figure reaches to each side than his collider, in units. Stages only notice his
+// collider. So the areas of things are wider by this distance.
 constexpr float kFigureHalfWidth = 0.12f;
 
-// Makes an object with an area that the hero touches. The object is at the height of the hero's middle. The
+// Makes an object with an area that the hero can touch. The object is at the height of the hero's middle. The
 // caller adds sprites, which stand on the ground.
 Object& MakeThing(std::string_view name, Vec2 place) {
     Object& thing = CreateObject(name);
@@ -56,7 +56,7 @@ Object& MakeThing(std::string_view name, Vec2 place) {
     return thing;
 }
 
-// Lets the hero use a thing as soon as his figure stands in front of its image, from one side to the other.
+// Lets the hero use a thing as soon as his figure is in front of any part of its image.
 void ReachOver(Object& thing, float left, float right) {
     auto& area = *thing.Get<host::BoxCollider>();
     area.Size.x = right - left + 2 * kFigureHalfWidth;
@@ -67,7 +67,7 @@ void ReachOver(Object& thing, std::string_view picture) {
     ReachOver(thing, drawn.min.x, drawn.max.x);
 }
 
-// Adds the area where blows reach something that stands on the ground.
+// Adds the area in which blows hit a thing that stands on the ground.
 host::Collider& AddHitArea(Object& thing, Vec2 size) {
     Object& body = CreateObject("Body", &thing);
     body.SetLocalPosition(Vec2{0, size.y / 2} - kHeroCenter);
@@ -80,11 +80,11 @@ host::Collider& AddHitArea(Object& thing, Vec2 size) {
 
 // --- The save point ---
 
-// Returns the plan of a save point. When the hero comes to a full rice cooker, he eats it empty. The cooker
-// at which a game continues is empty from the start, and a label there tells a wounded hero to look for
-// another one.
+// Returns the plan of a save point. When the hero comes to a full rice cooker, he eats all the rice. If the
+// game continues at this cooker, it is already empty. A label then tells a hero who was hurt to look for
+// another cooker.
 const host::AnimatorPlan* CookerPlan() {
-    // Degrees; the first is how far the rice in a full cooker lifts the lid.
+    // In degrees. kAjarAngle is how far the rice in a full cooker lifts the lid.
     constexpr float kAjarAngle = 14, kOpenAngle = 74;
     constexpr Vec2 kPressedScale{1, 0.6f};
     constexpr float kOpenTime = 0.4f, kEatenTime = 1.3f, kCloseTime = 0.15f;
@@ -145,8 +145,8 @@ void AddSteam(Object& parent, Vec2 place, float rate = 1.5f) {
     steam.Order = kThingOrder + 3;
 }
 
-// Adds the parts of the older teleport stops, whose names are their keys. A stop burns once the hero has been
-// there.
+// Adds the parts of the older teleport stops. The name of a stop is its key. The stop burns after the hero
+// has been there.
 void MakeTemple(Object& stop) {
     Object& glow = AddSheet(stop, "Outline", "fx/glow", Vec2{0, 0.4f} - kHeroCenter, kThingOrder - 1);
     stop.Add<redev::FxGameObject>().TheGameObject = stop.Find("Steam");
@@ -157,12 +157,11 @@ void MakeTemple(Object& stop) {
     temple.FxActivated = stop.Add<redev::FxManager>();
 }
 
-// A shutter that rolls down over an exit while a fight keeps the hero from leaving: an arena is closed, or a
-// boss bars the way.
+// A shutter that comes down in front of an exit while the hero can't leave because of a fight.
 class ShutsInFights : public host::Component {
 public:
     host::Ref<Object> Shutter;
-    float Height = 1;  // scale of the shutter's image when it is down
+    float Height = 1;  // scale of the shutter's image when it is shut
 
     void Start() override {
         if (const auto* stage = pellorin::SceneData2::Find(Owner().InScene().Name())) {
@@ -172,31 +171,31 @@ public:
         }
     }
     void LateUpdate(float dt) override {
-        constexpr float kRollSpeed = 4;  // shutter heights per second
+        constexpr float kRollSpeed = 4;  // how many times its own height the shutter moves in a second
         _down = host::MoveTowards(_down, IsShut() ? 1 : 0, kRollSpeed * dt);
         Shutter->SetActive(_down > 0);
         Shutter->SetLocalScale({1, _down * Height, 1});
     }
 
 private:
-    // Once down, the shutter stays down while a boss changes into his next body, because `FightingBoss`
-    // returns null then.
+    // When a boss changes into his next body, `FightingBoss` returns null for a moment. The shutter stays
+    // shut during this time.
     bool IsShut() const {
         const bool isBarred = _way && _way->Verb().empty();
         return pellorin::DetainCamera::Holds() ||
                (isBarred && (_down > 0 || pellorin::Monster::FightingBoss()));
     }
 
-    std::shared_ptr<pellorin::ITrigger> _way;  // the stage's trigger with the exit's name
+    std::shared_ptr<pellorin::ITrigger> _way;  // the stage's trigger that has the name of the exit
     float _down = 0;
 };
 
 }  // namespace
 
 Object& PlaceSavePoint(std::string_view name, Vec2 place, const Region& region) {
-    // Units; so high that the game is also saved for a hero who jumps over the cooker.
+    // In units. The area is high, so that the game is also saved when the hero jumps over the cooker.
     constexpr float kSaveHeight = 3;
-    // Puts the label into the earth, because the hero and his prompt are above.
+    // The label is in the earth below the cooker, because the hero and his prompt are above.
     constexpr Vec2 kSlipOffset{0, -0.3f};
     Object& point = MakeThing(name, place);
     const Vec2 ground = kHeroCenter * -1;
@@ -223,7 +222,7 @@ Object& PlaceSavePoint(std::string_view name, Vec2 place, const Region& region) 
     Object& slip = AddNote(point, "空了。你吃光了。別的電鍋都是滿的。");
     slip.SetName("Slip");
     slip.SetLocalPosition(ground + kSlipOffset);
-    slip.Get<host::Sprite>()->FlipY = true;  // mirrored, so that its corner points up to the cooker
+    slip.Get<host::Sprite>()->FlipY = true;  // mirrored, so that its corner points up at the cooker
     slip.SetActive(false);
 
     point.Add<host::Animator>().Plan = CookerPlan();
@@ -241,7 +240,7 @@ Object& PlaceExit(std::string_view name, Vec2 place, const Region& region, const
     const Vec2 ground = kHeroCenter * -1;
     const std::string door = OwnPicture(region, "door", OwnPicture(beyond, "door", "prop/doorway"));
     ReachOver(exit, door);
-    // Drawn behind the ground, whose grass covers the door's sill.
+    // Drawn behind the ground. So the grass covers the lower edge of the door.
     AddSheet(exit, "Door", door, ground, kBehindGround);
     const Vec2 rod = ground + host::FindPicture(door)->Joint("curtain");
     Clip sways = Clip(std::string("Curtain sways")).Loops();
@@ -264,8 +263,8 @@ Object& PlaceExit(std::string_view name, Vec2 place, const Region& region, const
     return exit;
 }
 
-// Adds the place for the star that announces a new recipe: on the thing's own corner, not beside it in the
-// air.
+// Adds the place for the star that shows that there is a new recipe. It is on the corner of the thing, not in
+// the air beside it.
 void PinNewHint(Object& thing) {
     CreateObject("NewHint", &thing).SetLocalPosition({-0.3f, 0.52f});
 }
@@ -333,7 +332,8 @@ Object& PlaceCrop(std::string_view name, Vec2 place, bool hasStates) {
 
 Object& PlaceChest(std::string_view ingredients, Vec2 place) {
     constexpr Vec2 kSize{0.8f, 0.42f}, kHinge{0.27f, 0.24f};
-    constexpr Vec2 kHitSize{1.1f, 0.7f};  // larger than the chest, so that a hero close to it doesn't miss
+    // larger than the chest, so that a hero who stands close to it also hits it
+    constexpr Vec2 kHitSize{1.1f, 0.7f};
     constexpr float kHealth = 8;
     Object& chest = CreateObject("Chest " + std::string(ingredients));
     chest.SetPosition(place + kHeroCenter);
@@ -361,8 +361,8 @@ Object& PlaceChest(std::string_view ingredients, Vec2 place) {
     loot.Animator = animator;
     loot.DamageReciever = hit;
     loot.MaxHealth = loot.ChestHealth = kHealth;
-    // The hero opens the chest in an area of its own, because the area for blows is in a layer in which he
-    // can't use things.
+    // The hero opens the chest in a separate area, because the area for blows is in a layer in which he can't
+    // use things.
     Object& reach = CreateObject("Reach", &chest);
     auto& area = reach.Add<host::BoxCollider>();
     area.IsTrigger = true;
@@ -380,8 +380,8 @@ Object& PlaceChest(std::string_view ingredients, Vec2 place) {
 
 namespace {
 
-// Returns the plan of a tree that gives wood. Each blow takes more out of its side. At the last blow the tree
-// falls, and leaves a stump.
+// Returns the plan of a tree that gives wood. Each blow makes the hole in its side larger. At the last blow
+// the tree falls, and only its stump is left.
 const host::AnimatorPlan* WoodTreePlan() {
     constexpr int kBlows = redev::quastel::WoodTree::kHitsUntilUsedUp;
     constexpr float kFallTime = 0.5f, kVanishTime = 1.1f;
@@ -476,13 +476,13 @@ Object& PlaceForge(std::string_view name, Vec2 place, const Region& region, bool
 }
 
 void AddLiftRope(Object& cage, float rise) {
-    // Units; the rope's length above the cage at its upper stop.
+    // In units. kRopeAboveTop is the length of the rope above the cage when the cage is at the top.
     constexpr float kCageHeight = 1.55f, kRopeAboveTop = 9;
     AddSheet(cage, "Rope", "stage/lift_rope", {0, kCageHeight}, kBehindGround)
         .SetLocalScale({1, rise + kRopeAboveTop, 1});
 }
 
-// The lift's cage is drawn behind the hero. Only its floor carries him.
+// Places a lift. Its cage is drawn behind the hero. Only its floor can carry him.
 Object& PlaceLift(float rise, Vec2 place) {
     constexpr Vec2 kFloorSize{1.5f, 0.12f};
     Object& lift = CreateObject("Lift");

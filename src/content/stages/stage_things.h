@@ -10,65 +10,68 @@ namespace pellorin {
 class Ingredient3;
 }
 
-// The things in a stage that the hero uses. Places are on the ground, where somebody would stand. The stage's
-// description and saved games know a thing by its name, so the name is unique in its stage.
+// Things in a stage that the hero can use. `place` is on the ground, where somebody would stand. The stage's
+// description and saved games find a thing by its name. So no other thing in the stage has the same name.
 namespace content {
 
-// Marks a place where the hero works: a cooker, a stove with its cook, or an anvil. People who step aside for
-// the hero don't stop in front of it.
+// Marks a place where the hero works: a rice cooker, a stove with its cook, or an anvil. People who step
+// aside for the hero don't stop in front of it.
 class Workplace : public host::Component {};
 
-// A rice cooker that saves the game. It steams until the hero touches it and eats it empty. It is full again
-// once he has eaten from another one.
+// Places a rice cooker, which saves the game. Steam comes out of it until the hero touches it and eats all
+// the rice. It is full again after he has eaten from another cooker.
 host::Object& PlaceSavePoint(std::string_view name, host::Vec2 place,
                              const Region& region = FindRegion("forest"));
 
-// A door with a curtain in the region's colours. The exit of that name in the stage's description says where
-// the door leads. A hero who comes from there appears in front of the door. Its frame has the style of this
-// region. If this region has no style of its own, the frame has the style of the region beyond, so that
-// players see where the door leads.
+// Places a door with a curtain in the region's colours. The stage's description has an exit with this name,
+// which says where the door leads. If the hero comes from there, he appears in front of the door. The style
+// of the frame is that of `region`. If this region has no style of its own, it is that of the region
+// `beyond`, so that players see where the door leads.
 host::Object& PlaceExit(std::string_view name, host::Vec2 place, const Region& region, const Region& beyond);
 
-// A cook with his stove, where the hero cooks: the first chapter's dishes, unless the stage's description
-// says more.
+// Places a cook with his stove, where the hero can cook. He cooks the dishes of the first chapter, unless the
+// stage's description says something else.
 host::Object& PlaceCookingSpot(std::string_view name, host::Vec2 place, std::string_view stove,
                                bool isOfChapter1);
 
-// The teleport stop with this key: a bowl of incense. The hero arrives in front of it when he travels there.
+// Places the teleport stop with this key. It looks like a bowl of incense. When the hero travels there, he
+// arrives in front of it.
 host::Object& PlaceTeleportStop(std::string_view key, host::Vec2 place, const Region& region);
 
-// A box that breaks open under a few blows, and throws its ingredients out. `ingredients` holds their keys,
-// with commas between them.
+// Places a chest. It breaks after a few blows, and its ingredients fly out. `ingredients` contains their
+// keys, separated by commas.
 host::Object& PlaceChest(std::string_view ingredients, host::Vec2 place);
 
-// A crop that is ripe until a weapon strikes it. With `hasStates` its animator plays "Normal" or "Dead".
+// Places a plant whose fruit is ripe until a weapon hits it. If `hasStates` is true, its animator plays
+// "Normal" or "Dead".
 host::Object& PlaceCrop(std::string_view name, host::Vec2 place, bool hasStates);
 
-// A tree that gives wood, or something better.
+// Places a tree that gives wood or another ingredient.
 host::Object& PlaceWoodTree(host::Vec2 place, pellorin::Ingredient3& gives);
 
-// An anvil at which the hero makes weapons: the first chapter's, unless the stage's description names others.
+// Places an anvil, where the hero can make weapons. He makes those of the first chapter, unless the stage's
+// description names others.
 host::Object& PlaceForge(std::string_view name, host::Vec2 place, const Region& region, bool isOfChapter1);
 
-// A stall where the hero buys bonuses for experience.
+// Places a stall where the hero can buy advantages for experience.
 host::Object& PlaceStall(std::string_view name, host::Vec2 place, const Region& region);
 
-// A thing with a single image, which the hero uses or looks at.
+// Places a thing with a single image, which the hero can use or look at.
 host::Object& PlaceUsed(std::string_view name, host::Vec2 place, std::string_view picture);
 
-// A lift that takes the hero up by `rise` units.
+// Places a lift that takes the hero up by `rise` units.
 host::Object& PlaceLift(float rise, host::Vec2 place);
-// Adds the rope from which a lift's cage hangs, behind the rock. It reaches beyond the top of the view even
-// when the cage is `rise` units below its upper stop.
+// Adds the rope of a lift's cage, behind the rock. Its upper end is out of view, even when the cage is `rise`
+// units below its highest place.
 void AddLiftRope(host::Object& cage, float rise = 0);
 
-// An empty object where the hero arrives without a door, or where somebody appears.
+// Places an empty object, where the hero arrives without a door or where somebody appears.
 host::Object& PlaceAnchor(std::string_view name, host::Vec2 place);
 
-// An invisible area that begins something when the hero touches it.
+// Places an invisible area. Something starts when the hero touches it.
 host::Object& PlaceArea(std::string_view name, const host::Area& area);
 
-// An area for the camera: while the hero is in it, the view shows nothing outside of it.
+// Places an area for the camera. While the hero is in it, the camera shows nothing outside of it.
 host::Object& PlaceTunnel(std::string_view name, const host::Area& shown);
 
 }  // namespace content

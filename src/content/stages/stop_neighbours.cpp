@@ -20,8 +20,8 @@ namespace {
 using host::Vec2;
 using pellorin::MonsterData2, pellorin::TelportingStopData;
 
-// Returns the name of the icon by which panels show the monster or animal at a map's mark. Empty if it drops
-// nothing that the hero can use for cooking or forging.
+// Returns the name of the icon for the monster or animal at a mark in a map. Returns an empty text if it
+// drops nothing that the hero can use for cooking or forging.
 std::string FaceOf(std::string_view mark) {
     constexpr std::string_view kMonster = "monster/", kAnimal = "wild/";
     static const std::map<std::string_view, std::string> kOtherwise{{"SimpleRibbon", "VampireRibbon"},
@@ -60,7 +60,7 @@ std::vector<Stop> StopsOf(const StagePlan& plan, const StageMap& map) {
 
 struct Neighbour {
     float Away;
-    TelportingStopData* Card;  // panel of the stop that is nearest to the monster
+    TelportingStopData* Card;  // the panel of the teleport stop that is nearest to the monster
     std::string Face;
 };
 

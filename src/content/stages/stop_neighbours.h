@@ -2,11 +2,12 @@
 
 namespace content {
 
-// Adds monsters to the panels that describe teleport stops. A dish's panel says which monsters drop its
-// ingredients, and a stop's panel says that these monsters live there. A monster that the table of stops
-// doesn't mention is added to the panels of the stops nearest to it. A panel has space for six: monsters that
-// live nowhere else come first, then those nearest to the stop. Call this once, as soon as the game's tables
-// are there.
+// Adds monsters to the panels of teleport stops. The panel of a dish shows which monsters drop its
+// ingredients, and the panel of a stop shows which of these monsters live there.
+//
+// If the table of stops doesn't contain a monster, the monster is added to the panels of the nearest stops. A
+// panel has space for six. Monsters that live nowhere else are first, then those that are nearest to the
+// stop. Call this once, after the tables of the game were loaded.
 void TellStopsWhoLivesNear();
 
 }  // namespace content

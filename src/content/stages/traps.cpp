@@ -22,7 +22,7 @@ using redev::quastel::DamageTypes;
 constexpr int kBeforeHero = 6;
 constexpr int kTrapDamage = 8, kShotDamage = 6;
 
-// Lets a sprite take blows. At each blow it shakes by `shakes` units at most.
+// Lets blows hit a sprite. It shakes at each blow, by at most `shakes` units.
 void BearBlows(Object& look, redev::quastel::Sandbag& sandbag, float shakes) {
     auto& shaker = look.Add<redev::RedevFxShake>();
     shaker.curve = host::Curve::EaseInOut(0, 0, 1, 1);
@@ -53,7 +53,8 @@ Object& PlaceSandbag(std::string_view name, Vec2 place) {
 }
 
 Object& PlaceMouseTrap(std::string_view name, Vec2 place) {
-    // Seconds from the beginning: the trap is shut, it begins to open, it is open.
+    // Seconds from the start of the clip until the trap is shut, until it begins to open, and until it is
+    // open.
     constexpr float kSnapTime = 0.12f, kHoldEnd = 1.2f, kRiseEnd = 1.8f;
     static const host::AnimatorPlan* const plan = [] {
         host::AnimatorPlan made("MouseTrap");

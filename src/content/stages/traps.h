@@ -4,19 +4,19 @@
 
 #include "host/scene/object.h"
 
-// All places in this file are on the ground.
+// In all functions of this file `place` is on the ground.
 namespace content {
 
-// Makes a person's figure unaffected by blows, because the hero is meant to talk to that person.
+// Blows have no effect on this person's figure, because the hero should talk to the person.
 void ShrugOffBlows(host::Object& look);
 
-// A sandbag that hangs from nothing and bears every blow.
+// Places a sandbag that floats in the air. Blows can't break it.
 host::Object& PlaceSandbag(std::string_view name, host::Vec2 place);
 
-// A trap that snaps shut under a hero who steps on it.
+// Places a trap that snaps shut when the hero steps on it.
 host::Object& PlaceMouseTrap(std::string_view name, host::Vec2 place);
 
-// A gun that shoots to the left or to the right, again and again. A blow knocks its bullets down.
+// Places a gun that shoots to the left or to the right, again and again. A blow makes its bullets fall down.
 host::Object& PlaceShooter(std::string_view name, host::Vec2 place, bool right);
 
 }  // namespace content

@@ -27,14 +27,14 @@ constexpr const char* kWaits = "Waits";
 
 // --- Into the crack ---
 
-// Lets the hero leap into the crack. During one line of the talk he takes some steps back and runs on the
-// spot, and with the next line he leaps. A player who skips these lines also sees the leap.
+// Makes the hero jump into the crack. During one line of the talk he takes some steps back and runs without
+// moving forwards. With the next line he jumps. If the player skips these lines, he jumps, too.
 class LeapsAhead : public host::Component {
 public:
     host::Ref<Object> Crack;
 
     void LateUpdate(float dt) override {
-        // The first two in units, the others in units per second.
+        // The first two values are in units, the others in units per second.
         constexpr float kRunUp = 0.35f, kLeapDistance = 0.9f, kStepBackSpeed = 1.5f, kRunSpeed = 4;
         HeroManager* hero = HeroManager::Instance.Get();
         auto& act = *Owner().Get<host::Animator>();
@@ -68,7 +68,7 @@ public:
     }
 
 private:
-    // Moves the hero in an arc, and then down behind the road's edge until he is out of view.
+    // Moves the hero in an arc, and then down behind the edge of the road, until he is out of view.
     void Fall(HeroManager& hero, float done, float dt) {
         constexpr float kLeapHeight = 0.8f, kFallDepth = 2.2f, kFallSpeed = 5;  // units, units per second
         if (done > 0.5f) {
@@ -83,20 +83,21 @@ private:
     }
 
     bool _begun = false;
-    Vec2 _place;       // the hero's place on the road
+    Vec2 _place;       // place of the hero on the road
     float _start = 0;  // x from which the hero runs
-    float _leap = 0;   // length of the leap, in units
-    float _deep = 0;   // units by which the hero has fallen below the road
+    float _leap = 0;   // length of the jump in units
+    float _deep = 0;   // how far below the road the hero has fallen, in units
     host::ClipPlayer _run;
 };
 
 // --- Out of the ship ---
 
 constexpr const char *kShip = "ark_ship", *kPassenger = "ark_ship/head";
-constexpr Vec2 kHelm{0.28f, 0.92f}, kSeat{-0.42f, 0.94f};  // units from the ground below the ship's middle
+// in units from the ground below the middle of the ship
+constexpr Vec2 kHelm{0.28f, 0.92f}, kSeat{-0.42f, 0.94f};
 
-// Keeps the hero in the ship while the script hides him on the ground. When the script shows him, he jumps
-// down from the ship.
+// Keeps the hero in the ship while the script hides his figure on the ground. When the script shows this
+// figure, he jumps down from the ship.
 class GetsOut : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -119,8 +120,8 @@ private:
 
 }  // namespace
 
-// Also covers the crack, because a hero who comes in a dash isn't stopped at once, and would fall in too
-// early.
+// The cover also closes the crack: if the hero comes in a dash, he can't be stopped at once, and would fall
+// in too early.
 void DressCrack(Object& trigger) {
     constexpr Vec2 kCoverSize{1.5f, 0.5f};  // units
     Object& crack = NeededPart(trigger.InScene(), "highway_crack");
@@ -150,11 +151,11 @@ void DressArkShip(Object& actor) {
         actor.Add<GetsOut>();
     }
 
-    // The ship comes from afar, and then lands.
+    // The ship comes from far away, and then it lands.
     constexpr float kApproachTime = 3.8f, kLandingTime = 3, kSoundDuration = 0.3f;  // seconds
-    // Units; the stage's name is above these places on the screen.
+    // In units. These places are low enough that the ship doesn't cover the stage's name.
     constexpr Vec2 kFarPlace{4.5f, 2}, kHoverPlace{0.5f, 1.35f};
-    constexpr float kFarScale = 0.65f;  // scale of the ship until it lands
+    constexpr float kFarScale = 0.65f;  // scale of the ship while it is far away
     Clip stands("The ship stands there"), comes("The ship comes"), lands("The ship lands");
     comes.Move(kShip, {{0, kFarPlace}, {kApproachTime, kHoverPlace}})
         .Scale(kShip, {{0, {0.15f, 0.15f}}, {kApproachTime, {kFarScale, kFarScale}}})

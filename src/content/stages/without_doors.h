@@ -2,13 +2,13 @@
 
 #include "host/scene/object.h"
 
-// The places where the hero leaves a stage, or arrives in it, without a door.
+// Places where the hero leaves a stage or arrives in it without a door.
 namespace content {
 
-// The hero takes a run-up and leaps into the crack in the road, while the others are still talking.
+// Builds the crack in the road. The hero runs and jumps into it while the others still talk.
 void DressCrack(host::Object& trigger);
 
-// A swan boat lands: Rob steers it, and the hero gets out once they have arrived.
+// Builds a boat like a swan, which lands. Rob steers it. The hero gets out after the landing.
 void DressArkShip(host::Object& actor);
 
 }  // namespace content

@@ -1,5 +1,5 @@
-// How blades and fists strike. Players recognise each kind by its rhythm: daggers strike fast and evenly,
-// axes late, scythes slowly.
+// How blades and fists strike. Each kind has its own rhythm, by which players recognise it. Daggers strike
+// fast and evenly, axes hit late, and scythes are slow.
 
 #include <algorithm>
 #include <cmath>
@@ -25,7 +25,7 @@ using Record = pellorin::WeaponRecord;
 
 constexpr Blow kHeavyBlow{140, -60, 0.1f, 0.8f};  // the hammer's heavy blow
 constexpr WeaponSwing kSwings[] = {
-    // Swords, and all weapons without rows of their own.
+    // For swords, and for all weapons that have no rows of their own.
     {"Combo_0", {110, -50, 0.07f, 0.36f}},
     {"Combo_1", {-110, 47, 0.07f, 0.52f}},
     {"Combo_2", {150, -80, 0.16f, 0.44f}},
@@ -50,15 +50,15 @@ constexpr WeaponSwing kSwings[] = {
     {"Hack", {170, -80, 0.24f, 0.56f}, nullptr, "ShotGunAxe"},
     {"Hack", {150, -80, 0.24f, 0.56f}, nullptr, "SharkPickaxe"},
     {"Hack", {150, -80, 0.24f, 0.56f}, nullptr, "StunMace"},
-    {"Hack", {140, -70, 0.16f, 0.44f}, &Record::IsAxe},  // hatchets of the other hand are quicker
+    {"Hack", {140, -70, 0.16f, 0.44f}, &Record::IsAxe},  // small axes in the other hand are quicker
     {"HeroAxeChopLeft", {140, -70, 0.16f, 0.44f}},
     {"HeroAxeChopLeft_1", {-120, 50, 0.16f, 0.44f}},
-    // A halberd strikes like an axe, thrusts, and strikes like an axe again.
+    // A halberd first strikes like an axe, then it thrusts, and then it strikes like an axe again.
     {"Combo_0", {150, -70, 0.24f, 0.56f}, nullptr, "AxeSpear"},
     {"Combo_1", {-8, 8, 0.12f, 0.56f}, nullptr, "AxeSpear"},
     {"Combo_2", {170, -80, 0.24f, 0.56f}, nullptr, "AxeSpear"},
 
-    // The hammer's light blow comes down at once, its heavy blow takes longer.
+    // The light blow of the hammer hits at once. Its heavy blow takes longer.
     {"HammerLite", {100, -40, 0.08f, 0.4f}, nullptr, "WarHammer", 0, "HammerHit"},
     {"HeroChopAxe", kHeavyBlow, nullptr, "WarHammer"},
 
@@ -68,7 +68,7 @@ constexpr WeaponSwing kSwings[] = {
     {"Combo_0", {-35, 5, 0.05f, 0.22f}, nullptr, "BareHand_main"},
     {"Hack", {-35, 5, 0.05f, 0.22f}, nullptr, "BareHandSub"},
 
-    // Charged blows swing farther than usual ones.
+    // Charged blows have a wider swing than usual ones.
     {"ChargedReleasing_1", {172, -60, 0.05f, 0.45f}, nullptr, "SamuriceSword", 1},
     {"ChargeAttack", {165, -60, 0.05f, 0.4f}, nullptr, "BloodLetter", 0.5f},
     {"Hack", {172, -80, 0.06f, 0.55f}, nullptr, "WaterSword", 1.4f},
@@ -83,7 +83,7 @@ constexpr WeaponSwing kSwings[] = {
 
 constexpr WeaponFlash kFlashes[] = {
     {"BloodLetter", "HitFx_Slash", 1, 0, 0xFFB3A8},
-    // Splinters of the weapon's material fly up where the weapon hits.
+    // Splinters fly up where the weapon hits. They have the colour of the weapon's material.
     {"IceAxe", "HitFx", 1, 0, 0xB8E8FF},
     {"IceSpear", "HitFx", 1, 0, 0xB8E8FF},
     {"IceScythe", "HitFx", 1, 0, 0xB8E8FF},
@@ -108,8 +108,8 @@ constexpr ChargePose kPoses[] = {
     {nullptr, 120, {-0.1f, 0.14f}},
 };
 
-// Returns the clip in which the blade is held during that stage of the charge. It trembles more with each
-// stage.
+// Returns the clip in which the hero holds the blade at this stage of the charge. At each stage the blade
+// trembles more.
 Clip ChargingPose(const WeaponScene& scene, std::string_view name, int stage) {
     constexpr float kTrembleTime = 0.05f;
     const ChargePose* pose = &ChargePoseOf(scene.Weapon);
@@ -124,17 +124,17 @@ Clip ChargingPose(const WeaponScene& scene, std::string_view name, int stage) {
                                {kTrembleTime, pose->Degrees + shake},
                                {2 * kTrembleTime, pose->Degrees - shake}})
         .Move(scene.InHand(), places);
-    // The fist only moves with a main weapon, because the other hand is behind the hero.
+    // The fist only moves if this is a main weapon, because the other hand is behind the hero.
     if (scene.Weapon.MainHand()) {
         clip.Move(kFist, places);
     }
-    if (pose->Degrees > 90) {  // true for all but spears, which keep following the hero's aim
+    if (pose->Degrees > 90) {  // true for all weapons except spears; a spear still follows the hero's aim
         clip.Switch(scene.InHand() + "/" + kLevel, 0);
     }
     return clip;
 }
 
-// Adds the clips in which the hammer is raised: it goes up in two steps, and is held there.
+// Adds the clips in which the hero raises the hammer. It goes up in two steps, and stays there.
 void AddHeaves(const WeaponScene& scene, std::vector<Clip>& clips) {
     constexpr float kRaisedAngle = 140;
     constexpr Vec2 kOverhead{-0.1f, 0.22f};
@@ -160,16 +160,16 @@ void AddHeaves(const WeaponScene& scene, std::vector<Clip>& clips) {
 
 // --- Blows that are more than a swing ---
 
-// The hammer's blow at the end of a dive. The key for the dive lets the hero aim at the ground, so the hammer
-// must ignore his aim: otherwise it would go through the ground.
+// Returns the clip of the hammer's blow at the end of a dive. With the key for the dive, the hero also aims
+// at the ground. So the hammer must ignore his aim: otherwise it would go through the ground.
 Clip BlowAfterDive(const WeaponScene& scene) {
     Blow blow = kHeavyBlow;
     blow.To = -15;
     return MakeSwing(scene, "HeroLandsHammer", {"", blow}).Switch(scene.InHand() + "/" + kLevel, 0);
 }
 
-// The hero whirls the blade in front of himself. While the player holds the key, the clip repeats, and each
-// turn begins where the last one ends.
+// Returns the clip in which the hero turns the blade fast in front of himself. It repeats while the player
+// holds the key. Each turn begins where the last one has ended.
 Clip Spin(const WeaponScene& scene) {
     constexpr float kSeconds = 0.5f;
     return Clip("Spin")
@@ -178,7 +178,8 @@ Clip Spin(const WeaponScene& scene) {
         .Switch(scene.InHand() + "/" + kFree, 0, kSeconds);
 }
 
-// Fourteen cuts without a pause, as a reward for holding the key until they begin.
+// Returns the clip of fourteen cuts without a pause. This is the reward for players who hold the key long
+// enough.
 Clip Flurry(const WeaponScene& scene, std::string_view name) {
     constexpr float kCutTime = 0.1f, kSeconds = 14 * kCutTime;
     const std::string weapon = scene.InHand();
@@ -216,7 +217,7 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
 
 constexpr int kOrderBehindBody = 1;
 
-// Adds the effect of reaching a stage of the charge: a ring, and one spark for each stage so far.
+// Adds the effect for a new stage of the charge: a ring, and as many sparks as the number of the stage.
 void AddStage(WeaponScene& scene, int stage) {
     constexpr float kSeconds = 0.3f;
     static const host::AnimatorPlan* plan = host::PlanOf(*host::KeepClip(
@@ -243,8 +244,8 @@ int StagesOf(const WeaponScene& scene) {
     return scene.Key == "WarHammer" ? 1 : static_cast<int>(scene.Weapon.Charges.size());
 }
 
-// Adds the light on a blade: of its charge, of a sabre that always shines, or of a fire that blazes up with
-// each blow.
+// Adds the light on a blade. There are three kinds: the light of its charge, the light of a sabre that always
+// shines, and fire that flares up with each blow.
 void AddGlow(WeaponScene& scene) {
     std::string picture = WeaponPicture(scene.Key) + "_glow";
     const bool charges = StagesOf(scene) > 0;
@@ -263,7 +264,7 @@ void AddGlow(WeaponScene& scene) {
     }
 }
 
-// Adds the ice around a monster that the axe has frozen, until it breaks.
+// Adds the ice around a monster that the axe has frozen. In the end the ice breaks.
 void AddIce(Object& root) {
     constexpr float kFrozenTime = pellorin::WeaponIceAxe::FreezeDuration, kSeconds = kFrozenTime + 0.25f;
     static const host::AnimatorPlan* plan = host::PlanOf(*host::KeepClip(
@@ -286,8 +287,8 @@ void AddIce(Object& root) {
     ice.Add<host::Animator>().Plan = plan;
 }
 
-// Adds a cut that burns. Its part on the hero's figure is invisible, and only sets the place and the time at
-// which the cut is left behind.
+// Adds a cut that burns. It has an invisible part on the hero's figure. This part only decides where and when
+// the cut appears.
 void AddSlash(WeaponScene& scene, std::string_view path) {
     constexpr float kSeconds = 0.45f;
     struct Fire {
@@ -324,7 +325,7 @@ void AddParts(WeaponScene& scene) {
     if (!scene.Held.Find("HitBox") || scene.Weapon.IsShield() || scene.IsBare()) {
         return;
     }
-    if (!scene.Weapon.MainHand()) {  // the other hand's weapon rests behind the hero until it strikes
+    if (!scene.Weapon.MainHand()) {  // the weapon in the other hand is behind the hero until it strikes
         scene.Degrees = 150;
         scene.Held.SetLocalAngles({0, 0, scene.Degrees});
         if (Object* sprite = scene.Held.Find("WeaponSprite")) {
@@ -340,7 +341,7 @@ void AddParts(WeaponScene& scene) {
         AddIce(scene.Root);
     }
     if (scene.Key == "WarHammer") {
-        // A hit box of its own for the hammer's light blow.
+        // The light blow of the hammer has its own hit box.
         Object& light = host::Copy(*scene.Held.Find("HitBox"), &scene.Held);
         light.SetName("HammerHit");
     }
@@ -367,7 +368,7 @@ void AddParts(WeaponScene& scene) {
 
 const ChargePose& ChargePoseOf(const pellorin::WeaponData2Base& weapon) {
     static constexpr ChargePose chanting{nullptr, 80, {0, 0.1f}};
-    // The laser staff stays in the direction of the hero's aim, because its eye looks there.
+    // The laser staff always points in the direction of the hero's aim, because its eye looks there.
     static constexpr ChargePose looking{nullptr, kWeaponAngle, {0.03f, 0.05f}};
     if (dynamic_cast<const pellorin::WeaponData2Staff*>(&weapon)) {
         return weapon.Key() == "LaserEyeStaff" ? looking : chanting;

@@ -13,8 +13,8 @@ namespace {
 
 constexpr float kEndSeconds = 0.2f;
 
-// Makes the small burst at a bullet's end. It has the bullet's colour, so that players don't take it for a
-// hit.
+// Makes the small effect at the end of a bullet. It has the colour of the bullet: otherwise players would
+// think that the bullet has hit something.
 host::Object& MakeEnd() {
     host::Object& end = host::CreateTemplate("BulletEndFx");
     host::Object& burst = PlaceProp("fx/hit", {}, 0, 0, &end);
@@ -31,8 +31,8 @@ host::Object& MakeEnd() {
     return end;
 }
 
-// Tells the player that the weapon has too little magic or too few shots: an icon pops up over the hero,
-// shakes like a head, and disappears.
+// Makes the icon that shows that the weapon doesn't have enough magic or ammunition. It appears over the
+// hero, shakes like a head that says no, and disappears.
 host::Object& MakeShortSign(std::string_view name, std::string_view picture, std::string_view sound) {
     constexpr float kStartTime = 0.02f, kRisenTime = 0.12f, kSinkTime = 0.6f, kSeconds = 0.75f;
     host::Object& sign = host::CreateTemplate(name);
@@ -50,10 +50,11 @@ host::Object& MakeShortSign(std::string_view name, std::string_view picture, std
     return sign;
 }
 
-// Places of the bars behind the hero's back: for magic, for a gun's ammunition, and for that of a second gun.
+// Places of the bars behind the hero's back: for magic, for the ammunition of a gun, and for the ammunition
+// of a second gun.
 constexpr host::Vec2 kManaBar{-0.34f, -0.2f}, kClipBar{-0.42f, -0.2f}, kSecondClipBar{-0.5f, -0.2f};
 
-// Makes a bar. Its child "Value" shows how much is left by its length.
+// Makes a bar. The length of its child "Value" shows how much is left.
 host::Object& MakeEnergyBar(host::Object& bar, std::string_view fill, host::Vec2 place) {
     bar.SetLocalPosition(place);
     bar.SetLocalAngles({0, 0, 90});

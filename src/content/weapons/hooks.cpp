@@ -36,7 +36,7 @@ Object& Flying(Object& parent, std::string_view name, const std::string& picture
     return part;
 }
 
-// Adds the hook's parts. The hero holds the hook by its line, and it only strikes in flight.
+// Adds the parts of the hook. The hero holds its line. The hook only hurts while it flies.
 void AddParts(WeaponScene& scene) {
     if (!IsHook(scene)) {
         return;
@@ -49,7 +49,7 @@ void AddParts(WeaponScene& scene) {
     host::DestroyNow(scene.Held.Get<InHand>());
     Object& root = AddPart(scene.Figure, kRoot);
     root.SetActive(true);
-    // This hook is held upright, because it would touch the hero's head if it leaned.
+    // This hook is held upright. If it leaned, it would touch the hero's head.
     const bool curls = scene.Key == "ScorpionHook";
     root.SetLocalAngles({0, 0, curls ? 0 : kWeaponAngle});
     scene.Held.Find("WeaponSprite")->SetParent(&root, false);
@@ -62,7 +62,7 @@ void AddParts(WeaponScene& scene) {
     shape.Size = kBiteRadius;
     shape.IsTrigger = true;
 
-    // Two pieces fill the distance between two nodes of the chain.
+    // Two pieces together are as long as the distance between two nodes of the chain.
     Object& link = AddChild(scene.Root, hook.ChainNodePath);
     for (const float side : {-0.25f, 0.25f}) {
         Flying(link, "Piece", picture + "_link", 7).SetLocalPosition({side * hook.LinkLength, 0});
@@ -70,12 +70,12 @@ void AddParts(WeaponScene& scene) {
     AddFlash(scene.Root, "HookBite", 1).Find("Star")->Get<host::Sprite>()->Show("fx/hook_bite");
 }
 
-// Adds clips that only move the throwing arm, so that the hero can run meanwhile.
+// Adds clips that only move the arm that throws. So the hero can run at the same time.
 void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
     if (!IsHook(scene)) {
         return;
     }
-    // The hero whirls the hook over his head. The longer he does so, the farther it will fly.
+    // The hero swings the hook around over his head. The longer he does this, the farther it will fly.
     constexpr float kTurnTime = 0.24f;
     Clip whirl("Charging_1");
     whirl.Loops()
@@ -88,7 +88,7 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
         .Move(kHand, {{0, HandAt(-10, 8)}, {0.09f, HandAt(12, 4)}, {0.28f, HandAt(0, 0)}})
         .Turn(kRoot, {{0, kWeaponAngle}})
         .Switch(kLaunch, 0.07f, 0.28f);
-    // The line shakes the hero's arm while it pulls.
+    // While the line pulls, it shakes the hero's arm.
     Clip pull("Pull");
     pull.Loops()
         .Turn(kFist, {{0, -6}, {0.05f, 6}, {0.1f, -6}})

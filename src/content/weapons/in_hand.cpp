@@ -16,8 +16,8 @@ namespace content {
 using host::Object;
 using host::Vec2;
 
-// Returns the distance down to the ground in units, or no value if the ground is farther away. Planks don't
-// count, because weapons strike through them.
+// Returns the distance from this place down to the ground, in units. Returns no value if it is greater than
+// `farthest`. Planks don't count, because weapons strike through them.
 static std::optional<float> ToGround(Vec2 from, float farthest) {
     const host::RayHit ground = host::CastRay(from, {0, -1}, farthest, redev::GroundFilter);
     return ground && !ground.Hit->Owner().Get<host::OneWayPlatform>() ? std::optional(ground.Distance)
@@ -25,7 +25,7 @@ static std::optional<float> ToGround(Vec2 from, float farthest) {
 }
 
 void InHand::LateUpdate(float) {
-    // Degrees from the weapon's place behind the hero at which it counts as fully swung.
+    // Angle between the weapon and its place behind the hero at which it counts as fully swung, in degrees.
     constexpr float kSwungAngle = 40;
     Object &weapon = Owner(), &hand = *weapon.Parent()->Parent();
     const auto* sprite = weapon.Find("WeaponSprite")->Get<host::Sprite>();
@@ -34,7 +34,7 @@ void InHand::LateUpdate(float) {
     const float swung = rests ? std::min(std::abs(turn - Behind) / kSwungAngle, 1.0f) : 1;
     const float lift = Lift(weapon.ToWorld({sprite->Image->WorldArea().max.x, 0})) * swung;
 
-    // The sprite turns about the hero's hand, even when a thrust has moved it away from there.
+    // The sprite turns around the hero's hand, even if a thrust has moved the sprite away from the hand.
     const Vec2 held = weapon.LocalPosition().XY(), lifted = redev::Rotate(held, lift);
     const float upright = -std::remainder(hand.LocalAngles().z, 360.0f) * (1 - swung);
     for (const char* part : {"WeaponSprite", pellorin::ChargeLight::kGlow}) {
@@ -51,8 +51,8 @@ void InHand::LateUpdate(float) {
     }
 }
 
-// The trail follows the blade. If the blade comes down, the trail shows only while it is above the ground; if
-// the blade rises, the trail may begin in the ground.
+// Moves the trail with the blade. If the blade comes down, the trail is only visible while it is above the
+// ground. If the blade goes up, the trail may start inside the ground.
 void InHand::PlaceTrail(Object& trail, float lift) const {
     constexpr Vec2 kMiddle{0.48f, 0.53f};
     const bool rises = trail.LocalScale().y < 0;
@@ -68,9 +68,9 @@ bool InHand::IsOn(std::string_view part) const {
 }
 
 float InHand::Lift(host::Vec3 point) const {
-    // Units by which a weapon may be in the ground, because the grass is as high.
+    // How deep a weapon may be in the ground, in units. The grass hides this part of it.
     constexpr float kMaxDepth = 0.06f;
-    constexpr float kMinAngle = -170;  // degrees; beyond this angle the blade comes from behind the hero
+    constexpr float kMinAngle = -170;  // in degrees; at a lower angle the blade comes from behind the hero
     const Object& hand = *Owner().Parent()->Parent();
     const Vec2 way = hand.Parent()->ToLocal(point).XY() - hand.LocalPosition().XY();
     if (way.y > 0 || IsOn(kFree) || IsOn(kLevel)) {

@@ -1,4 +1,4 @@
-// The looks of shields as they are raised, struck and broken.
+// How shields look when they are raised, when something hits them, and when they break.
 
 #include <algorithm>
 
@@ -22,15 +22,16 @@ using host::Color;
 using host::Object;
 using host::Vec2;
 
-// A shield at rest is narrow and beside the hero's face, so that the face stays visible.
+// While the shield isn't used, it is narrow and beside the hero's face, so that it doesn't cover his face.
 constexpr Vec2 kRestPlace{0.07f, -0.04f}, kTurnedScale{0.55f, 0.8f};
-constexpr Vec2 kGuardPlace{0.16f, -0.01f};  // from the hand: in front of the hero's chest
+// offset from the hand; there the shield is in front of the hero's chest
+constexpr Vec2 kGuardPlace{0.16f, -0.01f};
 constexpr Vec2 kBashPlace{0.42f, 0.04f};
 constexpr float kBashSeconds = 0.7f;
-// The light while the shield is raised, and then while it is held.
+// The light when the hero raises the shield, and the light while he holds it up.
 constexpr Color kLight{1, 1, 1, 0.9f}, kLightHeld{1, 1, 1, 0.3f};
 
-// The fire of a shield that burns all who come near.
+// The fire of a shield that burns everybody who comes near.
 constexpr std::string_view kFire = "Hand/HandSprite (1)/ShieldType/WoodShield (1)/FxActive";
 constexpr float kFireReach = 0.85f;
 
@@ -58,7 +59,7 @@ host::Particles& Bits(Object& parent, std::string_view picture, int count, Color
     return bits;
 }
 
-// Adds the sparks that fly from the shield to where the blow came from.
+// Adds sparks. They fly from the shield towards the attacker.
 void AddSparks(Object& root) {
     static const host::AnimatorPlan* plan = host::PlanOf(
         *host::KeepClip(Clip("Shield's sparks")
@@ -77,8 +78,8 @@ void AddSparks(Object& root) {
     sparks.Add<host::Animator>().Plan = plan;
 }
 
-// Returns the colour of a broken shield's halves. Shields without a row, such as most snails and statues, are
-// grey.
+// Returns the colour of the two halves of a broken shield. Shields without a row here are grey, for example
+// most snails and statues.
 Color StuffOf(std::string_view shield) {
     constexpr std::pair<std::string_view, uint32_t> kStuffs[] = {
         {"WoodShield", 0xC88A58},   {"CrabShield", 0xFF9A5C},   {"DurianShield", 0xC9C25A},
@@ -90,7 +91,7 @@ Color StuffOf(std::string_view shield) {
     return stuff != std::end(kStuffs) ? Color::Hex(stuff->second) : Color{1, 1, 1, 1};
 }
 
-// Hides the shield in the hero's hand while it is broken.
+// Hides the shield in the hero's hand while the shield is broken.
 class BreaksInHand : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -126,8 +127,8 @@ void AddPieces(Object& root, Color stuff) {
     broken.Add<host::Animator>().Plan = plan;
 }
 
-// Adds a ring of light around the hero, which opens when the shield is raised, and closes when it is worn
-// down.
+// Adds a ring of light around the hero. It gets larger when he raises the shield, and smaller when the shield
+// breaks.
 void AddRing(Object& ring, float from, float to) {
     Picture(ring, "Ring", "fx/charge_ring");
     ring.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
@@ -153,13 +154,14 @@ void AddFire(Object& figure) {
     flames.Pull = {0, 1.5f};
 }
 
-// Adds the bullet that flies off the hero when his shield has taken a hit.
+// Adds the bullet that the hero shoots back when something has hit his shield.
 void AddAnswer(Object& root, std::string_view picture, float size, Color tint) {
     AddBullet(root, "Bullet", picture, size);
     AddFlash(root, "EndFx", 0.6f, tint);
 }
 
-// Adds the shield's parts. The hero holds it upright in front of his fist, and turns it to the attacker.
+// Adds the parts of the shield. The hero holds it upright in front of his fist, and turns it towards the
+// attacker.
 void AddParts(WeaponScene& scene) {
     if (!scene.Weapon.IsShield()) {
         return;
@@ -187,8 +189,8 @@ void AddParts(WeaponScene& scene) {
     }
 }
 
-// Adds the clips for guarding and bashing. They only move the shield, so that the hero can run and strike
-// meanwhile.
+// Adds the clips in which the hero blocks and strikes with the shield. They only move the shield. So he can
+// run and use his weapon at the same time.
 void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
     if (!scene.Weapon.IsShield()) {
         return;
@@ -217,7 +219,7 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
         .Switch(light, 0.07f, 0.2f)
         .Drive(light, &host::Sprite::Tint, {{0.07f, kLight}, {0.2f, kLightHeld}})
         .Call("Attacking", 0)
-        .Call("ReleaseStuck", 0.25f);  // ends the hero's slowness while the shield comes back
+        .Call("ReleaseStuck", 0.25f);  // the hero can move at full speed again while the shield comes back
     clips.push_back(std::move(guard));
     clips.push_back(std::move(bash));
 }

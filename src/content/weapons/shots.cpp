@@ -1,4 +1,4 @@
-// The looks of guns, bows, staffs and bottles at work.
+// How guns, bows, staffs and bottles look while the hero uses them.
 
 #include <algorithm>
 #include <cmath>
@@ -28,7 +28,7 @@ using host::Color;
 using host::Object;
 using host::Vec2;
 
-// How these weapons are held: level or upright. All others lean over the hero's shoulder.
+// These weapons are held horizontally or upright. All others lean against the hero's shoulder.
 constexpr WeaponHold kHolds[] = {
     {"CrabBow_Recipe"},
     {"MantisBow_Recipe"},
@@ -106,7 +106,7 @@ constexpr WeaponShot kShots[] = {
     {"StarKiller", "Arrow", "bullet/yours_bolt", 1, "ArrowEndFx", nullptr, "Gunpoint", true},
 };
 
-// Tints of shots that share their image with others.
+// Colours for bullets that have the same image as others.
 struct ShotTint {
     const char *Key, *Bullet;
     uint32_t Tint;
@@ -117,7 +117,7 @@ constexpr ShotTint kShotTints[] = {
 };
 
 constexpr WeaponFlash kFlashes[] = {
-    // Things that a weapon creates by magic look as wide as the area in which they hurt.
+    // Things that a weapon creates by magic. They look as wide as the area in which they hurt.
     {"FireStaff", "Explode", 0.8f, 0.6f, 0xFFFFFF, {"fx/blast"}},
     {"RibbonStaff", "BulletCenter (1)", 1, 0.6f, 0xFFFFFF, {"fx/magic_circle", 45}},
     {"GoatLightlingStaff", "BulletCenter", 1, 0.5f, 0xFFFFFF, {"fx/thundercloud", 3, 1, 1}},
@@ -140,7 +140,7 @@ constexpr WeaponFlash kFlashes[] = {
 
 constexpr WeaponSwing kSwings[] = {
     {"HeroThrow", {130, -40, 0.12f, 0.35f}},
-    {"MainHack", {95, 10, 0.03f, 0.4f}},  // quick, because the spell must appear at once
+    {"MainHack", {95, 10, 0.03f, 0.4f}},  // a quick blow, because the spell must appear at once
     {"Relase", {12, 0, 0.02f, 0.25f}},
     {"HeroThrow", {130, -40, 0.12f, 0.5f}, nullptr, "BouncingGun"},
 };
@@ -149,11 +149,11 @@ constexpr WeaponSwing kSwings[] = {
 
 struct Gun {
     const char *Key, *Clip;
-    float Seconds;      // seconds from shot to shot
-    float Kick;         // units by which the gun jumps back
-    const char* Part;   // the hero's part that the clip switches on; the shot starts there
+    float Seconds;      // seconds between two shots
+    float Kick;         // how far the gun jumps back, in units
+    const char* Part;   // the clip switches on this part of the hero, and the bullet starts there
     const char* Flash;  // image of the flash at the muzzle
-    // Name of the shot, if the flash itself is the shot. The flash is then as large as the area in which it
+    // Name of the bullet, if the flash itself hurts. The flash is then as large as the area in which it
     // hurts.
     const char* Shot = nullptr;
     Vec2 Size = {1, 1};
@@ -197,14 +197,16 @@ const Gun* GunOf(std::string_view key) {
     return gun != std::end(kGuns) ? gun : nullptr;
 }
 
-// Places the part of the hero from which shots start. It goes to the weapon's muzzle, but onto the line from
-// the hero's middle to his aim, because shots from above that line would hit the ground.
+// Moves the part of the hero from which bullets start to the weapon's muzzle. But the part stays on the line
+// from the hero's middle to his aim, because bullets that start above this line would hit the ground.
 class Muzzle : public host::Component {
 public:
-    std::string Part;  // path of that part below the hero's figure
-    // True: the shot doesn't fly, so it also starts at the muzzle if the hero aims nearer.
+    std::string Part;  // path of this part, relative to the hero's figure
+    // True: the bullet doesn't fly. So it starts at the muzzle even if the hero's aim is nearer than the
+    // muzzle.
     bool StaysThere = false;
-    // True: the weapon shoots a beam, which reaches the aim from anywhere, so the part stays at the muzzle.
+    // True: the weapon shoots a beam. It can reach the aim from everywhere, so the part is always at the
+    // muzzle.
     bool Shines = false;
 
     static Muzzle& AddTo(Object& weapon, std::string_view part) {
@@ -219,7 +221,8 @@ public:
         fields.Add("Part", Part).Add("StaysThere", StaysThere).Add("Shines", Shines);
     }
     void LateUpdate(float) override {
-        // Greatest fraction of the way to the aim, because shots that start beyond the aim would fly back.
+        // Greatest part of the way to the aim at which a bullet may start, as a fraction. If it started
+        // behind the aim, it would fly back.
         constexpr float kMaxAimFraction = 0.9f;
         const auto* hero = redev::IHero::Instance.Get();
         if (Object* part = hero ? hero->Figure()->Find(Part) : nullptr) {
@@ -233,7 +236,8 @@ public:
     }
 };
 
-// Moves the string back with the arrow on it, as far as the bow is drawn. A fully drawn bow glints.
+// Moves the string of a bow and the arrow back, as far as the hero draws the bow. When the bow is fully
+// drawn, it flashes.
 class BowString : public host::Component {
 public:
     Vec2 Tip;  // upper end of the string, in units from the grip
@@ -278,7 +282,8 @@ private:
     float _full = 0;  // seconds since the bow was fully drawn
 };
 
-// Shows what the weapon is doing. A component of the held object, which has the weapon's key as its name.
+// Base class of components that show what the weapon does at the moment. They are on the object in the hero's
+// hand, whose name is the weapon's key.
 class WeaponSign : public host::Component {
 protected:
     const pellorin::WeaponData2Base& Weapon() {
@@ -292,7 +297,8 @@ private:
     const pellorin::WeaponData2Base* _weapon = nullptr;
 };
 
-// Sets the light on the weapon: as bright as a bow is drawn, or full while a flame thrower burns.
+// Sets how bright the light on the weapon is: the more a bow is drawn, the brighter it is. While a flame
+// thrower burns, it has its full brightness.
 class Glows : public WeaponSign {
 public:
     void LateUpdate(float) override {
@@ -319,15 +325,16 @@ void AddBurst(Object& root, std::string_view name, std::string_view picture, Vec
     shape.Offset = drawn.Center();
     burst.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
         Clip(root.Name() + " " + burst.Name())
-            // A little later, because the burst is only turned to the hero's aim after it is switched on.
+            // The blast starts a little later than the image, because the burst turns in the direction of the
+            // hero's aim only after it was switched on.
             .Switch("Blast", 0.015f, seconds * 0.6f)
             .Switch("Look", 0, seconds)
             .Scale("Look",
                    {{0, size * 0.6f}, {0.03f, size}, {seconds * 0.6f, size}, {seconds, size * 0.2f}})));
 }
 
-// Adds the rain that a staff creates, which hurts for a while. Several rains may fall on one boss at once, so
-// each is thin, and the player still sees the boss's attacks.
+// Adds the rain of a staff, which hurts for some time. Several of them may be over the same boss at once. So
+// each has only a few drops, and players can still see the boss's attacks.
 void AddRain(Object& root, std::string_view picture, host::Spread size, Color tint = {1, 1, 1, 1}) {
     constexpr float kSeconds = 2.5f, kDropHeight = 1.1f;
     constexpr Vec2 kArea{1.1f, 1.6f};
@@ -351,7 +358,7 @@ void AddRain(Object& root, std::string_view picture, host::Spread size, Color ti
         host::PlanOf(*host::KeepClip(Clip("Rain of a staff").Switch("Blast", 0, kSeconds).Lasts(kSeconds)));
 }
 
-// Adds the warmth that rises from the hero when he has drunk.
+// Adds warm air that rises from the hero after he has drunk.
 void AddRefreshment(Object& root) {
     auto& warmth = AddChild(root, "HealingFx").Add<host::Particles>();
     warmth.Image = host::FindPicture("bullet/heal");
@@ -369,7 +376,7 @@ void AddRefreshment(Object& root) {
 
 // --- Bodies ---
 
-// Lets a bullet float, pass walls, and hurt all that is in it.
+// Makes a bullet float. It flies through walls, and hurts everything that is inside it.
 void MakeFloat(Object& bullet, float radius) {
     bullet.Add<host::Body>().GravityScale = 0;
     auto& shape = bullet.Add<host::CircleCollider>();
@@ -381,7 +388,7 @@ void AddFlames(WeaponScene& scene) {
     Object& glob = AddBullet(scene.Root, "BulletOil", "fx/flame_glob", 0.5f);
     glob.Add<host::CircleCollider>().Size = 0.1f;
     for (Object* part : AddFire(scene.Root, "FireHit", 0.33f, 1, 0.9f).Children()) {
-        // A little lower, because the fire starts at the middle of the struck target.
+        // The fire is a little lower, because it starts at the middle of the target.
         part->SetLocalPosition({0, -0.1f});
     }
     constexpr const char* kGunPoint = "Hand/HandSprite (1)/SubWeapon/WeaponSprite/GunPoint";
@@ -389,10 +396,10 @@ void AddFlames(WeaponScene& scene) {
     Muzzle::AddTo(scene.Held, kGunPoint);
 }
 
-// A thrown thing that turns forwards in flight, both to the left and to the right.
+// Makes a thrown thing turn forwards while it flies, to the left as well as to the right.
 class Tumbles : public host::Component {
 public:
-    float Held = 0;  // angle in degrees at which it leaves the hero's hand
+    float Held = 0;  // angle of the thing when it leaves the hero's hand, in degrees
 
     void Fields(host::FieldList& fields) override { fields.Add("Held", Held); }
     void Start() override { _middle = Owner().LocalPosition().XY() * -1; }
@@ -413,7 +420,7 @@ private:
     float _turned = 0;
 };
 
-// Draws an arrow that sticks in the ground behind the ground, which hides the arrow's head.
+// When an arrow sticks in the ground, draws it behind the ground. So the ground hides the head of the arrow.
 class HidesItsHead : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -422,7 +429,7 @@ public:
     }
 };
 
-// While bombs lie in the stage, the hero holds their remote control instead of a bomb.
+// While there are bombs in the stage, the hero holds the remote control for them, and not another bomb.
 class HoldsRemote : public WeaponSign {
 public:
     void LateUpdate(float) override {
@@ -432,7 +439,7 @@ public:
 };
 
 void AddBombs(WeaponScene& scene) {
-    // A physics body, so that the bomb lies where it falls.
+    // With a physics body, the bomb lies where it falls.
     auto& bomb = scene.Root.Find("Bomb")->Add<host::Body>();
     bomb.Bounciness = 0.2f;
     bomb.Friction = 1;
@@ -471,20 +478,21 @@ void AddBeam(Object& figure, std::string_view path) {
 
 // --- All of them ---
 
-// Whether holding the weapon's key restores magic.
+// Returns whether the hero gets magic back while the player holds the weapon's key.
 bool Chants(const pellorin::WeaponData2Base& weapon) {
     return std::ranges::any_of(weapon.OnKeyPress, [](const auto& press) {
         return dynamic_cast<const pellorin::GainMana*>(press.get()) != nullptr;
     });
 }
 
-constexpr const char* kToxicEdge = "SwordHack (2)";  // the hit box with which a staff cuts
+constexpr const char* kToxicEdge = "SwordHack (2)";  // the hit box of the staff's cut
 
 void AddGun(WeaponScene& scene, const Gun& gun) {
     if (gun.Shot) {
         AddPart(scene.Figure, gun.Part);
         AddBurst(scene.Root, gun.Shot, gun.Flash ? gun.Flash : "fx/flash_shotgun", gun.Size, 0.16f);
-        // Moved back as far as the gun's muzzle.
+        // The shot pushes the gun back by `Kick`. The image is moved by the same distance, so that it stays
+        // at the muzzle.
         scene.Root.Find(gun.Shot)->Find("Look")->SetLocalPosition({-gun.Kick, 0});
     }
     Muzzle::AddTo(scene.Held, gun.Part).StaysThere = gun.Shot;
@@ -499,7 +507,7 @@ void AddParts(WeaponScene& scene) {
     if (host::HasPicture("weapon/" + key + "_unstrung")) {
         BowString::AddTo(scene.Held, ShotOf(key)->Picture);
         scene.Root.Find(ShotOf(key)->Bullet)->Find("Look")->Add<HidesItsHead>();
-        // Higher, because the bow's lower end would be in the ground.
+        // The bow is higher than other weapons. Otherwise its lower end would be in the ground.
         scene.Held.SetLocalPosition({0, 0.05f});
         scene.Held.SetLocalScale({0.85f, 0.85f, 1});
     }
@@ -508,7 +516,8 @@ void AddParts(WeaponScene& scene) {
             scene.Root.Find(shot.Bullet)->Get<host::Sprite>()->Tint = Color::Hex(shot.Tint);
         }
     }
-    if (Object* belly = scene.Figure.Find("GunPoint")) {  // jars start at the hero's hands, not at his belly
+    // a jar starts its flight in front of the hero's hands
+    if (Object* belly = scene.Figure.Find("GunPoint")) {
         belly->SetLocalPosition(kHeroHand / kHeroPoints + Vec2{0.2f, 0});
     }
     const Gun* gun = GunOf(key);
@@ -516,7 +525,7 @@ void AddParts(WeaponScene& scene) {
         AddGun(scene, *gun);
     }
     if (gun || key == "FlameThrower") {
-        scene.Held.SetLocalPosition({0.02f, -0.08f});  // below the hero's face
+        scene.Held.SetLocalPosition({0.02f, -0.08f});  // lower than the hero's face
     }
     constexpr std::string_view kTumble[] = {"MushRoomPoisonVial", "GasolineBottle", "MozzyJar", "LeechJar",
                                             "TurretDrone"};
@@ -559,10 +568,11 @@ void AddParts(WeaponScene& scene) {
     } else if (key == "BouncingGun") {
         scene.Figure.Find("Hand/HitFxLeft/NearHit")->Add<host::SoundEmitter>().Event =
             "event:/Weapon/BouncingGun/Throw";
-    } else if (key == "ToadPoisonVial") {  // the vial must burst in front of the hero, not on him
+    } else if (key == "ToadPoisonVial") {  // the bottle must break in front of the hero, not on him
         scene.Figure.Find("Hand/HitFxLeft/Throw")->SetLocalPosition({0.5f, 0});
     } else if (key == "RifleSpear" || key == "ShotGunAxe") {
-        // The shot starts at the barrel, or it would appear behind a near monster.
+        // The bullet starts at the barrel. Otherwise it would appear behind a monster that is close to the
+        // hero.
         scene.Figure.Find(ShotOf(key)->Part)->SetLocalPosition({0.5f, 0});
     } else if (key == "HealingOrb") {
         AddRefreshment(scene.Root);
@@ -592,15 +602,16 @@ void AddParts(WeaponScene& scene) {
     }
 }
 
-// Returns the clip in which the hero gathers magic. He holds a staff upright, with its light on, or lifts the
-// other hand's weapon over his head.
+// Returns the clip in which the hero collects magic. He holds a staff upright, and it shines. If the weapon
+// is in his other hand, he lifts it over his head.
 Clip Chanting(const WeaponScene& scene) {
-    constexpr float kRaiseTime = 0.15f, kSwayTime = 0.4f, kSeconds = 30;  // longer than any magic takes
+    // kSeconds is longer than the hero needs to fill up his magic
+    constexpr float kRaiseTime = 0.15f, kSwayTime = 0.4f, kSeconds = 30;
     const bool isStaff = scene.Weapon.MainHand();
     const ChargePose& pose = ChargePoseOf(scene.Weapon);
     const float turn = isStaff ? pose.Degrees : scene.Degrees;
     const Vec2 place = isStaff ? pose.Place : Vec2{0.04f, 0.45f};
-    // Seconds of delay, because the weapon fires its shot first.
+    // Seconds until the hero raises the weapon, so that it can shoot first.
     const float begins = ShotOf(scene.Key) ? 0.2f : 0;
     std::vector<host::Key<float>> turns = {
         {0, scene.Degrees}, {begins, scene.Degrees}, {begins + kRaiseTime, turn}};
@@ -616,14 +627,14 @@ Clip Chanting(const WeaponScene& scene) {
         .Move(scene.InHand(), places)
         .Move(kFist, places)
         .Switch(scene.InHand() + "/Glow", kRaiseTime, kSeconds);
-    // The laser staff keeps following the hero's aim, because its eye looks there.
+    // The laser staff still follows the hero's aim, because its eye looks there.
     if (!isStaff || turn > kWeaponAngle) {
         clip.Switch(scene.InHand() + "/" + kLevel, 0);
     }
     return clip;
 }
 
-// Adds the clips of shots. They only move the gun, so that the hero can run while he shoots.
+// Adds the clips of shots. They only move the gun. So the hero can run while he shoots.
 void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
     if (const Gun* gun = GunOf(scene.Key)) {
         const std::string sprite = scene.InHand() + "/WeaponSprite";
@@ -635,7 +646,7 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
             .Switch(scene.InHand() + "/Muzzle/Flash", 0.01f, 0.05f)
             .Call("Attacking", 0);
         clips.push_back(std::move(shot));
-        // The gun is tipped up.
+        // To reload, the hero turns the gun upwards.
         if (const std::string& reload = scene.Weapon.AnimationReload; !reload.empty()) {
             clips.push_back(Clip(reload).Turn(
                 sprite, {{0, 0}, {0.2f, 45}, {0.35f, 38}, {0.5f, 45}, {0.7f, 40}, {0.9f, 0}}));
@@ -644,7 +655,7 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
     if (Chants(scene.Weapon)) {
         clips.push_back(Chanting(scene));
     }
-    if (scene.Key == "LaserEyeStaff") {  // the eye looks at its target until the beam is gone
+    if (scene.Key == "LaserEyeStaff") {  // the eye looks at its target until the beam has ended
         constexpr float kBeamTime = 0.25f, kDuration = 0.4f;
         constexpr Vec2 kAtHisMiddle{0, 0.08f};
         clips.push_back(
@@ -654,7 +665,7 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
                 .Turn(scene.InHand(), {{0, 0}, {kBeamTime, 0}, {kDuration, scene.Degrees}})
                 .Move(scene.InHand(), {{0, kAtHisMiddle}, {kBeamTime, kAtHisMiddle}, {kDuration, {}}}));
     }
-    if (scene.Key.starts_with("FireFlyLantern")) {  // the hero lifts it, and it swings
+    if (scene.Key.starts_with("FireFlyLantern")) {  // the hero lifts the lantern, and it swings
         const std::string lamp = scene.InHand();
         clips.push_back(Clip("Hack")
                             .Lasts(0.5f)
@@ -669,7 +680,7 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
         clips.push_back(MakeSwing(scene, "MainHack", {"MainHack", {110, -40, 0.08f, 0.4f}})
                             .Switch(scene.InHand() + "/" + kToxicEdge, 0.08f, 0.2f));
     }
-    if (scene.Key == "HealingOrb") {  // the bottle's neck is at the hero's mouth
+    if (scene.Key == "HealingOrb") {  // the hero drinks from the bottle
         constexpr float kDuration = 0.6f;
         const std::vector<host::Key<Vec2>> places = {
             {0, {}}, {0.12f, {0.21f, 0.05f}}, {0.45f, {0.22f, 0.09f}}, {kDuration, {}}};

@@ -1,4 +1,4 @@
-// Scythes and the minions that they raise, and things that lie or burn on the ground.
+// Scythes and the minions that they call, and things that lie on the ground or burn there.
 
 #include <cmath>
 
@@ -15,7 +15,7 @@ namespace content {
 
 host::Object& AddFire(host::Object& root, std::string_view name, float size, float seconds, float hurts) {
     constexpr host::Vec2 kReach{0.7f, 1.5f};
-    constexpr float kFlickerTime = 0.1f;  // seconds
+    constexpr float kFlickerTime = 0.1f;  // seconds between two flickers
     host::Object& fire = AddChild(root, name);
     auto& heat = AddChild(fire, "Blast").Add<host::BoxCollider>();
     heat.IsTrigger = true;
@@ -43,12 +43,13 @@ host::Object& AddFire(host::Object& root, std::string_view name, float size, flo
 
 namespace {
 
-// Lets oil run down to the ground from where the bottle broke, and lays it beside a wall or along a slope.
+// Moves oil from the place where the bottle has broken down to the ground. If there is a wall or a slope,
+// moves the puddle beside the wall or turns it to match the slope.
 class RunsDown : public host::Component {
 public:
     void LateUpdate(float) override {
-        constexpr float kHalfWidth = 0.55f, kMaxBump = 0.05f;                               // units
-        constexpr host::Vec2 kInSlope{0, 0.15f}, kRayHeight{0, 0.5f}, kSideStep{0.25f, 0};  // units
+        constexpr float kHalfWidth = 0.55f, kMaxBump = 0.05f;                               // in units
+        constexpr host::Vec2 kInSlope{0, 0.15f}, kRayHeight{0, 0.5f}, kSideStep{0.25f, 0};  // in units
         const host::Vec2 spilt = Owner().Position().XY();
         if (spilt == _lies) {
             return;
@@ -71,7 +72,7 @@ private:
     host::Vec2 _lies;
 };
 
-// Adds a flat, dark puddle, whose fire is taller than the hero.
+// Adds a flat, dark puddle of oil. When it burns, the fire is taller than the hero.
 void AddGasoline(WeaponScene& scene) {
     constexpr host::Vec2 kPuddleSize{1.1f, 0.2f};
     host::Object& puddle = AddChild(scene.Root, "GasolineRemaining");
@@ -85,7 +86,7 @@ void AddGasoline(WeaponScene& scene) {
     AddFire(scene.Root, "BulletFirePillar", 1, 0.5f, 0.2f);
 }
 
-// Flashes on a monster that a blade has cut.
+// Flashes on a monster after a blade has cut it.
 constexpr WeaponFlash kFlashes[] = {
     {"SnailDagger", "FxHit", 0.7f, 0, 0xF0512F},
     {"SpiderDagger", "Bleeding", 0.7f, 0, 0xA8DB4C},
@@ -103,7 +104,8 @@ void AddParts(WeaponScene& scene) {
     if (scene.Key == "GasolineBottle") {
         AddGasoline(scene);
     }
-    if (scene.Weapon.IsCorpseHarvester()) {  // this flash appears on a minion that the weapon heals
+    // this flash appears on a minion when the weapon heals the minion
+    if (scene.Weapon.IsCorpseHarvester()) {
         AddFlash(scene.Root, "HealingFx", 0.9f, host::Color::Hex(0xb8f5f0));
     }
 }

@@ -11,18 +11,21 @@
 #include "host/scene/object.h"
 #include "weapons/weapon_data2.h"
 
-// The table rows from which `weapon_scenes.cpp` builds a scene for each weapon. Each kind of weapon has a
-// file beside this one, with its rows for all chapters, and code for everything that rows can't describe.
+// The tables from which `weapon_scenes.cpp` builds a scene for each weapon. There is a file for each kind of
+// weapon in this folder. It contains the rows for all chapters, and code for everything that rows can't
+// describe.
 namespace content {
 
-inline constexpr float kWeaponAngle = 35;  // degrees at which the hero holds a weapon without a `WeaponHold`
-inline constexpr float kTrailTurn = 20;    // degrees between the blade and the trail of its cut
+// the hero holds a weapon without a `WeaponHold` at this angle, in degrees
+inline constexpr float kWeaponAngle = 35;
+inline constexpr float kTrailTurn = 20;  // angle between the blade and the trail of its cut, in degrees
 
-// How the hero holds a weapon that doesn't lean over his shoulder.
+// How the hero holds a weapon that doesn't lean against his shoulder.
 struct WeaponHold {
     const char* Key;
     float Degrees = 0;
-    // True: the weapon stays upright wherever the hero aims, because it has a face or would spill.
+    // True: the weapon is always upright, in whatever direction the hero aims, because it has a face or
+    // contains a liquid.
     bool Upright = false;
 };
 
@@ -31,17 +34,18 @@ struct WeaponShot {
     const char *Key, *Bullet, *Picture;
     float Size;
     const char* End;
-    const char* Part = nullptr;  // the hero's part that the attack's clip switches on; bullets start there
-    const char* Gun = nullptr;   // the name of a muzzle that is added to the hero's hand
+    // the clip of the attack switches on this part of the hero, and bullets start there
+    const char* Part = nullptr;
+    const char* Gun = nullptr;  // name of the muzzle that is added to the hero's hand; null: none
     bool IsBody = false;
-    const char* Clip = nullptr;  // the only clip that shoots; null: all attacks shoot
-    // True: the shot stays on the ground where it falls, so its collider is as wide as its image; other
-    // colliders are points.
+    const char* Clip = nullptr;  // the only clip that shoots; null: all clips of attacks shoot
+    // True: the thing stays on the ground where it falls. So its collider is as wide as its image. The
+    // colliders of all other bullets are points.
     bool Lies = false;
 };
 
-// A flash below a weapon's template. It shows where the weapon has hit, or is something that the weapon
-// creates by magic. It may hurt everything within its reach.
+// A flash in a weapon's template. It shows where the weapon has hit something, or it is a thing that the
+// weapon creates by magic. It may hurt everything within `Reach`.
 struct WeaponFlash {
     const char *Key, *Name;
     float Size, Reach;
@@ -49,49 +53,51 @@ struct WeaponFlash {
     FlashLook Look = {};
 };
 
-// The hand that holds the main weapon, below the hero's figure.
+// Path of the hand that holds the main weapon, relative to the hero's figure.
 inline constexpr std::string_view kFist = "Hand/HandSprite (1)";
 
-// The name of a weapon's child object. While a clip has this child switched on, the weapon ignores the
+// The name of a child of the weapon. While a clip has switched this child on, the weapon ignores the
 // direction in which the hero aims.
 inline constexpr const char* kLevel = "Level";
-// The name of another child. While it is on, the weapon's sprite may reach into the ground, for example when
-// the hero whirls the weapon around himself.
+// The name of another child of the weapon. While it is on, the weapon's sprite may reach into the ground, for
+// example when the hero turns around with the weapon.
 inline constexpr const char* kFree = "Effect";
 
-// The part of the hero that carries the hit box of a cut which travels ahead of him.
+// Some cuts send a wave ahead of the hero. This is the part of the hero that carries the wave's hit box.
 inline constexpr const char* kWave = "Hand/Wave";
 
-// A clip of a weapon's attacks. A weapon has the clips that its table row names. If several rows fit, a row
-// with the weapon's key wins over a row for its kind.
+// The clip of an attack. A weapon has the clips that are named in its table row. If several rows fit, a row
+// with the weapon's key is used before a row for the weapon's kind.
 struct WeaponSwing {
     const char* Clip;
     content::Blow Blow;
     bool pellorin::WeaponRecord::* Kind = nullptr;
-    const char* Key = "";           // only for this weapon, even if its table row doesn't name the clip
-    float Travels = 0;              // units that a thrust, or the wave of a cut, travels ahead of the hero
-    const char* HitBox = "HitBox";  // name of the hit box below the weapon
+    const char* Key = "";  // only this weapon has the clip, even if the weapon's table row doesn't name it
+    float Travels = 0;     // how far a thrust, or the wave of a cut, goes ahead of the hero, in units
+    const char* HitBox = "HitBox";  // name of the hit box, which is a child of the weapon
 };
 
-// How a blade is held while it charges. The blow starts from this pose when the player releases the key.
+// How the hero holds a blade while it charges. When the player releases the key, the blow starts from this
+// pose.
 struct ChargePose {
-    bool pellorin::WeaponRecord::* Kind;  // the kind of weapons with this pose; null: all others
+    bool pellorin::WeaponRecord::* Kind;  // kind of weapons that have this pose; null: all other weapons
     float Degrees;
-    host::Vec2 Place;  // units, relative to where the hero usually holds it
+    host::Vec2 Place;  // in units, relative to the usual place in the hero's hand
 };
 const ChargePose& ChargePoseOf(const pellorin::WeaponData2Base& weapon);
 
-// A weapon's scene while it is made.
+// The scene of a weapon while it is being built.
 struct WeaponScene {
     std::string Key;
     const pellorin::WeaponData2Base& Weapon;
-    host::Object& Root;    // the template: bullets and effects hang below it
-    host::Object& Figure;  // the parts that the weapon adds to the hero, under the names of his own parts
-    host::Object& Held;    // the weapon itself
-    float Degrees = kWeaponAngle;  // degrees at which the hero holds the weapon
+    host::Object& Root;  // the template; bullets and effects are children of it
+    // parts that the weapon adds to the hero; they have the names of the hero's own parts
+    host::Object& Figure;
+    host::Object& Held;            // the weapon itself
+    float Degrees = kWeaponAngle;  // angle at which the hero holds the weapon, in degrees
     float Reach = 0.3f;            // length of the weapon in units
 
-    // The weapon's path in the hero's clips.
+    // Returns the path of the weapon in the hero's clips.
     std::string InHand() const { return "Hand/Weapon/" + Key; }
     bool IsBare() const { return Key.starts_with("BareHand"); }
 };
@@ -102,7 +108,7 @@ struct WeaponKind {
     std::span<const WeaponFlash> Flashes;
     std::span<const WeaponSwing> Swings;
     void (*AddParts)(WeaponScene& scene) = nullptr;
-    // Adds clips other than swings. Called once for each weapon, before its swings are made.
+    // Adds clips that aren't swings. Called once for each weapon, before its swings are made.
     void (*AddClips)(const WeaponScene& scene, std::vector<host::Clip>& clips) = nullptr;
 };
 
@@ -110,23 +116,24 @@ const WeaponKind &Blades(), &Shots(), &Shields(), &Hooks(), &Summons();
 
 // --- For the parts of weapons ---
 
-// Adds the weapon's sprite to the hand, at the angle at which the weapon is held.
+// Adds the sprite of the weapon to the hand, at the angle at which the hero holds it.
 void AddWeaponItself(WeaponScene& scene);
-// Adds the weapon's hit box with the trail of its cut, both switched off at first.
+// Adds the hit box of the weapon and the trail of its cut. Both are off at first.
 void AddHitBox(host::Object& held, float reach);
 host::Object& AddTrail(host::Object& held, float reach);
-const WeaponShot* ShotOf(std::string_view key);  // null if the weapon shoots nothing
+const WeaponShot* ShotOf(std::string_view key);  // returns null if the weapon doesn't shoot
 
 host::Object& AddChild(host::Object& parent, std::string_view name);
-// Returns the part at that path below the hero's figure, and adds it if the figure has none.
+// Returns the part at this path, relative to the hero's figure. Adds it if there is none.
 host::Object& AddPart(host::Object& figure, std::string_view path);
-// Adds a sprite at its parent's origin. `order` is its order of drawing among the parts of the hero's figure.
+// Adds a sprite at the origin of its parent. `order` is the drawing order among the parts of the hero's
+// figure.
 host::Object& AddPicture(host::Object& parent, std::string_view name, std::string_view picture, int order);
-// Adds a fire that burns for `seconds` where it is launched, and hurts everybody in it for the first `hurts`
-// seconds. At size 1 it is taller than the hero.
+// Adds a fire that burns for `seconds` at the place where it is launched. In the first `hurts` seconds it
+// hurts everybody who is in it. With the size 1 it is taller than the hero.
 host::Object& AddFire(host::Object& root, std::string_view name, float size, float seconds, float hurts);
-// Makes a clip in which the hand with the weapon strikes. A thrown thing starts at `thrownFrom`, a part that
-// the clip then switches on.
+// Makes a clip in which the hand strikes with the weapon. `thrownFrom` is the part from which a thrown thing
+// starts; the clip switches it on.
 host::Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwing& swing,
                      const char* thrownFrom = nullptr);
 

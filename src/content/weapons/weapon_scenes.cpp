@@ -35,7 +35,7 @@ using host::Object;
 using host::Vec2;
 using pellorin::WeaponData2Base;
 
-constexpr float kTrailSize = 0.8f;  // scale of the trail for a blade of one unit
+constexpr float kTrailSize = 0.8f;  // scale of the trail for a blade that is one unit long
 
 template <class Row>
 void TellMisspelt(std::span<const Row> rows) {
@@ -62,7 +62,7 @@ const std::array<const WeaponKind*, 5>& Kinds() {
     return kinds;
 }
 
-// A weapon's rows in the lists of all kinds.
+// Returns the weapon's rows from the lists of all kinds of weapons.
 template <class Row>
 std::vector<const Row*> RowsOf(std::span<const Row> WeaponKind::* list, std::string_view key) {
     std::vector<const Row*> found;
@@ -78,7 +78,7 @@ std::vector<const Row*> RowsOf(std::span<const Row> WeaponKind::* list, std::str
 
 // --- A weapon's clips ---
 
-// Returns the names of the clips in the weapon's data, the usual attack's first.
+// Returns the names of the clips in the weapon's data. The clip of the usual attack is the first one.
 std::vector<std::string> ClipNames(const WeaponData2Base& weapon) {
     std::vector<std::string> names = {weapon.AnimationClipName};
     for (size_t i = 0; i < weapon.Combos.size(); ++i) {
@@ -98,7 +98,7 @@ std::vector<std::string> ClipNames(const WeaponData2Base& weapon) {
     return names;
 }
 
-// Returns the row that fits the weapon best; null if no row with that clip does.
+// Returns the row that fits the weapon best. Returns null if no row with this clip fits.
 const WeaponSwing* FindSwing(const WeaponData2Base& weapon, std::string_view clip) {
     const WeaponSwing* best = nullptr;
     int bestFit = 0;
@@ -146,8 +146,8 @@ std::vector<Clip> MakeClips(const WeaponScene& scene) {
 // --- A weapon's parts ---
 
 // While a clip has this switched on, the main weapon and the fist that holds it ignore the hero's aim.
-// Otherwise a weapon that he raises or draws back would get into the ground. The other hand's weapon still
-// follows his aim.
+// Otherwise a weapon that he raises or draws back could be inside the ground. The weapon in his other hand
+// still follows his aim.
 class HeldLevel : public host::Component {
 public:
     void OnEnable() override {
@@ -160,7 +160,7 @@ public:
         const Vec2 way{std::cos(aim * host::kDegToRad), std::sin(aim * host::kDegToRad)};
         for (Part& part : _parts) {
             const host::Vec3 place = part.Itself->LocalPosition(), turn = part.Itself->LocalAngles();
-            if (place != part.Shown || turn != part.ShownTurn) {  // the clip has moved the part
+            if (place != part.Shown || turn != part.ShownTurn) {  // true if the clip has moved the part
                 part.Meant = place;
                 part.MeantTurn = turn;
             }
@@ -189,7 +189,7 @@ private:
     std::array<Part, 2> _parts;
 };
 
-// Keeps a weapon upright while the hero's hand turns to his aim.
+// Keeps a weapon upright while the hero's hand turns in the direction of his aim.
 class StaysUpright : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -203,14 +203,14 @@ public:
     }
 };
 
-// Lets the weapon in a dead hero's hand fall flat on the ground.
+// When the hero dies, lets his weapon fall until it lies flat on the ground.
 class LiesWithHim : public host::Component {
 public:
     void LateUpdate(float dt) override {
-        constexpr float kFallTime = 0.4f;  // seconds
+        constexpr float kFallTime = 0.4f;  // seconds until the weapon lies on the ground
         const auto* hero = redev::quastel::HeroManager::Instance.Get();
         if (!hero || !hero->IsDead()) {
-            if (_held) {  // the hero has come back to life, and holds the weapon as before
+            if (_held) {  // the hero lives again, and holds the weapon as before
                 Owner().SetLocalAngles({0, 0, *_held});
                 _held.reset();
             }
@@ -227,7 +227,7 @@ public:
     }
 
 private:
-    std::optional<float> _held;  // the weapon's angle at the hero's death, in degrees
+    std::optional<float> _held;  // angle of the weapon when the hero died, in degrees
     float _fallen = 0;           // how far it has fallen, from 0 to 1
 };
 
@@ -238,7 +238,8 @@ void AddHitBox(Object& held, float reach) {
     hitBox.SetActive(false);
     auto& shape = hitBox.Add<host::BoxCollider>();
     shape.IsTrigger = true;
-    // Units; the hit box is higher by a step, so that it also reaches a monster on a step.
+    // In units. The height of a step is added to the hit box, so that it also reaches a monster that stands
+    // on a step.
     constexpr float kHitHeight = 0.45f, kStepHeight = 0.25f;
     shape.Size = {reach + 0.2f, kHitHeight + kStepHeight};
     shape.Offset = {reach * 0.5f, kStepHeight / 2};
@@ -263,7 +264,7 @@ void AddWeaponItself(WeaponScene& scene) {
     if (!pellorin::WeaponData2Base::FindByKey(scene.Key) && !host::HasPicture(picture)) {
         return;  // bare hands have no sprite
     }
-    // Image of a bow without its string, which is a sprite of its own.
+    // Name of the image of a bow without its string. The string is a separate sprite.
     const std::string unstrung = picture + "_unstrung";
     Object& sprite =
         AddPicture(scene.Held, "WeaponSprite", host::HasPicture(unstrung) ? unstrung : picture, 6);
@@ -288,10 +289,12 @@ namespace {
 
 void AddShot(const WeaponShot& shot, WeaponScene& scene) {
     Object& bullet = AddBullet(scene.Root, shot.Bullet, shot.Picture, shot.Size);
-    if (shot.IsBody) {  // such a shot turns about its middle, not about the point at which the hero held it
+    // this bullet turns around its middle, not around the point at which the hero has held it
+    if (shot.IsBody) {
         host::DestroyNow(bullet.Get<host::Sprite>());
         constexpr int kOrderBeforeHim = 6;
-        const bool isThrown = shot.Picture == WeaponPicture(scene.Key);  // drawn in front of the hero
+        // true: the weapon itself is thrown, so it is drawn in front of the hero
+        const bool isThrown = shot.Picture == WeaponPicture(scene.Key);
         Object& look = AddPicture(bullet, "Look", shot.Picture, isThrown ? kOrderBeforeHim : 0);
         const host::Area drawn = look.Get<host::Sprite>()->Image->WorldArea();
         look.SetLocalPosition(drawn.Center() * -1);
@@ -318,7 +321,7 @@ void AddParts(WeaponScene& scene) {
     for (const WeaponShot* shot : shots) {
         AddShot(*shot, scene);
     }
-    // Weapons that don't hit anybody themselves: they shoot, shine or heal.
+    // Weapons that don't hit anybody themselves. They shoot, shine or heal.
     constexpr std::string_view kNoBlades[] = {
         "FireFlyLantern", "FireFlyLanternTrinity", "HealingOrb",       "ShotGun",
         "Smg_example",    "FlameThrower",          "DarkFlameShotGun", "MainHandShotgun",
@@ -355,14 +358,14 @@ void BuildWeapon(std::string_view name) {
                                                              : &WeaponData2Base::BareHand_main();
     }
     Object& root = host::CreateObject(key);
-    root.SetActive(false);  // a template, which is copied
+    root.SetActive(false);  // the root is a template, which is copied
     Object& figure = AddChild(root, "HeroModel");
     figure.Add<host::Animator>();
     Object& held = AddChild(AddChild(AddChild(figure, "Hand"), "Weapon"), key);
     WeaponScene scene{key, *weapon, root, figure, held};
     AddParts(scene);
 
-    // Kept, because the hero may take that weapon up again.
+    // The clips are stored, because the hero may use this weapon again later.
     static std::map<std::string, std::vector<Clip>> made;
     auto [clips, isNew] = made.try_emplace(key);
     if (isNew) {
@@ -417,7 +420,7 @@ static bool IsCombo(const WeaponData2Base& weapon, std::string_view clip) {
     });
 }
 
-// Whether the clip plays when the player releases the key after a charge or a chant.
+// Returns whether the clip plays when the player releases the key after a charge or after collecting magic.
 static bool IsRelease(const WeaponData2Base& weapon, std::string_view clip) {
     if (dynamic_cast<const pellorin::WeaponData2Staff*>(&weapon)) {
         return clip == "MainHack";
@@ -429,8 +432,8 @@ static bool IsRelease(const WeaponData2Base& weapon, std::string_view clip) {
            });
 }
 
-// Whether the hero's whole body moves with this attack. That is so for quick blows of the main hand and for
-// charged thrusts. For all others only the hand moves, while the hero runs on.
+// Returns whether the hero's whole body moves in this attack. This is so for quick blows of the main hand and
+// for charged thrusts. In all other attacks only the hand moves, and the hero can run at the same time.
 static bool TakesWholeBody(const WeaponData2Base& weapon, std::string_view clip) {
     using Layer = redev::quastel::AnimationLayer;
     if (dynamic_cast<const pellorin::WeaponDataWarHammer*>(&weapon) ||
@@ -442,7 +445,8 @@ static bool TakesWholeBody(const WeaponData2Base& weapon, std::string_view clip)
            (weapon.AnimationLayer == Layer::Main || weapon.AnimationLayer == Layer::Undefined);
 }
 
-// How long a hit stops the weapon's clip. The clip is shortened by as much, so that combos keep their rhythm.
+// Returns for how many seconds a hit stops the clip of the weapon. The clip gets shorter by the same time, so
+// that the rhythm of the blows doesn't change.
 static float SecondsStopped(const WeaponData2Base& weapon, std::string_view clip) {
     const pellorin::AttackData2* attack = weapon.AttackData_Any.get();
     for (int i = 0; const auto& combo : weapon.Combos) {
@@ -455,8 +459,9 @@ static float SecondsStopped(const WeaponData2Base& weapon, std::string_view clip
 
 Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwing& swing,
                const char* thrownFrom) {
-    constexpr float kThrustDistance = 0.25f;  // units by which a spear or a dagger is thrust forwards
-    constexpr Vec2 kPunchDistance = Vec2{16, 2} / kHeroPoints;  // the same for a fist
+    // how far the hero thrusts a spear or a dagger forwards, in units
+    constexpr float kThrustDistance = 0.25f;
+    constexpr Vec2 kPunchDistance = Vec2{16, 2} / kHeroPoints;  // how far he thrusts a fist forwards
     Blow blow = swing.Blow;
     blow.Hand = scene.Weapon.MainHand() ? 0 : 1;
     blow.Length -= SecondsStopped(scene.Weapon, name);
@@ -466,7 +471,8 @@ Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwin
     const BlowTimes at(blow, thrownFrom);
     const bool released = IsRelease(scene.Weapon, name);
     const ChargePose start = released ? ChargePoseOf(scene.Weapon) : ChargePose{nullptr, scene.Degrees, {}};
-    // After the blow, a weapon that rests behind the hero returns there by the shorter way.
+    // Some weapons are behind the hero while he doesn't use them. After a blow they go back there by the
+    // shorter way.
     const float after = scene.Degrees > 180 && blow.To < 0 ? scene.Degrees - 360 : scene.Degrees;
     Clip clip = TakesWholeBody(scene.Weapon, name) ? MakeBlow(name, blow, thrownFrom)
                                                    : MakeHandBlow(name, blow, thrownFrom);
@@ -483,7 +489,8 @@ Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwin
     if (thrownFrom) {
         clip.Switch(thrownFrom, hit, blow.Length);
         if (WeaponPicture(scene.Key) == ShotOf(scene.Key)->Picture && !scene.Held.Find("HitBox")) {
-            clip.Switch(weapon + "/WeaponSprite", 0, hit);  // the thrown weapon has left the hero's hand
+            // the weapon was thrown, so it is no longer in the hero's hand
+            clip.Switch(weapon + "/WeaponSprite", 0, hit);
         }
     }
     for (const auto& callback : scene.Weapon.OnEnableToCallbacks) {
@@ -491,7 +498,8 @@ Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwin
             clip.Switch(callback->PathRelativeToAnimator, at.Contact, blow.Length);
         }
     }
-    if (!thrusts && blow.From < blow.To) {  // the trail of a blow upwards is on the blade's other side
+    // if the blow goes upwards, the trail is on the other side of the blade
+    if (!thrusts && blow.From < blow.To) {
         const float size = scene.Reach * kTrailSize;
         clip.Turn(weapon + "/Swing", {{0, -kTrailTurn}}).Scale(weapon + "/Swing", {{0, {size, -size}}});
     }
@@ -513,7 +521,7 @@ Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwin
                              {at.Through, {kThrustDistance, 0}},
                              {blow.Length, {}}});
         }
-        // Farther than the hero's arm reaches, so his body moves along.
+        // The hero's arm isn't long enough for this distance. So his body moves forwards, too.
         if (swing.Travels > kThrustDistance) {
             const Vec2 lunge{swing.Travels - kThrustDistance, 0};
             for (const auto& [part, place] : {std::pair("Figure", kHeroMiddle), {"Hand", kHeroHand}}) {

@@ -43,7 +43,8 @@ void AddWarning(Object& figure, Vec2 place) {
     sign.SetName("Sign");
     sign.SetLocalPosition(place);
     sign.SetActive(false);
-    // The hero is drawn in front of animals, but must not hide their warnings.
+    // The hero is drawn in front of animals. But he must not cover their warnings, so these are in front of
+    // him.
     constexpr int kBeforeHero = 6;
     auto& row = sign.Add<host::SortingGroup>();
     row.Order = kBeforeHero;
@@ -60,8 +61,8 @@ Clip Dead(std::string_view species) {
 
 namespace {
 
-// Returns the clip of a creature's death. Flat creatures end belly up. Tall ones fall over backwards, because
-// they would otherwise stand on their heads.
+// Returns the clip in which an animal dies. Flat animals lie belly up in the end. Tall ones fall backwards:
+// if they turned farther, they would stand on their heads.
 Clip Dies(std::string_view species, Vec2 size) {
     const bool tall = size.y > 1.2f * size.x;
     const float falls = tall ? -90.0f : -180.0f;
@@ -170,7 +171,7 @@ void AddHealthBar(Object& creature, CreatureUtility& motor, float above) {
 
 namespace {
 
-// Clips that show what animals feel, for figures that look left.
+// Clips that show what an animal feels. They are for figures that face left.
 struct Looks {
     const Clip *Cowers, *Paws, *Sniffs, *Sways, *Twitches;
 };
@@ -178,7 +179,7 @@ const Looks& TheLooks() {
     constexpr std::string_view kFigure = "Figure", kHead = "Figure/Body/Head";
     constexpr float kShakeTime = 0.1f, kPawTime = 0.36f, kSniffTime = 1.1f, kSwayTime = 1.6f;
     static const Looks looks{
-        // Flat on the ground, trembling.
+        // The animal lies flat on the ground and trembles.
         .Cowers = host::KeepClip(
             Clip("Creature cowers")
                 .Loops()
@@ -186,7 +187,7 @@ const Looks& TheLooks() {
                 .Move(kFigure,
                       {{0, Points(-2, 0)}, {kShakeTime / 2, Points(2, 0)}, {kShakeTime, Points(-2, 0)}})
                 .Turn(kHead, {{0, 14}})),
-        // Puffed up, rocking forwards.
+        // The animal makes itself large and rocks forwards.
         .Paws = host::KeepClip(
             Clip("Creature paws the ground")
                 .Loops()
@@ -194,7 +195,7 @@ const Looks& TheLooks() {
                        {{0, {1.12f, 1.26f}}, {kPawTime / 2, {1.2f, 1.1f}}, {kPawTime, {1.12f, 1.26f}}})
                 .Turn(kFigure, {{0, -3}, {kPawTime / 2, 6}, {kPawTime, -3}})
                 .Turn(kHead, {{0, -12}, {kPawTime / 2, 8}, {kPawTime, -12}})),
-        // Nose to the ground.
+        // The animal's nose is at the ground.
         .Sniffs = host::KeepClip(
             Clip("Creature sniffs about")
                 .Loops()
@@ -212,21 +213,22 @@ const Looks& TheLooks() {
     return looks;
 }
 
-// Drops or puffs that show what a creature feels.
+// Drops or small clouds that show what an animal feels.
 struct Sign {
     redev::Feeling Feeling;
     std::string_view Picture;
     uint32_t Tint;
     float Rate;  // particles per second
     host::Spread Direction;
-    Vec2 Place;  // as a fraction of the body's size: forwards and up from between the feet
+    // place as a fraction of the body's size: x forwards and y upwards, measured from between the feet
+    Vec2 Place;
     int Order = 19;
 };
 constexpr Sign kSigns[] = {
     {redev::Feeling::Anger, "fx/dust", 0xE8583C, 3.5f, {50, 130}, {0.1f, 1}},
     {redev::Feeling::Scared, "fx/drop", 0x9FE0F5, 3.5f, {20, 160}, {0, 1}},
-    {redev::Feeling::Hunger, "fx/drop", 0xFFFFFF, 0.9f, {265, 275}, {0.5f, 0.35f}, -11},  // the creature's
-                                                                                          // mouth waters
+    // the animal's mouth waters
+    {redev::Feeling::Hunger, "fx/drop", 0xFFFFFF, 0.9f, {265, 275}, {0.5f, 0.35f}, -11},
 };
 
 host::Particles& AddSign(Object& face, const Sign& sign, Vec2 forwards) {
@@ -248,8 +250,8 @@ host::Particles& AddSign(Object& face, const Sign& sign, Vec2 forwards) {
     return drops;
 }
 
-// Adds the clip for a creature that is hit: it is squashed, and pushed a few points back, while it goes on
-// with what it does. `forwards` is the creature's size, in the direction of its face.
+// Adds the clip for an animal that is hit. It is pressed together and pushed back by a few points, and goes
+// on with what it does. `forwards` is the size of the animal, in the direction in which it faces.
 void AddFlinch(Object& creature, Object& face, Vec2 forwards) {
     auto& gestures = creature.Add<redev::Gestures>();
     gestures.Figure = face;
@@ -289,7 +291,7 @@ host::Particles& AddSparks(Object& creature) {
     return sparks;
 }
 
-// Lets the creature wait while people talk, and draws it behind them.
+// Makes the animal wait while people talk. During this time it is drawn behind them.
 class WaitsBehind : public redev::StateTalking {
 public:
     host::Ref<host::SortingGroup> Row;
@@ -356,7 +358,8 @@ CreatureUtility& BuildMotor(const Build& build) {
     motor.HitEffect = AddSparks(creature);
     AddFlinch(creature, face, {-build.Size.x, build.Size.y});
     AddHealthBar(creature, motor, build.Size.y + 0.15f);
-    if (!build.Round) {  // round creatures must be able to hold on to walls
+    // round animals must be able to hold on to walls, so only the others are kept away from them
+    if (!build.Round) {
         StandBackFromWalls(face, *motor.MovingCollider, &motor.DamageReciever->Owner());
     }
     return motor;
@@ -398,7 +401,7 @@ void BuildLight(Object& creature, LightCreature& species, const Build& build, Ve
 
     Object& face = Child(creature, "Face");
     Object& figure = Child(face, "Figure");
-    figure.SetLocalScale({-1, 1, 1});  // figures look left
+    figure.SetLocalScale({-1, 1, 1});  // mirrored, because figures face left
     BuildFigure(figure, build.Parts, 4);
     auto& animator = figure.Add<host::Animator>();
     animator.Plan = build.Plan;
@@ -444,7 +447,7 @@ void AddRemains(Object& creature, std::string_view part, Vec2 place, pellorin::I
 Bullet& AddBullet(Object& parent, const DamageTypes& damage) {
     Object& object = Child(parent, "Bullet");
     Object& look = PlaceProp("fx/bullet_monster", {}, 30, 0, &object);
-    look.SetActive(false);  // shown only in flight
+    look.SetActive(false);  // is only visible during the flight
     auto& bullet = object.Add<Bullet>();
     auto& body = object.Add<host::Body>();
     body.GravityScale = 0;

@@ -17,69 +17,73 @@
 #include "wildlife/digestion.h"
 #include "wildlife/light_creature.h"
 
-// The parts of creatures' templates.
+// Functions that build the templates of animals.
 namespace content::wild {
 
-// Converts screen points, in which clips and figures are measured, to units.
+// Converts screen points to units. Clips and figures are measured in screen points.
 constexpr host::Vec2 Points(float x, float y) {
     return host::Vec2{x, y} / host::kPointsPerUnit;
 }
 
 host::BoxCollider& Sensor(host::Object& parent, std::string_view name, int layer, host::Vec2 size,
                           host::Vec2 middle);
-// Adds the area that the creature's blow reaches, on the side to which the creature faces.
+// Adds the area in which the animal's blow hits. It is on the side to which the animal faces.
 host::Collider& Reach(host::Object& creature, std::string_view name, host::Vec2 size, host::Vec2 middle);
 
 void AddHealthBar(host::Object& creature, redev::quastel::CreatureUtility& motor, float above);
-// Adds only the sprites of a health bar: the background, with the bar itself as its only child.
+// Adds only the sprites of a health bar. The returned object is the background, and the bar is its only
+// child.
 host::Object& PlaceHealthBar(host::Object& creature, float above);
 
-// Keeps parts that stick out of the creature's body out of walls. `face` is the object that turns with it.
+// Keeps parts of the animal's figure that stick out from being drawn inside walls. `face` is the object that
+// turns with the animal.
 void StandBackFromWalls(host::Object& face, host::Collider& feet, host::Object* struck = nullptr);
 
-// An attack of a creature; the number is its motor's "ActionOption".
+// An attack of an animal. `Option` is the value of "ActionOption" in the animal's motor.
 struct Blow {
     int Option;
     const host::Clip& Played;
 };
 
-// Seconds of warning: long enough for the player to see it, and to get away.
+// Seconds of warning before the blow hits. Players need this time to notice it and to get away.
 constexpr float kStrikeDelay = 0.42f;
-// Adds a warning to the clip of a blow: a star shows on the figure until it strikes, after `strikes` seconds.
+// Adds a warning to the clip of a blow. A star is on the figure until the blow hits, after `strikes` seconds.
 host::Clip Warning(host::Clip blow, float strikes = kStrikeDelay);
 void AddWarning(host::Object& figure, host::Vec2 place);
 
-// Makes a clip during which the creature can't do anything else.
+// Makes a clip in which the animal can't do anything else.
 host::Clip Holding(std::string_view name, float seconds);
-// Dead creatures are drawn behind people and things.
+// Dead animals are drawn behind people and things.
 inline constexpr int kDeadOrder = kDeviceOrder - 1;
 host::Clip Dead(std::string_view species);
 
-// The states and clips of all creatures with a motor: they breathe, bob along, crouch before they jump,
-// flinch, and end on their backs. A creature with a "Hind Leg" and a "Front Leg" walks on them.
+// Returns the states and clips that all animals with a motor have. They breathe, move up and down when they
+// walk, crouch before they jump, flinch, and lie on their backs when they are dead. An animal with a "Hind
+// Leg" and a "Front Leg" walks on these legs.
 const host::AnimatorPlan* Moves(std::string_view species, host::Vec2 size, std::span<const Blow> blows);
 
 struct Build {
     std::string_view Species;
-    host::Vec2 Size;  // units
+    host::Vec2 Size;  // in units
     float Health;
     std::span<const FigurePart> Parts;
     const host::AnimatorPlan* Plan;
-    bool Round = false;  // true: the creature rolls, or climbs around corners
+    bool Round = false;  // true: the animal rolls, or climbs around corners
 };
 
-// Builds what all creatures with a motor have: a body, a place to be hit, and a face that turns.
+// Builds what all animals with a motor have: a physics body, a collider that attacks hit, and a face that
+// turns.
 redev::quastel::CreatureUtility& BuildMotor(const Build& build);
 
 std::shared_ptr<redev::quastel::FoodData> FoodOf(pellorin::Ingredient3& ingredient);
-// Food that isn't gathered: "BonePowder", "Sunlight".
+// Returns food that isn't an ingredient: "BonePowder" or "Sunlight".
 std::shared_ptr<redev::quastel::FoodData> FoodOf(std::string_view key);
 
-// Makes the creature wait while somebody talks. Only its mind stops, because switching a creature off and on
-// would revive it.
+// Makes the animal wait while somebody talks. Only its brain is switched off: if the whole animal were
+// switched off and on, it would come back to life.
 void RestsDuringTalks(host::Component& brain);
 
-// Adds a brain that runs away from all animals that eat this kind.
+// Adds a brain to the animal. It makes the animal run away from all animals that eat this kind.
 template <class Brain>
 void AddBrain(host::Object& creature, std::string_view kind) {
     auto& brain = creature.Add<Brain>();
@@ -88,7 +92,8 @@ void AddBrain(host::Object& creature, std::string_view kind) {
     RestsDuringTalks(brain);
 }
 
-// Builds a creature with a motor, and adds its species, its sight and its brain, which decides what it does.
+// Builds an animal with a motor. Adds its species, the area that it can see, and its brain, which decides
+// what it does.
 template <class Species, class Brain = redev::quastel::BasicAI_mod>
 Species& BuildCreature(const Build& build) {
     host::Object& creature = BuildMotor(build).Owner();
@@ -102,8 +107,8 @@ Species& BuildCreature(const Build& build) {
     return species;
 }
 
-// Builds what creatures without a motor have: a body, a place to be hit, sight, and a figure that turns below
-// "Face". The root is the middle of the feet.
+// Builds what animals without a motor have: a physics body, a collider that attacks hit, the area that they
+// can see, and a figure as a child of "Face", which turns. The root is at the middle of the feet.
 void BuildLight(host::Object& creature, redev::quastel::LightCreature& species, const Build& build,
                 host::Vec2 sight);
 
@@ -116,14 +121,14 @@ Species& BuildLightCreature(const Build& build, host::Vec2 sight = {4, 1.2f}) {
     return species;
 }
 
-// Adds an area that hurts the hero when it touches him, once in `cooldown` seconds.
+// Adds an area that hurts the hero when it touches him, at most once in `cooldown` seconds.
 host::Collider& AddSting(host::Object& parent, host::Vec2 size, host::Vec2 middle, int damage,
                          float cooldown);
 
-// Adds a creature's bullet, which is hidden until it is shot. A blow knocks it down.
+// Adds the bullet of an animal. It is hidden until the animal shoots. A blow makes it fall down.
 redev::quastel::Bullet& AddBullet(host::Object& parent, const redev::quastel::DamageTypes& damage);
 
-// Adds an ingredient that comes off the creature when a clip switches `part` of its figure on.
+// Adds an ingredient that falls off the animal when a clip switches on this part of its figure.
 void AddRemains(host::Object& creature, std::string_view part, host::Vec2 place,
                 pellorin::Ingredient3& ingredient);
 

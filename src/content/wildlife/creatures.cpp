@@ -52,7 +52,8 @@ Object& BuildShrimp() {
     shrimp.ClawDamage = 5;  // low, because it is the first animal that players meet
     Object& creature = shrimp.Owner();
     shrimp.ClawRange = Reach(creature, "ClawRange", {0.6f, 0.4f}, {-0.45f, 0.22f});
-    Object& slash = Child(creature, "Slash", {});  // leaves the shrimp, and shows where the claw hits
+    // this object doesn't follow the shrimp; it shows where the claw hits
+    Object& slash = Child(creature, "Slash", {});
     PlaceProp("fx/swing", {}, 0, 0, &slash).SetName("Cut");
     slash.Find("Cut")->Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
     slash.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
@@ -61,7 +62,8 @@ Object& BuildShrimp() {
             .Scale("Cut", {{0, {0.2f, 0.5f}}, {0.05f, {0.55f, 0.55f}}, {0.16f, {0.6f, 0.1f}}})));
     slash.SetActive(false);
     shrimp.HitSlashFx = slash.Add<redev::Fx>();
-    auto& hearts = Child(creature, "Hearts", {0, 0.4f}).Add<host::Particles>();  // while the shrimp mates
+    // visible while the shrimp mates
+    auto& hearts = Child(creature, "Hearts", {0, 0.4f}).Add<host::Particles>();
     hearts.Image = host::FindPicture("ui/heart");
     hearts.Loop = true;
     hearts.Rate = 2;
@@ -72,7 +74,7 @@ Object& BuildShrimp() {
     hearts.Order = 30;
     hearts.Owner().SetActive(false);
     shrimp.MatingFx = hearts.Owner().Add<redev::Fx>();
-    // This attack hits animals on which the shrimp lands.
+    // This attack hits other animals when the shrimp lands on them.
     CasterMelee& landing = creature.Get<CreatureUtility>()->StepOfensive;
     landing.Range = Sensor(creature, "LandRange", BattleManager::AttackerLayer, {0.5f, 0.1f}, {0, 0.05f});
     landing.Data = std::make_shared<AttackData>();
@@ -154,7 +156,7 @@ Object& BuildToad() {
 struct Species {
     std::string_view Name;
     Object& (*Build)();
-    float Above = 0;  // height above the ground, in units
+    float Above = 0;  // in units above the ground
     host::Ref<Object> Template = {};
 };
 
@@ -178,7 +180,7 @@ constexpr std::pair<std::string_view, redev::Species> kSpecies[] = {
     {"SniperFly", redev::Species::RedRibbon},
 };
 
-// Adds the creature to the stage's counter of its species.
+// Registers the animal with the stage's counter for its species.
 void Count(Object& creature, std::string_view kind) {
     const auto species =
         std::ranges::find(kSpecies, kind, &std::pair<std::string_view, redev::Species>::first);
@@ -265,12 +267,12 @@ Object& PlaceCreature(std::string_view species, Vec2 place) {
 
 namespace {
 
-// Brings a creature back some time after its death, when its place is out of view. Its body may still be
-// there then, because bodies only disappear while they are in view.
+// Creates an animal again some time after its death, when its place is out of view. The dead body may still
+// be there, because dead bodies only disappear while they are in view.
 class Home : public Spawner {
 public:
     void Update(float dt) override {
-        constexpr float kReturnTime = 90;  // seconds
+        constexpr float kReturnTime = 90;  // seconds until a dead animal is created again
         _gone = IsAlive() ? 0 : _gone + dt;
         if (_gone > kReturnTime && Instance && IsUnseen()) {
             Instance->SetActive(false);
@@ -285,14 +287,15 @@ private:
         return Instance && Instance->ActiveSelf() && (!health || health->value > health->min);
     }
 
-    float _gone = 0;  // seconds since the creature's death
+    float _gone = 0;  // seconds since the animal has died
 };
 
-// Also shows the usual sparks when animals fight.
+// Shows the usual sparks also when animals fight each other.
 class OlderSparks : public DefaultHitFx {
 public:
     void Start() override {
-        DebugLog = false;  // off, because somebody is hit all the time
+        // otherwise there would be a line in the log at each hit, and animals hit each other all the time
+        DebugLog = false;
         const DefaultFxManager* sparks = DefaultFxManager::Instance();
         if (!sparks) {
             return;
@@ -330,8 +333,8 @@ void BuildOlderFights() {
     auto& bridge = object.Add<AttackFormulaOldToNewBridge>();
     bridge.Formula = object.Add<AttackFormula>();
     bridge.HitFx = object.Add<OlderSparks>();
-    // These two stand for the older or the newer fighter of a hit between both. `AttackFormulaOldToNewBridge`
-    // fills them before each such hit. Nothing hits them otherwise.
+    // `AttackFormulaOldToNewBridge` copies the values of older fighters to these two objects before each hit,
+    // so that the newer formula can calculate it. Nothing else can hit these objects.
     Object& lent = Child(object, "Lent");
     lent.SetActive(false);
     bridge.Attacker = lent.Add<Offensive>();

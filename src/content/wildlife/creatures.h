@@ -10,21 +10,22 @@ namespace redev::quastel {
 class Faction;
 }
 
-// The wildlife of the early stages.
+// The animals and plants of the early stages.
 namespace content {
 
-// The two sides in fights with the older creatures.
+// The two sides in fights with older animals.
 const redev::quastel::Faction& HeroSide();
 const redev::quastel::Faction& WildSide();
 
-std::vector<std::string> CreatureNames();  // plants are among them
-// Creates a creature. `place` is on the ground, or in the air for a species that flies.
+std::vector<std::string> CreatureNames();  // also contains the names of plants
+// Creates an animal or a plant. `place` is on the ground, or in the air for animals that fly.
 host::Object& PlaceCreature(std::string_view species, host::Vec2 place);
-// Like PlaceCreature, but the creature comes back some minutes after its death, when its place is out of
-// view.
+// Like PlaceCreature, but some minutes after the animal's death a new one appears there, when its place is
+// out of view.
 void SettleCreature(std::string_view species, host::Vec2 place);
 
-// Builds what lets older creatures and the hero hit each other. The battle's scene needs it once.
+// Builds the objects with which older animals and the hero can hit each other. Called once, by the battle's
+// scene.
 void BuildOlderFights();
 
 }  // namespace content

@@ -22,7 +22,7 @@ namespace {
 
 constexpr std::string_view kSlug = "Body/Slug";
 constexpr Vec2 kWhole{1, 1};
-constexpr Vec2 kAfloat{0, 0.14f};  // middle of a swimming animal, relative to its position
+constexpr Vec2 kAfloat{0, 0.14f};  // offset from a swimming animal's position to its middle
 
 Clip Hides(std::string_view name, float until) {
     constexpr Vec2 kInScale{0.15f, 0.3f};
@@ -127,7 +127,7 @@ Object& BuildSnail() {
     AddWarning(figure, Points(-34, 44));
     snail.LightningMark = *figure.Find("Body/Bolt");
     snail.LightningMark->SetActive(false);
-    // The slime that a hurt snail loses.
+    // When the snail is hurt, it loses slime, which the hero can pick up.
     snail.LightningMark->Add<OnEnableToDropItem>().ItemData =
         pellorin::IngredientDatas::SnailSlime.GetBackwardCapacity_ItemData();
     snail.Nutrition = FoodOf(pellorin::IngredientDatas::Guava);
@@ -218,7 +218,7 @@ Object& BuildRedFish() {
 
 Object& BuildTadpole() {
     auto& tadpole = BuildSwimmer<Tadpole>("Tadpole", "monster/tadpole_body", "monster/tadpole_tail", 16, 15);
-    tadpole.Rigidbody->Drag = 6;  // high, because the tadpole would get faster with each stroke
+    tadpole.Rigidbody->Drag = 6;  // the drag is high; otherwise the tadpole would get faster with each stroke
     return tadpole.Owner();
 }
 

@@ -2,11 +2,11 @@
 
 #include "host/scene/object.h"
 
-// Templates of the creatures that live around the camp and in its ponds.
+// Templates of the animals that live near the camp and in its ponds.
 namespace content::wild {
 
 host::Object& BuildSnail();
-constexpr float kSnailMiddle = 0.2f;  // units above the ground; the snail turns about this point
+constexpr float kSnailMiddle = 0.2f;  // in units above the ground; the snail turns around this point
 host::Object& BuildSimpleFish();
 host::Object& BuildRedFish();
 host::Object& BuildTadpole();

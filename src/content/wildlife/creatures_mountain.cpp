@@ -32,7 +32,7 @@ host::Particles& AddDust(Object& creature) {
     return dust;
 }
 
-// Adds the drops of oil that come out where a blade cuts through the animal's plates.
+// Adds drops of oil, which come out when a blade cuts through the animal's plates.
 host::Particles& AddOil(Object& creature) {
     auto& oil = Child(creature, "Oil", {0, 0.4f}).Add<host::Particles>();
     oil.Image = host::FindPicture("fx/drop");
@@ -56,8 +56,9 @@ struct Cattle {
     float Health;
     std::span<const FigurePart> Parts;
     pellorin::Ingredient3 *Beef, *Bone;
-    int Stomach = 10;  // size of its stomach; an animal with 50 is always hungry
-    float Horns = 0;   // height of the horns above the animal's back in units; a dead animal lies on them
+    int Stomach = 10;  // size of the animal's stomach; with 50 the animal is always hungry
+    // how far the horns stick out above the animal's back, in units; when it is dead, it lies on them
+    float Horns = 0;
 };
 
 template <class Species, class Brain>
@@ -66,7 +67,7 @@ Species& BuildCattle(const Cattle& look, std::span<const Blow> blows) {
     auto& cattle = BuildCreature<Species, Brain>(
         {look.Name, look.Size, look.Health, look.Parts, Moves(look.Name, lying, blows)});
     Object& creature = cattle.Owner();
-    // So low that the animal's jump clears a step of half a unit.
+    // The value is low, so that the animal can jump over a step of half a unit.
     creature.Get<host::Body>()->GravityScale = 0.8f;
     const float front = -look.Size.x / 2;
     cattle.SmashRange = Reach(creature, "SmashRange", {0.7f, 0.7f}, {front - 0.2f, 0.4f});
@@ -84,12 +85,12 @@ Species& BuildCattle(const Cattle& look, std::span<const Blow> blows) {
     auto& hunger = creature.Add<Hunger>();
     hunger.Mind.Sight = cattle.SightRange;
     hunger.Mind.FactionsToEat = PreyOf(look.Name);
-    // This component also moves the animal, so it must rest as well.
+    // This component also moves the animal, so it must also stop during talks.
     RestsDuringTalks(creature.Add<redev::DecisionCouncil>());
     return cattle;
 }
 
-// The iron cattle only differ in their heads and their health.
+// The iron cattle are all the same, except for their heads and their health.
 Cattle IronCattle(std::string_view name, float health, std::span<const FigurePart> parts) {
     return {name, {1, 0.75f}, health, parts, &Items::GorgonMeat, &Items::GorgonSkin, 50, 0.08f};
 }
@@ -112,7 +113,7 @@ Clip Butt() {
         .Call("SendAttack", 0.34f, {.Int = 0});
 }
 
-// The animal puts its head down to what it eats, and tears something off.
+// Returns the clip in which the animal lowers its head to its food and tears a piece off.
 Clip Graze() {
     return Holding("Graze", 1)
         .Call("Attacking", 0)
@@ -151,7 +152,7 @@ const AnimatorPlan* CalfMoves() {
         Dead("Calf")
             .Lasts(0.5f)
             .Turn("Body", {{0, 0}, {0.5f, 175}})
-            // The dead calf's legs stay at its belly.
+            // When the calf is dead, its legs stay near its belly.
             .Move("Hind Leg", {{0, Points(24, 22)}, {0.25f, Points(16, 62)}, {0.5f, Points(-22, 56)}})
             .Move("Front Leg", {{0, Points(2, 22)}, {0.25f, Points(16, 40)}, {0.5f, Points(0, 56)}})
             .Turn("Hind Leg", {{0, 0}, {0.5f, 170}})
@@ -194,7 +195,8 @@ Object& BuildCow() {
 
 namespace {
 
-// The animal lowers its head and paws the ground twice before it rushes off.
+// Returns the clip in which the animal lowers its head, scratches the ground twice as a warning, and then
+// runs at the hero.
 Clip Ram() {
     constexpr float kPawTime = 0.26f, kRushTime = 2 * kPawTime, kStopTime = kRushTime + 0.4f,
                     kEnd = kStopTime + 0.2f;
@@ -224,8 +226,8 @@ Object& BuildRammer(const Cattle& look) {
     return bull.Owner();
 }
 
-// Makes an animal ram the hero when he comes near. Such animals don't fight each other, because otherwise
-// they would have no time for him.
+// Makes an animal run at the hero when he comes near. These animals don't fight each other: otherwise they
+// would be too busy to notice him.
 void GuardTerritory(Object& creature) {
     constexpr host::Vec2 kTerritory{7, 1.6f};
     auto& bull = *creature.Get<Bull>();

@@ -6,7 +6,7 @@
 #include "wildlife/poppy.h"
 #include "wildlife/ribbons.h"
 
-// Animals that live where it always rains, and their kin elsewhere.
+// Animals of the rainy city, and related animals that live elsewhere.
 namespace content::wild {
 
 using host::AnimatorPlan;
@@ -71,7 +71,7 @@ const AnimatorPlan* PoppyMoves() {
     return host::KeepPlan(plan);
 }
 
-// Returns a clip in which the wings beat.
+// Returns a clip in which the wings move up and down.
 Clip Flapping(std::string_view name, float beat) {
     return Clip(name)
         .Loops()
@@ -114,7 +114,7 @@ const AnimatorPlan* WaspMoves() {
             .Turn("Body/Far Wing", {{0, 0}, {0.4f, -60}}));
 }
 
-// The king of fireflies flies, and thrusts his candle.
+// Returns the plan of the king of the fireflies. He flies, and thrusts with his candle.
 const AnimatorPlan* KingMoves(Vec2 middle) {
     return StingerMoves(
         "DeadFireFly_Big", Flapping("King flies", 0.14f),
@@ -222,7 +222,7 @@ namespace {
 template <class Species, class Brain = BasicAI_mod>
 Species& BuildFlyer(const Build& build, Vec2 sight = {4, 1.2f}) {
     auto& flyer = BuildLightCreature<Species, Brain>(build, sight);
-    // A layer in which flying animals push nobody.
+    // In this layer a flying animal doesn't push others.
     flyer.Shape->Owner().Layer = CreatureUtility::LayerRolling;
     return flyer;
 }
@@ -234,7 +234,7 @@ void AddHeardSting(Object& figure, std::string_view species, Vec2 size, Vec2 mid
     sting.SetActive(false);
 }
 
-// A creature that rises before it stings. It stings targets that are `ahead` units in front of it.
+// Builds an animal that rises before it stings. It stings targets that are `ahead` units in front of it.
 Object& BuildStinger(const Build& build, float ahead, pellorin::Ingredient3* remains = nullptr) {
     auto& stinger = BuildFlyer<FlyRibbon, CorpseEater>(build);
     const Vec2 middle{0, build.Size.y / 2};
@@ -249,7 +249,7 @@ Object& BuildStinger(const Build& build, float ahead, pellorin::Ingredient3* rem
     return stinger.Owner();
 }
 
-// A mosquito with one point of health, so that any hit kills it.
+// Builds a mosquito. It has only one point of health, so every hit kills it.
 Object& BuildGnat(std::string_view name, Vec2 size, std::span<const FigurePart> parts,
                   pellorin::Ingredient3& remains) {
     auto& gnat = BuildFlyer<SimpleRibbon>({name, size, 1, parts, MosquitoMoves()});
@@ -267,7 +267,7 @@ Object& BuildGnat(std::string_view name, Vec2 size, std::span<const FigurePart> 
     return creature;
 }
 
-// A creature that flutters and shoots. When it dies, it leaves one of two ingredients.
+// Builds an animal that flutters and shoots. When it dies, it leaves one of two ingredients.
 Object& BuildShooter(const Build& build, pellorin::Ingredient3& one, pellorin::Ingredient3& other) {
     auto& shooter = BuildFlyer<RedRibbon>(build, {5, 3});
     Object& creature = shooter.Owner();
@@ -304,7 +304,7 @@ Object& BuildKingOfFireflies() {
     Object& king =
         BuildStinger({"DeadFireFly_Big", {0.7f, 0.85f}, 20, kParts, KingMoves(Points(kMiddle.x, kMiddle.y))},
                      0.7f, &pellorin::IngredientDatas::FireFlyKingTail);
-    // The warning is at the candle, because the king strikes with it, not with his tail.
+    // The warning is at the candle, because the king strikes with the candle and not with his tail.
     king.Find("Face/Figure/Sign")->SetLocalPosition(Points(-16, 112));
     return king;
 }

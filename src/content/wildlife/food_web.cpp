@@ -32,7 +32,7 @@ constexpr Hunt kHunts[] = {
     {"Toad", "SimpleRibbon"},     {"PipiShrimp", "Tadpole"}, {"Ribbon", "Poppy"},
 };
 
-// Breeds of one kind of animal. They look different, and leave different ingredients.
+// Breeds are animals of the same kind that look different and leave different ingredients.
 struct Breed {
     std::string_view Name, Kind;
 };
@@ -61,7 +61,7 @@ struct Side {
 
 struct Sides {
     Faction Hero{"Hero"}, Wild{"Wild"};
-    // A deque keeps its elements in place, because the sides have pointers to each other.
+    // This is a deque because its elements never move in memory. The sides contain pointers to each other.
     std::deque<Side> Kinds;
     std::vector<const Faction*> FightingBulls;
 
@@ -94,8 +94,8 @@ struct Sides {
         }
     }
 
-    // Sets the friends and enemies of a side. A hunter is neither for its prey, so the prey's blows hit it,
-    // too.
+    // Sets the friends and the enemies of a side. For its prey, a hunter is neither a friend nor an enemy, so
+    // the blows of the prey can hit the hunter, too.
     void Befriend(Side& side) {
         Hero._Enemies.push_back(&side.Own);
         Wild._Ally.push_back(&side.Own);

@@ -5,16 +5,17 @@
 
 #include "combat/faction.h"
 
-// Which animals eat which. Each kind has a side of its own: it fights the hero and the animals that it eats,
-// and leaves all others in peace. Only the herds leave the hero in peace, too. A breed, such as a boar, is on
-// the side of its kind.
+// Which animals eat which others. Each kind of animal is a side of its own. It fights the hero and the
+// animals that it eats, and doesn't attack any others. Only animals that live in herds don't attack the hero.
+// A breed, such as a boar, is on the side of its kind.
 namespace content::wild {
 
 const redev::quastel::Faction& SideOf(std::string_view animal);
-// The sides of the animals that eat this one, and from which it runs away.
+// Returns the sides of the animals that eat this one. It runs away from them.
 std::vector<const redev::quastel::Faction*> HuntersOf(std::string_view animal);
 std::vector<const redev::quastel::Faction*> PreyOf(std::string_view animal);
-// Two hostile sides. Bulls are put on them in turn, so that they fight each other.
+// Returns two sides that are enemies of each other. Each new bull is put on the other side than the last one,
+// so that bulls fight each other.
 const std::vector<const redev::quastel::Faction*>& FightingBulls();
 
 }  // namespace content::wild

@@ -16,26 +16,27 @@ namespace redev {
 
 struct BuffRecipe;
 
-// Damage that is higher, the more damage all weapons of the player do.
+// Additional damage that depends on the damage of all weapons that the player has.
 struct AddingHeroWeaponDamageWithScaler {
-    std::shared_ptr<quastel::AttackData> BasicAttack;  // null: no damage
+    std::shared_ptr<quastel::AttackData> BasicAttack;  // null: no additional damage
     quastel::DamageTypes Scaler;
 
     quastel::DamageTypes Sum() const;
 };
 
-// The effect of an eaten dish of the first generation on the hero. The object of the effect has the same name
-// as this asset.
+// The effect of a dish of the first generation, while it is in the hero's stomach. The object with the
+// effect's components has the same name as this asset.
 struct BuffData : DataAsset {
-    // Makes the description from the values of `Component`.
+    // Builds the description from the values of `Component`.
     quastel::dishes::DescriptionGenerator DescriptionGenerator;
-    BuffRecipe* Recipe = nullptr;  // the dish's recipe; lists own both objects
-    Ref<Object> Component;         // the template of the effect's object
+    BuffRecipe* Recipe = nullptr;  // the recipe of the dish; the lists own both objects
+    Ref<Object> Component;         // template of the object with the effect's components
     float Value = 0;
     redev::AddingHeroWeaponDamageWithScaler AddingHeroWeaponDamageWithScaler;
 
     const std::string& Key() const { return AssetName; }
-    // Texts and icon of the dish as an item; null if there is no such item. A missing icon is logged.
+    // Texts and icon of the dish as an item. They are null if there is no such item. If the icon is missing,
+    // the log says so.
     TranslationRow* Name() const;
     TranslationRow* Descriptipn() const;
     const Picture* Icon() const;
@@ -44,7 +45,7 @@ private:
     redev::ItemData* Item() const;
 };
 
-// How a dish of the first generation is cooked.
+// How the hero cooks a dish of the first generation.
 struct BuffRecipe : DataAsset, IRecipe {
     static constexpr std::string_view Head =
         "_Name.Original\tDescription.Original\tProduct.Name.Original\tProduct.Descriptipn.Original\t"
@@ -54,15 +55,15 @@ struct BuffRecipe : DataAsset, IRecipe {
     static constexpr int Columns = 12;
 
     std::string StoredKey;
-    bool BetaOnly = true;  // true: not released yet
+    bool BetaOnly = true;  // true: the dish isn't released yet
     int SortingOrder = 0;
     int RequiringPracticingCountForComplete = 3;
     int Price = 100;
     std::shared_ptr<redev::ItemData> ItemData;  // the dish as an item
     std::shared_ptr<BuffData> Buff;
     TranslationRow BuffDescription{"defaultDescription"};
-    UnlockRecipe Needs;                     // the ingredients and the price, without the product
-    pellorin::CuisineData* Dish = nullptr;  // the newer dish from which this one was made
+    UnlockRecipe Needs;                     // ingredients and price; the product isn't included
+    pellorin::CuisineData* Dish = nullptr;  // the newer dish from which this recipe was made
 
     std::string Key() const override { return StoredKey.empty() ? AssetName : StoredKey; }
     const Items& Ingredients() const override { return Needs.Ingredients; }
@@ -74,7 +75,7 @@ struct BuffRecipe : DataAsset, IRecipe {
 
     // --- For translators: a line of twelve columns. Import ignores the source texts in it. ---
     std::string Export();
-    bool Import(std::string_view line);  // returns false and changes nothing if columns are missing
+    bool Import(std::string_view line);  // returns false and changes nothing if there are too few columns
 };
 
 }  // namespace redev

@@ -5,18 +5,19 @@
 #include "cuisine/older/hit_modules.h"
 #include "framework/pipeline.h"
 
-// Older dishes that gather charges and spend them on blows, and older dishes that split shots.
+// Older dishes that collect stacks and use them up with blows, and older dishes that split shots.
 namespace redev::quastel::dishes {
 
-// Arrows that hit add charges, and each shot spends some. The more charges, the harder arrows hit, and the
-// faster the hero heals.
+// Each arrow that hits adds stacks, and each shot uses some up. The more stacks there are, the more damage
+// arrows do, and the faster the hero heals.
 class ShootingFeeling : public HitModule, public IDescribeForUI {
 public:
-    static inline Ref<ShootingFeeling> Instance;  // the enabled instance; null if there is none
+    static inline Ref<ShootingFeeling> Instance;  // the component that is enabled at the moment, or null
 
     int Stacks = 0, StacksMax = 10, HitToAdd = 3, ShootToConsume = 2;
     float IncreaseDamageScaler = 1.5f;
-    float LifeRegenerationPercentPerStack = 0.1f;  // per second
+    // percent of his health that the hero gets back each second, for each stack
+    float LifeRegenerationPercentPerStack = 0.1f;
     Ref<dishes::FxRate> FxRate;
 
     void Fields(FieldList& fields) override;
@@ -26,13 +27,13 @@ public:
     DamageTypes Calculate(DamageTypes input) override;
     void HitCallback(const AttackFormulaBelt& belt) override;
     void Describe(std::string& text) const override;
-    static void ComsumeStacks();  // called when an arrow was shot
+    static void ComsumeStacks();  // call this when the hero has shot an arrow
 
 private:
     float Fullness() const { return static_cast<float>(Stacks) / static_cast<float>(StacksMax); }
 };
 
-// Jumps and dodges add charges, and the next hit spends all of them.
+// Jumps and dodges add stacks. The next hit uses all of them up.
 class LikeAMonkey : public HitModule, public IDescribeForUI {
 public:
     static inline Ref<LikeAMonkey> Instance;
@@ -49,21 +50,21 @@ public:
     DamageTypes Calculate(DamageTypes input) override;
     void HitCallback(const AttackFormulaBelt& /*belt*/) override { Stacks = 0; }
     void Describe(std::string& text) const override;
-    static void AddStack(int count);  // adds charges, up to MaxStacks
+    static void AddStack(int count);  // adds stacks, up to MaxStacks
     static void Fill() { AddStack(Instance ? Instance->MaxStacks : 0); }
 
 private:
     float Fullness() const { return Stacks / static_cast<float>(MaxStacks); }
 };
 
-// Stores a part of the damage that the hero's shield absorbs, and adds it to the next melee blow.
+// Stores a part of the damage that the hero's shield absorbs. Adds it to the damage of the next melee blow.
 class ShieldRevenge : public HitModule, public IDescribeForUI {
 public:
     static inline Ref<ShieldRevenge> Instance;
 
     float DamageRecieved = 0;
     int DamageRecievedMax = 100, ConvertPercent = 60;
-    float ConsumingSpeed = 5;  // per second
+    float ConsumingSpeed = 5;  // how much of the stored damage is lost in each second
     Ref<FxManager> Active;
 
     void Fields(FieldList& fields) override;
@@ -73,13 +74,13 @@ public:
     DamageTypes CalculateForUI(DamageTypes input) override;
     void Describe(std::string& text) const override;
     void Clamp() { DamageRecieved = std::min(DamageRecieved, static_cast<float>(DamageRecievedMax)); }
-    static void Absorbed(float damage);  // called when the hero's shield has absorbed damage
-    static void Fill();                  // called at a perfect dodge or block
+    static void Absorbed(float damage);  // call this when the hero's shield has absorbed damage
+    static void Fill();                  // call this at a perfect dodge or a perfect block
 };
 
 // --- Dishes with more, but weaker shots ---
 
-// Adds shots to those of the hero's weapons, in a wider fan.
+// The hero's weapons shoot more bullets at once, in a wider fan.
 class AddingProjectile : public Component, public IDescribeForUI {
 public:
     Ref<Pipeline2BeltFloatAdd> Pipeline2BeltFloatAddCount, Pipeline2BeltFloatAddAngle;
@@ -97,7 +98,7 @@ private:
 class DamageModuleOfAddingBulletsCount : public DamageModule, public IDescribeForUI {
 public:
     Ref<dishes::AddingProjectile> AddingBulletsCount;
-    float TargetDps = 1.2f;  // damage of all shots together, relative to a single shot
+    float TargetDps = 1.2f;  // damage of all bullets together, as a factor of the damage of a single bullet
     std::string Description = "每個投射物傷害減少{0}%";
 
     void Fields(FieldList& fields) override;
@@ -113,8 +114,8 @@ private:
 class WaterShield : public Component, public IDescribeForUI {
 public:
     Ref<quastel::Defensive> Defensive;
-    Ref<FxManager> fxActive;       // visible as long as the shield can absorb a hit
-    float ReviveingDuration = 10;  // seconds from one renewal to the next
+    Ref<FxManager> fxActive;       // visible while the shield can absorb a hit
+    float ReviveingDuration = 10;  // seconds until the shield comes back
 
     void Fields(FieldList& fields) override;
     void Start() override;

@@ -8,10 +8,10 @@
 namespace redev::quastel::dishes {
 namespace {
 
-constexpr float kMaxDpsFactor = 1.2f;  // damage per second at full charge, as a multiple of the usual
+constexpr float kMaxDpsFactor = 1.2f;  // damage per second with all stacks, as a factor of the usual damage
 
-// Each of the hero's melee attacks has a list of nodes that decides whether a hit stops him for a moment.
-// Calls `act` with each of these lists.
+// Each melee attack of the hero has a list of nodes that decide whether a hit stops him for a moment. This
+// function calls `act` with each of these lists.
 template <class Do>
 void EachHitStuckPipeline(Do&& act) {
     if (const auto* weapons = arms::HandheldComponentManager::Instance()) {

@@ -4,28 +4,29 @@
 #include "cuisine/older/fx_rate.h"
 #include "cuisine/older/speeds.h"
 
-// Dishes that reward the rhythm of blows.
+// Dishes for players who strike in a certain rhythm.
 namespace redev::quastel::dishes {
 
 class EnableToAddDamageModulesToHero;
 
-// Counts the hits that were applied.
+// Counts the hits whose damage was applied.
 class DamageModuleCounterHitCallback : public WatchingDamageModule {
 public:
     int Count = 0;
     void HitCallback(const AttackFormulaBelt& /*belt*/) override { ++Count; }
 };
 
-// If two melee blows by different weapons hit at almost the same time, the second one does more damage. The
-// module `DamageModuleCounter` counts the hits; it must stand before this one in the attackers' lists.
+// If two melee blows of different weapons hit at almost the same time, the second one does more damage. The
+// module `DamageModuleCounter` counts the hits. It must be before this module in the lists of the attackers.
 class DoubleHit : public HitModule, public IDescribeForUI {
 public:
     static DoubleHit* Instance() { return _instance.Get(); }
 
     Ref<quastel::DamageModuleCounter> DamageModuleCounter;
     float TargetDps = 1.2f;
-    float ReducingDuration = 0.3f;                        // seconds within which two hits count together
-    std::vector<Ref<Pipeline2BeltFloat>> ScalerPipeline;  // modules that make the second blow even harder
+    float ReducingDuration = 0.3f;  // greatest time between two hits that count together, in seconds
+    // modules that raise the damage of the second blow even more
+    std::vector<Ref<Pipeline2BeltFloat>> ScalerPipeline;
 
     void Fields(FieldList& fields) override;
     void Start() override { _instance = *this; }
@@ -37,7 +38,7 @@ private:
     static inline Ref<DoubleHit> _instance;
     float Boost() const;
 
-    float _counter = 0;  // seconds until the hits are counted from 0 again
+    float _counter = 0;  // seconds until the number of hits is reset to 0
     Ref<Offensive> _last;
 };
 
@@ -47,7 +48,7 @@ public:
     float Calculate(float input) override { return Scaler * input; }
 };
 
-// Makes blows slower, but gives a second blow (DoubleHit) much more damage.
+// Makes blows slower. But the second blow of a DoubleHit does much more damage.
 class DoubleHitImproved : public SpeedNode, public IDescribeForUI {
 public:
     static DoubleHitImproved* Instance() { return _instance.Get(); }
@@ -66,29 +67,30 @@ public:
     void Describe(std::string& text) const override;
 
 private:
-    static inline Ref<DoubleHitImproved> _instance;  // null while none is enabled
+    static inline Ref<DoubleHitImproved> _instance;  // null if none is enabled
 };
 
-// Lets the hero's attacks hit without stopping him for a moment.
+// Turns the hit stop off: the hero is no longer stopped for a moment when he hits something.
 class CanclingHitStuck : public Pipeline2BeltBool {
 public:
     bool Calculate(bool /*input*/) override { return false; }
 };
 
-// Melee blows add charges. The more charges, the faster the hero strikes, and the less each blow hurts.
+// Melee blows add stacks. The more stacks there are, the faster the hero strikes, and the less damage each
+// blow does.
 class StarBurstStream : public SpeedNode, public IDescribeForUI {
 public:
     float Stacks = 0;
     int StackMax = 10;
-    float MaxScaler = 2;               // factor for the speed of the hero's blows at full charge
-    float LosingStackDuration = 0.5f;  // seconds
+    float MaxScaler = 2;               // factor for the speed of the hero's blows, with all stacks
+    float LosingStackDuration = 0.5f;  // seconds until a stack is lost
     Ref<dishes::FxRate> FxRate;
     Ref<dishes::CanclingHitStuck> CanclingHitStuck;
     Ref<dishes::EnableToAddDamageModulesToHero> EnableToAddDamageModulesToHero;
 
     StarBurstStream();
     void Fields(FieldList& fields) override;
-    void OnEnable() override {}  // empty, because Update adds this node as soon as there is a hero
+    void OnEnable() override {}  // empty, because Update adds this node as soon as the hero exists
     void Update(float dt) override;
     void OnDisable() override;
     float Calculate(float input) override { return (1 + (MaxScaler - 1) * Fullness()) * input; }
@@ -98,7 +100,7 @@ public:
 private:
     void Bind();
 
-    float _counter = 0;  // seconds until a charge is lost
+    float _counter = 0;  // seconds until the next stack is lost
 };
 
 class StarBurstStreamDamageScaler : public HitModule {

@@ -3,16 +3,16 @@
 #include "dialogue/story_triggers.h"
 #include "host/animation/director.h"
 
-// Cooks of the first chapter. The first time, a cook appears and talks, and the hero can't move. From then on
-// the player can cook there at once.
+// The cooks of the first chapter. The first time, a cook appears and talks, and the hero can't move. After
+// that the player can cook there at once.
 namespace redev::quastel::dishes {
 
 class Cook : public AnimationEventTrigger_Vruna, public IInteract, public ITalkingCallback {
 public:
     std::string Dialogues;  // key of the cook's dialogue
-    // Shown when the cook can be used, and when the cook has something to say.
+    // The outline is visible when the hero can use the cook, the icon when the cook has something to say.
     Ref<Object> _outline, _QuestIcon;
-    Ref<Animator> _Animator;  // has the states "StartAni", whose clip calls Talk, and "EndAni"
+    Ref<Animator> _Animator;  // its states are "StartAni", whose clip calls Talk, and "EndAni"
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -27,7 +27,7 @@ public:
     void EndOfDialogue() override;
 
 protected:
-    virtual bool IsKnown() const = 0;  // the hero has talked to this cook before
+    virtual bool IsKnown() const = 0;  // returns whether the hero has already talked to this cook
     virtual void Remember() = 0;
     virtual void Debut() {}
     virtual void Open() = 0;  // opens the cook's page
@@ -36,12 +36,12 @@ private:
     SureTalk _talk;
 };
 
-// Simmer, who teaches the player to eat.
+// Simmer, who teaches the hero how to eat.
 class BuffGiver : public Cook {
 public:
     Ref<host::Director> SimmerFirstShow;
-    Ref<SoundSource> AudioSource;  // Simmer's music; null: the source on the component's own object
-    redev::AnimationCurvePack AnimationCurvePack;  // the curve's output fades the tune in
+    Ref<SoundSource> AudioSource;                  // Simmer's music; null: the source on the same object
+    redev::AnimationCurvePack AnimationCurvePack;  // the volume of the music follows this curve
 
     void Fields(FieldList& fields) override;
 
@@ -52,7 +52,7 @@ protected:
     void Open() override;
 };
 
-// A cook whom the hero knows as soon as he has heard the cook's dialogue.
+// A cook whom the hero knows after he has heard the cook's dialogue.
 class BuffGiver_Achiement : public Cook {
 protected:
     bool IsKnown() const override;

@@ -4,16 +4,16 @@
 #include "cuisine/older/fx_rate.h"
 #include "cuisine/older/hit_modules.h"
 
-// The modules by which older dishes make the hero's blows harder: some add damage, some multiply it. Most of
-// them differ in a single line.
+// Modules with which older dishes raise the damage of the hero's blows. Some modules add damage, others
+// multiply it.
 namespace redev::quastel::dishes {
 
 // --- Modules that add damage ---
 
-// Adds a fixed damage to blows of one kind.
+// Adds the same damage to each blow of one kind.
 class Adder : public HitModule {
 public:
-    Mark On;  // the kind of blows that this module changes
+    Mark On;  // kind of blows that this module changes
     DamageTypes ToAdd;
     std::string Description;  // untranslated; {0} is the added damage
 
@@ -39,11 +39,11 @@ struct PoisonMaster : Adder {
     PoisonMaster() : Adder(&AttackData::CanTriggerDotEffort) { ToAdd.Poison = 5; }
 };
 
-// Adds a fraction of the damage of all weapons that the player owns.
+// Adds a fraction of the damage of all weapons that the player has.
 class DamageModuleAddHeroWeaponWithScaler : public DamageModule {
 public:
     redev::AddingHeroWeaponDamageWithScaler AddingHeroWeaponDamageWithScaler;
-    std::shared_ptr<redev::BuffData> BuffData;  // if it isn't null, it sets the scaler above
+    std::shared_ptr<redev::BuffData> BuffData;  // if set, the scaler above is read from here
 
     void Fields(FieldList& fields) override;
     DamageTypes Calculate(DamageTypes input) override;
@@ -90,7 +90,7 @@ struct Damagee : Scaler {  // the hero's blows do no damage at all
     Damagee() : Scaler(nullptr, 0) {}
 };
 
-// Multiplies each kind of damage by a factor of its own.
+// Multiplies each kind of damage by its own factor.
 struct ScaleDamages : Scaler {
     std::string Text() const;
 };
@@ -99,7 +99,7 @@ public:
     void Describe(std::string& text) const override;
 };
 
-// Makes melee blows stronger while the hero falls fast, and shortly after.
+// Melee blows do more damage while the hero falls fast, and for a moment after that.
 class FatAttack : public HitModule, public IDescribeForUI {
 public:
     DamageTypes MaxScaler;
@@ -113,7 +113,7 @@ public:
     void Describe(std::string& text) const override;
 };
 
-// The less health the hero has, the harder he strikes.
+// The less health the hero has, the more damage his blows do.
 class Berserker : public DamageModule, public IDescribeForUI {
 public:
     Ref<dishes::FxRate> FxRate;

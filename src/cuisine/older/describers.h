@@ -5,13 +5,14 @@
 #include "framework/hierarchy.h"
 #include "framework/locomotion.h"
 
-// Older pages combine the description of a dish or a weapon from texts of its object's components.
+// Builds the description of a dish or a weapon for the older pages. It consists of the texts of several
+// components.
 namespace redev::quastel::dishes {
 
 class DescribeForUICollector {
 public:
-    // Collects one line from each kind of component that has a text. It searches below the object, and below
-    // those of its parts that are attached elsewhere.
+    // Returns one line for each kind of component that has a text. Searches the object and its children, and
+    // also its parts that have other parents.
     const std::string& Collect(Object& object);
 
     std::span<const IDescribeForUI* const> IDescriptonForUIs() const { return _describers; }
@@ -21,13 +22,13 @@ private:
     std::vector<const IDescribeForUI*> _describers;
 };
 
-// Fills a text with whole numbers from a component of the template.
+// Inserts whole numbers into a text. The numbers come from a component in the template.
 class DescriptionGenerator {
 public:
     std::string OriginalFormat = "this is example format:{0}% for {1} seconds";
-    std::string TypeName;  // class of the component, without its namespace
-    // Names of the component's fields; their values fill {0}, {1}, ... in the order in which the class
-    // declares them.
+    std::string TypeName;  // name of the component's class, without its namespace
+    // Names of the component's fields. Their values replace {0}, {1}, ... in the order in which the class
+    // declares the fields.
     std::vector<std::string> VariablesNames;
     std::string Result;
 

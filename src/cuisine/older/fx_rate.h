@@ -5,13 +5,13 @@
 #include "framework/hierarchy.h"
 #include "host/animation/animator.h"
 
-// Effects that show how full something is, such as a dish's charges or somebody's health. The rate is from 0
-// to 1.
+// Effects that show how full something is, for example a dish's stacks or somebody's health. The rate is 0 if
+// it is empty, and 1 if it is full.
 namespace redev::quastel::dishes {
 
 class FxRateItem;
 
-// Passes the rate on to all items below it.
+// Sets the rate of all items on its children.
 class FxRate : public Component {
 public:
     void Fields(FieldList& fields) override { fields.Add("Rate", _rate); }
@@ -25,7 +25,7 @@ private:
 
 class FxRateItem : public Component {
 public:
-    Ref<dishes::FxRate> FxRate;  // the FxRate that has set this item's rate last
+    Ref<dishes::FxRate> FxRate;  // the FxRate that was the last to set this item's rate
 
     virtual void SetRate(float rate) = 0;
 };

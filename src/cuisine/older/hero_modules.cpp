@@ -13,7 +13,8 @@ using arms::HandheldComponentManager;
 
 namespace {
 
-// Pages call this while the dish itself is inactive, so only the active flags of the objects below it count.
+// Skips children that are switched off. The dish itself needn't be active, because pages also call this for
+// dishes that the hero hasn't eaten.
 void CollectModules(const Object& object, std::vector<Ref<DamageModule>>& modules) {
     for (Component* component : object.Components()) {
         if (auto* module = As<DamageModule>(*component)) {

@@ -4,35 +4,35 @@
 #include "cuisine/older/buffs.h"
 #include "weapons/older/parent_pairs.h"
 
-// How older dishes change the hero's blows. Each dish is an object that is active while the dish lies in the
-// hero's stomach. Its modules are then added to the damage modules of all of his attacks.
+// How older dishes change the hero's blows. Each dish is an object that is active while the dish is in the
+// hero's stomach. During this time its modules are added to the damage modules of all his attacks.
 namespace redev::quastel::dishes {
 
-// Adds the modules on its object and on the active children to the hero's attackers, and removes them again.
+// While it is enabled, adds the modules on its object and on the active children to the hero's attacks.
 class EnableToAddDamageModulesToHero : public Component {
 public:
-    std::vector<Ref<Offensive>> Excluding;  // attacks of the dish itself, which don't get the modules
-    // Lists to which the modules are never added.
+    std::vector<Ref<Offensive>> Excluding;  // attacks of the dish itself; the modules aren't added to them
+    // The modules are never added to these lists.
     std::vector<Ref<quastel::DamageModules>> ExcludingDamageModules;
-    std::vector<Ref<DamageModule>> DamageModules;  // modules on other objects
+    std::vector<Ref<DamageModule>> DamageModules;  // modules that are on other objects
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
     void Start() override;
-    void Update(float dt) override;  // tries again in each frame until the hero has attackers
+    void Update(float dt) override;  // tries again in each frame until the hero has attacks
     void OnDisable() override;
 
-    // Returns the modules of this object and its active children, and then `DamageModules`, without
-    // duplicates. They are collected at the first call.
+    // Returns the modules on this object and on its active children, and then `DamageModules`. Each module is
+    // in the list only once. The list is built at the first call.
     const std::vector<Ref<DamageModule>>& DamageModules2();
-    // Returns the module lists of all that the hero strikes with now: his weapons, and the attackers of
+    // Returns the module lists of everything with which the hero attacks at the moment: his weapons, and his
     // damage over time.
     const std::vector<Ref<quastel::DamageModules>>& CollectDamageModulesExensive();
     bool Attach();  // returns false if the hero has no older weapons yet
     void Detach();
     bool Contains();
 
-    // Add or remove a single module, for code that has no EnableToAddDamageModulesToHero.
+    // Attach and Insert add a single module, for code that has no EnableToAddDamageModulesToHero.
     static void Attach(DamageModule& module);  // adds the module at the end
     static void Insert(DamageModule& module);  // adds the module at the beginning
     static void Detach(DamageModule& module);
@@ -46,7 +46,7 @@ private:
     bool _attached = false;
 };
 
-// Adds its modules to the hero's defender permanently.
+// Adds its modules to the hero's defender, and never removes them.
 class HeroDamageModuleGlobaleAdder : public Component {
 public:
     std::vector<Ref<DamageModule>> DamageModules;
@@ -55,12 +55,12 @@ public:
     void Start() override;
 };
 
-// Activates the effects of eaten dishes, and deactivates the others. Its object must be inactive in the
-// scene, because Start would destroy it. Pages call this component through a reference. The effects are
-// siblings of its object.
+// Switches on the effects of the dishes that the hero has eaten, and switches off all others. The object of
+// this component must be inactive in the scene, because Start would destroy it. Pages call the component
+// through a reference. The effects are siblings of its object.
 class BuffRefresher : public Component {
 public:
-    std::vector<Ref<Object>> AllComponent;  // one for each buff, with the buff's name
+    std::vector<Ref<Object>> AllComponent;  // one object for each effect, with the same name
     Ref<arms::ParentPairAttacher> ParentPairAttacher;
     bool LogForDebug = false;
 
@@ -69,17 +69,18 @@ public:
 
     void Refresh();
     void DeactiveAll();
-    Object* GetComponentInstance(const BuffData& buffData) const;  // null for a buff without an effect
-    static bool Find(std::string_view name);                       // whether the player has eaten the dish
+    // returns null if the dish has no effect object
+    Object* GetComponentInstance(const BuffData& buffData) const;
+    static bool Find(std::string_view name);  // returns whether the hero has eaten the dish
 
-    // The attackers that belong to the effects themselves, such as clouds and trails.
+    // Returns the attacks that belong to the effects themselves, for example clouds.
     const std::vector<Ref<Offensive>>& Offensives();
 
 private:
     std::optional<std::vector<Ref<Offensive>>> _offensives;
 };
 
-// Starts the recording of the damage by older weapons and dishes, once the weapons exist.
+// When the hero's weapons exist, starts to record the damage by older weapons and dishes.
 class DpsHitCallbackAdder : public Component {
 public:
     Ref<dishes::BuffRefresher> BuffRefresher;

@@ -9,27 +9,27 @@
 #include "components/fx_manager.h"
 #include "framework/locomotion.h"
 
-// The common parts of older dishes' modules. Most modules change one kind of blow, show an effect where it
-// hits, and describe themselves on the page of buffs.
+// What the modules of older dishes have in common. Most modules change one kind of blow, show an effect where
+// it hits, and have a text for the page of dishes.
 namespace redev::quastel::dishes {
 
-// A flag of AttackData that says which blows a module changes. Null: the module changes all blows.
+// Says which blows a module changes: those whose AttackData has this flag. Null: all blows.
 using Mark = bool AttackData::*;
 
 class HitModule : public DamageModule {
 public:
-    Ref<redev::FxManager> fxManager;  // shown at the target
+    Ref<redev::FxManager> fxManager;  // is shown at the target
 
     void Fields(FieldList& fields) override { fields.Add("fxManager", fxManager); }
 
 protected:
-    // Whether the current hit has the flag.
+    // Returns whether the current hit has this flag.
     bool Is(Mark mark) const;
     void Show() const { ShowAtTarget(fxManager); }
     void ShowAtTarget(const Ref<redev::FxManager>& effect) const;
 };
 
-// Adds the interface for menus to a module with a `Text` method. Modules without that method are described by
+// Adds the interface for menus to a module that has a `Text` method. The text for other modules comes from
 // another component.
 template <class Module>
 class Telling : public Module, public IDescribeForUI {
@@ -40,10 +40,10 @@ public:
 
 // --- Texts ---
 
-// Translates the text and inserts the values.
+// Returns the translated text, and inserts the values.
 std::string Tell(std::string_view source, std::initializer_list<std::string> values = {});
-std::string Whole(float number);  // rounds to a whole number; halves go to the even neighbour
-std::string Plain(float number);  // the number with as few digits as possible
+std::string Whole(float number);  // rounds to a whole number; 0.5 is rounded to the even number
+std::string Plain(float number);  // returns the number with as few digits as possible
 inline std::string PercentMore(float scale) {
     return Whole(scale * 100 - 100);
 }

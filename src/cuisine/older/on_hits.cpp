@@ -26,8 +26,9 @@ void DotHit::Act(quastel::Defensive& target) {
     }
 }
 
-// Describes the damage after the changes by the hero's other dishes. All attackers of damage over time get
-// the same modules, so the last one, which is rarely in use, serves as the example.
+// Returns the text about the damage, including the changes by the hero's other dishes. The calculation needs
+// an attacker for damage over time. It borrows the last one, which is rarely in use; all these attackers have
+// the same modules.
 std::string DotHit::What() const {
     Offensive& example = HeroDotUpdaters::GetOrCreate().DotUpdaters().back()->Offensive();
     const auto before = std::exchange(example.AttackData, DotData->AttackData);

@@ -3,7 +3,7 @@
 #include "combat/dot_data.h"
 #include "cuisine/older/hit_modules.h"
 
-// Modules that don't change the damage of the hero's hit, but start something at its target.
+// Modules that don't change the damage of a hit, but start something at the target.
 namespace redev::quastel::dishes {
 
 class OnHit : public HitModule {
@@ -19,7 +19,8 @@ private:
     Mark _mark;
 };
 
-// Leaves damage over time. The ticks themselves don't leave any, otherwise it would never end.
+// Leaves damage over time on the target. The ticks of this damage don't leave new damage: otherwise it would
+// never end.
 class DotHit : public OnHit {
 public:
     std::shared_ptr<redev::DotData> DotData;
@@ -30,7 +31,7 @@ public:
     std::string Text() const { return Tell(_description, {What()}); }
 
 protected:
-    std::string What() const;  // describes the damage over time
+    std::string What() const;  // returns the text about the damage over time
     void Act(quastel::Defensive& target) override;
 
 private:

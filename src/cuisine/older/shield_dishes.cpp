@@ -28,7 +28,7 @@ void EachShield(Do&& act) {
     }
 }
 
-// Returns damage as high as the points of all the hero's shields, raised by the dish's percentage.
+// Returns damage that is as high as the points of all the hero's shields, increased by the dish's percentage.
 DamageTypes OfShields(std::string_view dish) {
     float points = 0;
     EachShield([&points](const IShieldSetter& shield) { points += shield.ShieldValue(); });
@@ -52,7 +52,7 @@ void SnailShell::Fields(FieldList& fields) {
 }
 
 DamageModuleSubstractUntilZero& SnailShell::ToSubstract() const {
-    constexpr float kShieldPoints = 20;  // for each kind of damage
+    constexpr float kShieldPoints = 20;  // points for each kind of damage
     auto* module = Owner().Get<DamageModuleSubstractUntilZero>();
     if (!module) {
         module = &Owner().Add<DamageModuleSubstractUntilZero>();
@@ -139,7 +139,7 @@ DamageTypes ShieldMaster::Calculate(DamageTypes input) {
 
 namespace {
 
-// Returns the dish's module, which is created when the hero first eats the dish.
+// Returns the module of the dish. It is created when the hero eats the dish for the first time.
 template <class Module>
 DamageModule* Stored(std::string_view name, bool isEaten) {
     static Ref<Module> stored;

@@ -3,10 +3,11 @@
 #include "combat/hero_shields.h"
 #include "cuisine/older/combos.h"
 
-// The first dishes for shields. One creates a shield of water, the others use the shields that the hero has.
+// The oldest dishes for shields. One dish creates a shield of water. The others use the shields that the hero
+// already has.
 namespace redev::quastel::dishes {
 
-// Subtracts its points from each kind of damage of a hit.
+// Subtracts its points from each kind of damage in a hit.
 class DamageModuleSubstractUntilZero : public DamageModule, public IShield {
 public:
     DamageTypes toSub;
@@ -16,7 +17,7 @@ public:
     float GetShieldValue() const override { return toSub.Highest(); }
 };
 
-// Shield points that dishes can spend, but that stop no hits.
+// Shield points that dishes can use up. They don't reduce the damage of hits.
 class DamageShieldSetter : public DamageModule, public IShieldSetter {
 public:
     float Points = 1;
@@ -26,13 +27,14 @@ public:
     void SetShieldValue(float value) override { Points = value; }
 };
 
-// Water around the hero: it weakens all hits of one frame, then disappears, and grows back.
+// Water around the hero. It reduces the damage of all hits in one frame. Then it disappears, and comes back
+// later.
 class SnailShell : public Component, public IShieldSetter, public IDescribeForUI {
 public:
-    static inline Ref<SnailShell> Instance;  // the instance that was raised last
+    static inline Ref<SnailShell> Instance;  // the water that has appeared last
 
     Ref<FxManager> ActiveFx;
-    float Cooldown = 15;  // seconds
+    float Cooldown = 15;  // seconds until the water comes back
     Ref<DamageModuleCounterHitCallback> DamageModuleCounter;
 
     void Fields(FieldList& fields) override;
@@ -49,13 +51,14 @@ private:
     void Break();
     DamageModuleSubstractUntilZero& ToSubstract() const;
 
-    float _counter = 0;  // seconds until the water has grown back
+    float _counter = 0;  // seconds until the water comes back
     float _shieldValue = 0;
 };
 
 // --- Modules of the hero's blows ---
 
-// Adds all points of the hero's shields to the damage of a shield's blow, which consumes them.
+// When the hero strikes with his shield, adds all points of his shields to the damage. This uses the points
+// up.
 class ShieldBurst : public DamageModule {
 public:
     DamageTypes Calculate(DamageTypes input) override;
@@ -65,19 +68,20 @@ private:
     Ref<FxManager> _hitFx;
 };
 
-// Adds the points of the hero's shields to the damage of all melee blows, without consuming the points.
+// Adds the points of the hero's shields to the damage of all melee blows. The points aren't used up.
 class ShieldPower : public DamageModule {
 public:
     DamageTypes Calculate(DamageTypes input) override;
 };
 
-// Melee blows fill the shield of the hero's older weapon.
+// Each melee blow gives points to the shield of the hero's older weapon.
 class ShieldMaster : public WatchingDamageModule {
 public:
     DamageTypes Calculate(DamageTypes input) override;
 };
 
-// Adds the module of a dish for shields to the hero's blows, or removes it. Does nothing for other dishes.
+// Adds or removes the module with which a dish for shields changes the hero's blows. Does nothing for other
+// dishes.
 void ApplyShieldDish(pellorin::CuisineID dish, bool isEaten);
 
 }  // namespace redev::quastel::dishes

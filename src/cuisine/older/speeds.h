@@ -7,10 +7,11 @@ namespace redev::quastel {
 class HeroManager;
 }
 
-// Dishes that make the hero strike or cast faster.
+// Dishes with which the hero strikes or casts spells faster.
 namespace redev::quastel::dishes {
 
-// Changes one of the hero's speeds while it is enabled, by adding itself to the hero's list for that speed.
+// Changes one of the hero's speeds while it is enabled. To do so, it adds itself to the hero's list of nodes
+// for this speed.
 class SpeedNode : public Pipeline2BeltFloat {
 public:
     using List = std::vector<Ref<Pipeline2BeltFloat>>;

@@ -13,7 +13,7 @@ RedevRadioData* Health() {
     return hero ? &hero->CurrentHealth : nullptr;
 }
 
-// Damage is rounded up to whole points.
+// Returns whether the hit kills somebody with this health. Damage is rounded up to whole points.
 bool Kills(const DamageTypes& hit, float health) {
     return std::ceil(hit.Sum()) >= health;
 }

@@ -4,10 +4,11 @@
 #include "cuisine/older/hit_modules.h"
 #include "hero/body_pipelines.h"
 
-// Older dishes that keep the hero alive: with more health, healing, and weaker hits.
+// Older dishes that help the hero to survive: they give him more health, heal him, or reduce the damage of
+// hits.
 namespace redev::quastel::dishes {
 
-// Raises the hero's maximum health as long as it is enabled.
+// Raises the hero's maximum health while it is enabled.
 class HeroHealhMaxModule : public Component, public IDescribeForUI {
 public:
     int Add = 20;
@@ -18,10 +19,10 @@ public:
     void Describe(std::string& text) const override;
 
 private:
-    std::shared_ptr<IncreaseHealthMax> _module;  // null until there is a hero
+    std::shared_ptr<IncreaseHealthMax> _module;  // null until the hero exists
 };
 
-// Heals the hero over time, but doesn't revive him. Its text depends on the dish (see describers.h).
+// Heals the hero slowly, but doesn't bring him back to life. The text depends on the dish (see describers.h).
 class HealthRegeneration : public Component {
 public:
     float RegenerationPerSecond = 1;
@@ -33,12 +34,12 @@ public:
 
 // --- Modules of the hero's defender ---
 
-// If the hero has more than 1 health, a hit that would kill him leaves him 1. After that the dish needs a
+// If the hero has more than 1 health, a hit that would kill him leaves him 1 health. After that there is a
 // cooldown.
 class LastLife : public DamageModule, public IDescribeForUI {
 public:
-    float Cooldown = 1;       // seconds
-    Ref<FxManager> fxActive;  // shown while the dish is ready
+    float Cooldown = 1;       // cooldown in seconds
+    Ref<FxManager> fxActive;  // visible while the dish can save the hero
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
@@ -47,10 +48,10 @@ public:
     void Describe(std::string& text) const override;
 
 private:
-    float _counter = 0;  // seconds until the dish is ready
+    float _counter = 0;  // seconds until the dish can save the hero again
 };
 
-// The more health the hero has lost, the less blows hurt him.
+// The more health the hero has lost, the less damage hits do to him.
 class Analgesics : public DamageModule {
 public:
     DamageTypes MaxScaler;  // factor for the damage when the hero has no health left

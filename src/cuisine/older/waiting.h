@@ -7,18 +7,18 @@ namespace redev::quastel {
 class DamageModuleCounter;
 }
 
-// Dishes that reward patience: if the hero hasn't attacked for a while, his next blow is stronger.
+// Dishes for patient players: if the hero hasn't attacked for some time, his next blow does more damage.
 namespace redev::quastel::dishes {
 
 class EnableToAddDamageModulesToHero;
 
-// Some time after the last blow of a certain kind, the next blow gets a bonus. Blows that hit at almost the
-// same time get it, too, for example if one swing hits several enemies.
+// When the hero has done no blow of a certain kind for some time, the next blow gets additional damage. Other
+// blows that hit at almost the same time get it, too, for example if one swing hits several enemies.
 class Waiting : public HitModule {
 public:
     DamageTypes DamageToAdd;
-    Ref<FxManager> Cooled;  // shown while the bonus is ready
-    float Cooldown;         // seconds without such a blow until the bonus is ready
+    Ref<FxManager> Cooled;  // visible while the next blow gets additional damage
+    float Cooldown;         // seconds without such a blow until the next one gets additional damage
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { _counter = Cooldown; }
@@ -27,16 +27,16 @@ public:
     DamageTypes CalculateForUI(DamageTypes input) override;
 
 protected:
-    // Any blow with the flag `restarts` starts the wait again. Only blows that also have the flag `gains` get
-    // the bonus.
+    // Each blow with the flag `restarts` starts the waiting time again. Only blows that also have the flag
+    // `gains` get additional damage.
     Waiting(Mark restarts, Mark gains, float sharpness, float cooldown);
-    virtual void Landed(quastel::Defensive& /*target*/) {}  // called when a blow with the bonus lands
-    TriggerAttack_2* Blast() const;  // the attack that the bonus's effect starts, or null
+    virtual void Landed(quastel::Defensive& /*target*/) {}  // called when a blow with additional damage hits
+    TriggerAttack_2* Blast() const;  // returns the attack that the effect starts, or null
 
 private:
     Mark _restarts, _gains;
-    float _counter = 0;              // seconds until the bonus is ready
-    float _deactivatingCounter = 0;  // seconds until the bonus is over
+    float _counter = 0;              // seconds until the next blow gets additional damage
+    float _deactivatingCounter = 0;  // seconds until further blows get no additional damage
 };
 
 class SharpnessBlade2 : public Waiting, public IDescribeForUI {
@@ -59,7 +59,7 @@ public:
         : Waiting(&AttackData::CanTriggerMagicWeaponEffort, &AttackData::CanTriggerMagicWeaponEffort, 3, 4) {}
     void Describe(std::string& text) const override;
 };
-// The blow also leaves a wound that bleeds.
+// The blow also makes the target bleed.
 class SharpnessBlade_Bleed : public Waiting {
 public:
     std::shared_ptr<redev::DotData> DotData;
@@ -72,8 +72,8 @@ protected:
     void Landed(quastel::Defensive& target) override;
 };
 
-// The older version of Waiting: after a hit it removes the modules of a whole object from the hero for a
-// while.
+// An older version of Waiting. After a hit it removes the modules of a whole object from the hero for some
+// time.
 class SharpnessBlade : public Component {
 public:
     Ref<dishes::EnableToAddDamageModulesToHero> EnableToAddDamageModulesToHeroDamage;
@@ -89,22 +89,23 @@ private:
     void Activate();
     void Deactivate();
 
-    float _counter = 0, _deactivatingCounter = 0;  // seconds
+    // seconds until the modules are added again, and until they are removed
+    float _counter = 0, _deactivatingCounter = 0;
 };
 
-// A hit sets off a volley of water arrows, but not too often.
+// When the hero hits something, starts a volley of water arrows. Then there is a cooldown.
 class CrabwaterArrowbuff : public OnHit, public IDescribeForUI {
 public:
-    float Cooldown = 3;       // seconds
-    float Counter = -1;       // seconds left of the cooldown
-    Ref<FxManager> FxCooled;  // shown while the bonus is ready
-    Ref<FxManager> FxActive;  // fires the arrows
+    float Cooldown = 3;       // cooldown in seconds
+    float Counter = -1;       // seconds until the next volley is possible
+    Ref<FxManager> FxCooled;  // visible while a volley is possible
+    Ref<FxManager> FxActive;  // shoots the arrows
 
     void Fields(FieldList& fields) override;
     void Start() override { Counter = -1; }
     void Update(float dt) override;
     void Describe(std::string& text) const override;
-    Offensive* OffensiveBullet() const;  // the attacker of the arrows
+    Offensive* OffensiveBullet() const;  // returns the attacker of the arrows
 
 protected:
     void Act(quastel::Defensive& target) override;

@@ -14,7 +14,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kMiddleHeight = 0.32f;  // units above the hero's feet
+constexpr float kMiddleHeight = 0.32f;  // height of the hero's middle above his feet, in units
 
 // --- Walking, in units per second ---
 constexpr float kWalkSpeed = 1.5f, kHappyWalkSpeed = 2.25f;
@@ -24,7 +24,7 @@ constexpr float kStandingFriction = 0.8f;
 // --- Jumps ---
 constexpr float kJumpSpeed = 4, kLeapSpeed = 7, kAirLeapSpeed = 5, kQuickFallSpeed = 5,
                 kMaxSpeedBeforeQuickFall = 4.5f;
-constexpr float kLeapCooldown = 5, kLeapHoldTime = 0.7f, kCooldownCutByLeap = 1;  // seconds
+constexpr float kLeapCooldown = 5, kLeapHoldTime = 0.7f, kCooldownCutByLeap = 1;  // all in seconds
 
 // --- Rolls and dashes ---
 constexpr float kRollSpeed = 3, kRollVerticalSpeed = -0.1f, kRollFriction = 0.99f, kRollHoldTime = 0.5f,
@@ -121,7 +121,8 @@ void CreatureHero::Tell(std::string_view words) {
 void CreatureHero::Update(float dt) {
     CreatureUtility& body = *_CreatureUtility;
     if (!body.Dead && body.Health.value <= body.Health.min) {
-        // Must come before CreatureUtility notices the death, because it would let the hero's body decay.
+        // This must happen before CreatureUtility notices the death. Otherwise CreatureUtility would make the
+        // hero's dead body disappear.
         Die();
     }
     SwordArts();
@@ -191,7 +192,7 @@ void CreatureHero::ResetTriggersNowAndThen(float dt) {
     }
 }
 
-// Notices conversations, cutscenes and pauses, in which the hero can't be hit.
+// Checks for conversations, cut-scenes and pauses. During these nothing can hurt the hero.
 void CreatureHero::NoticePause() {
     const IGameManager* game = IGameManager::Instance;
     const bool talking = game && game->Talking(), pause = game && game->Pause();
@@ -225,7 +226,8 @@ void CreatureHero::Float(float dt) {
 }
 
 void CreatureHero::Swim(float dt) {
-    // The most seconds between two bubbles, and how much faster the bubbles come while the hero drowns.
+    // Greatest number of seconds between two bubbles; and how many times faster they come when the hero
+    // drowns.
     constexpr float kMaxBubbleInterval = 2, kDrowningBubbleRate = 10;
     _EarInWater = _CreatureUtility->WaterCollider()->Bounds().max.y > DamageReciever()->Bounds().Center().y;
     _CreatureUtility->Stomach.Update(dt * kWaterDigestionFactor);
@@ -237,7 +239,8 @@ void CreatureHero::Swim(float dt) {
         _progress.SetRate(_waterTime * kBreathBarScale);
         _waterBreathBubble -= dt;
     }
-    // Also while the hero's head is above the water, because only dry land restores his breath.
+    // The hero also loses health while his head is above the water, because he only gets his breath back on
+    // land.
     if (_waterTime <= 0) {
         _CreatureUtility->Health.value -= kDrowningDamage * dt;
         _waterBreathBubble -= kDrowningBubbleRate * dt;
@@ -491,7 +494,7 @@ void CreatureHero::ReleaseStuck() {
     DashFx(Dashing::None);
 }
 
-// Dodges a hit on the hero that hasn't counted yet.
+// If the hero was hit but hasn't lost health yet, cancels the hit, because he has dodged.
 void CreatureHero::DodgeHurtFx() {
     if (_delayHurtCounter <= 0) {
         return;
@@ -590,7 +593,7 @@ void CreatureHero::SetWorldPosition(Vec2 position) {
 }
 
 std::shared_ptr<IInventory> CreatureHero::Dock() const {
-    // This pointer owns nothing, because the dock belongs to the hero's body.
+    // This pointer doesn't own the object, because the dock is a part of the hero's body.
     return {std::shared_ptr<IInventory>(), &_CreatureUtility->Dock};
 }
 

@@ -19,7 +19,7 @@ namespace redev::quastel {
 
 class CreatureHero;
 
-// Receives the hits of older attackers. It is a component of the hero's object.
+// Receives the hits of older attackers on the hero. It is a component on the hero's object.
 class CreatureHeroReceiver : public Component, public IDefensive {
 public:
     Ref<CreatureHero> Hero;
@@ -33,9 +33,9 @@ public:
     void SetVelocity(Vec3 velocity) override;
 };
 
-// The first version of the hero. He has the body of a creature, and his meals decide what he can do. The
-// player's keys set triggers of his animator, which starts the clips that move him. A hit on him does its
-// damage a moment later, and he dodges it if he begins to roll before that.
+// The oldest version of the hero. His body works like that of an animal, and the food that he eats decides
+// what he can do. The player's keys set triggers of his animator, which starts the clips that move him. A hit
+// does its damage a moment later. If he starts to roll before this, he has dodged it.
 class CreatureHero : public RedevBehaviour,
                      public IHero,
                      public arms::IWielder,
@@ -48,7 +48,7 @@ public:
     enum class Dashing { None, HyperJump, AirDashing, QuickFall };
 
     // --- What an editor sets ---
-    Ref<PlayerInput> _input;  // null: the scene's PlayerInput is used
+    Ref<PlayerInput> _input;  // null: the PlayerInput in the scene is used
     Ref<dishes::Buffes> _buffes;
     Ref<quastel::CreatureUtility> _CreatureUtility;
     Ref<HandHeldManager> _HandHeld;
@@ -57,13 +57,13 @@ public:
     Ref<quastel::AnimationEventListener> AnimationEventListener;
     Ref<DefensiveFx> _defensiveFx;
     std::shared_ptr<AttackData> _dashAttack;
-    Ref<Object> _Hand;  // turns to where the hero aims
+    Ref<Object> _Hand;  // this object turns to where the hero aims
     std::vector<Ref<host::Collider>> _movingColliders;
     Ref<CircleCollider> _itemCollectRange;
     Ref<redev::AfterImageFx> _AfterImageFx;
     Ref<quastel::BulletTimeFx> _bulletTimeFx;
     Ref<Particles> JumpingSmoke, _DodgeFx;
-    std::vector<std::string> _jumpSE;  // sound events; each jump plays a random one
+    std::vector<std::string> _jumpSE;  // sound events; each jump plays one of them at random
     Ref<Object> _dashAttackFx, _airDashFx, _quickFallFx, _hyperJump;
     Ref<Fx> _heavyLandFx, _WeaponBrokenFx, _hitFxSlash, _fxStomachFull;
 
@@ -73,10 +73,10 @@ public:
     ExtraAttacker _ToadPoison, _SnailLighting, _Banana, ShrimpSickle;
     Ref<Object> SharpBuff, SharpnessHitBuff, _SnailShellFx, _PoppyPoison, _LightlingCounter, _GuavaFx,
         HungerWarning, _BiggerHackBuffFx;
-    Ref<Object> _HitFx;       // a buff makes this effect larger
-    Ref<Sprite> _foodOnHand;  // visible while the hero eats the food
+    Ref<Object> _HitFx;       // one of the food effects makes it larger
+    Ref<Sprite> _foodOnHand;  // visible while the hero eats this food
     std::vector<std::shared_ptr<ItemData>> _toDrop;
-    RedevRadioData _progress;  // time until the next roll, or the breath left under water
+    RedevRadioData _progress;  // shows the time until the next roll, or under water how much breath is left
 
     void Fields(FieldList& fields) override;
     void Awake() override;
@@ -123,19 +123,19 @@ public:
 
     // --- Hits (creature_hero_hits.cpp) ---
     DamageTypes Scaler() const;
-    void Hurt(const AttackResult& result);       // applies the hit a moment later
-    void DelayHurt(const AttackResult& result);  // applies the hit now
+    void Hurt(const AttackResult& result);       // the hit does its damage a moment later
+    void DelayHurt(const AttackResult& result);  // the hit does its damage now
     bool CanDodge() const { return _delayHurtCounter > 0; }
     void HitCallback(const AttackResult& result) override;
 
     // --- Eating (creature_hero_meals.cpp) ---
-    void UseItem(std::shared_ptr<Item> item);  // begins to eat the item
-    void Comsumed(FoodData& food);             // called when the food is digested
+    void UseItem(std::shared_ptr<Item> item);  // the hero starts to eat the item
+    void Comsumed(FoodData& food);             // called when the food was digested
     bool IsDiarrheaing() const { return _diarrheaTimeCounter > 0; }
     std::string Describe(const Item& item);
     const BuffesList& GetBuffes() const override { return _buffes->List; }
     bool Holds(const HeroBuffs::Buff& buff) const { return _buffes->List.Contains(buff.get()); }
-    // Whether the food is in the hero's stomach, or he has its buff.
+    // Returns whether the food is in the hero's stomach, or whether he has its effect.
     bool Has(const HeroFoods::Food& food) const;
 
     // --- Called by other code ---
@@ -196,7 +196,7 @@ private:
     void ResetTriggers();
     void RollOrDash();
     void DodgeHurtFx();
-    void DashFx(Dashing kind);  // also begins or ends the dash, not only its effect
+    void DashFx(Dashing kind);  // also starts or ends the dash itself
     void BubbleDash(Vec2 direction) const;
     float RollCoolDownDuration() const;
     void FaceTo(Vec2 position);
@@ -206,35 +206,37 @@ private:
     // --- Eating and its effects ---
     void Chew(float dt);
     void EatFinished();
-    void Upset();  // removes all buffs, and makes the hero digest faster for a while
+    void Upset();  // removes all food effects; for some time the hero digests faster
     void NutritionUpate(float dt);
     void UpdatePer2Seconds();
     void RefreshAbilities();
     void ShowMeals();
     void ClampGauges();
-    bool ReactToHit(const AttackResult& result);  // returns false if the hit has no further effect
+    bool ReactToHit(const AttackResult& result);  // returns false if nothing else happens because of the hit
     void ExtraHits(const AttackResult& result);
     void ExtraHit(const ExtraAttacker& attacker, const AttackResult& result);
 
     redev::MovingAbility _ability;
     Ref<arms::IHandheld> currentHandheld;
-    Ref<TriggerAttack> _triggerAttack;  // created for the first dash that hurts
+    // created when the hero dashes for the first time with a dash that hurts
+    Ref<TriggerAttack> _triggerAttack;
     std::optional<std::vector<Ref<HeroMelee>>> _heroMelee;
     std::unique_ptr<PlainOffensive> _extra = std::make_unique<PlainOffensive>();
     std::unordered_map<const ItemData*, std::string> _descriptions;
-    std::vector<Ref<IOffensive>> DogeReward;  // attackers for which a dodge has given experience
+    // attackers that have already given experience because the hero has dodged them
+    std::vector<Ref<IOffensive>> DogeReward;
 
     int AirDashCount = 1;
-    float jumpingForce = 4, _walks = 0;  // _walks: the stick's direction
+    float jumpingForce = 4, _walks = 0;  // _walks: direction of the stick
     bool RollToRight = true, Rolling = false, _Dashing = false, _dashingAttack = false, LeftFire = true;
     Vec2 _dashingVelocity, _postionAttackDirection{1, 0}, _lastVelocity;
     bool _lastIsGround = false, _talking = false, _pause = false;
     Ref<IMountable> _MountOn;
-    Vec2 _offset;  // the hero's place on the creature that he rides
+    Vec2 _offset;  // the hero's place on the animal that he rides
     AttackResult _result;
     bool _EarInWater = false;
 
-    // All in seconds.
+    // All values are in seconds.
     float RollCoolDown = 1, _dashCooldown = 0, _hyperJumpCooldown = 0;
     float _delayHurtCounter = 0, DodgeBuffTime = 0, resetTriggerCounter = 0;
     float _waterTime = 15, _waterBreathBubble = 0;

@@ -1,4 +1,4 @@
-// How the older hero uses the things in his hands.
+// What the older hero does with the things in his hands.
 
 #include <cmath>
 
@@ -14,7 +14,8 @@ IOffensive* CreatureHero::Melee() const {
 }
 
 void CreatureHero::RrefreshHandheld() {
-    for (int hand : {1, 0}) {  // the main hand comes last, because the last item is the one that is shown
+    // the main hand is last, because the icon of the last item is the one that stays visible
+    for (int hand : {1, 0}) {
         _HandHeld->Refresh(hand);
     }
 }

@@ -1,4 +1,4 @@
-// The older hero's hits on others, hits on him, and all that he touches.
+// Hits by the older hero, hits on him, and what happens when he touches things.
 
 #include <cmath>
 
@@ -10,9 +10,10 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kHitDelay = 0.1f;     // seconds
+constexpr float kHitDelay = 0.1f;     // seconds between a hit on the hero and its damage
 constexpr float kKnockbackSpeed = 3;  // units per second
-constexpr float kMaxMountAngle = 30;  // degrees from straight down
+// greatest angle at which the hero can land on an animal to ride it, in degrees from straight down
+constexpr float kMaxMountAngle = 30;
 
 }  // namespace
 
@@ -68,7 +69,7 @@ void CreatureHero::HitCallback(const AttackResult& result) {
         return;
     }
     if (blow->HitStuck) {
-        // Ends another hit stop first, because HitStuck does nothing during one.
+        // First ends the current hit stop, because HitStuck does nothing during another one.
         _CreatureUtility->FreeStuck();
         _CreatureUtility->HitStuck(DefensiveFx::kHitStop);
     }
@@ -112,7 +113,8 @@ void CreatureHero::OnTriggerStay(host::Collider& other) {
 
 void CreatureHero::OnTriggerExit(host::Collider& other) {
     if (Distance(other, *_CreatureUtility->MovingCollider) <= 0) {
-        // Only the collider of an item in the hero's hand has left the thing; the hero still touches it.
+        // Does nothing if only the item in the hero's hand no longer touches the thing, but he himself still
+        // does.
         return;
     }
     if (other.Owner().Name() == "BlackFade") {
@@ -135,7 +137,7 @@ void CreatureHero::OnCollisionEnter(const Contact& contact) {
     }
 }
 
-// Lets a creature hop out of the hero's way, because he can't push it along.
+// Makes an animal jump out of the hero's way, because he can't push it.
 void CreatureHero::OnCollisionStay(const Contact& contact) {
     constexpr float kMinSidewaysNormal = 0.7f;
     constexpr Vec2 kHopVelocity{1.6f, 1.2f};  // units per second

@@ -1,4 +1,4 @@
-// The older hero's meals, and what they do to him.
+// What the older hero eats, and what this does to him.
 
 #include <algorithm>
 
@@ -9,14 +9,15 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kUpdateInterval = 2;  // seconds
-constexpr float kUpsetSeconds = 100;  // seconds in which the hero digests faster
-constexpr float kShellCooldown = 15;  // seconds
-constexpr float kSickleCooldown = 4;  // seconds
+constexpr float kUpdateInterval = 2;  // seconds between two updates of the hero's health, will and digestion
+constexpr float kUpsetSeconds = 100;  // seconds for which the hero digests faster
+constexpr float kShellCooldown = 15;  // seconds until the snail shell can block the next hit
+constexpr float kSickleCooldown = 4;  // seconds until the effect "ShrimpSickle" can add the next hit
 constexpr float kPoppySeconds = 1, kLightningSeconds = 2;
 constexpr float kPickUpRange = 0.1756439f, kFarPickUpRange = 3;  // units
 constexpr float kHealth = 100;
-constexpr float kMinFullness = 0.1f;  // fraction of a full stomach
+// fullness of the stomach from which the hero's will recovers, as a fraction of a full stomach
+constexpr float kMinFullness = 0.1f;
 constexpr float kNearDeathHealth = 0.3f;
 
 using Ability = bool MovingAbility::*;
@@ -137,7 +138,8 @@ void CreatureHero::Upset() {
 void CreatureHero::Comsumed(FoodData& food) {
     _CreatureUtility->Health.value += food.HealthRecover;
     _CreatureUtility->Will.value += food.WillRecover;
-    ClampGauges();  // clamps at once: a later clamp would lower the health, and look like a wound
+    // must happen now; if it happened later, the hero's health would fall as if something had hurt him
+    ClampGauges();
     if (!food.Buff) {
         return;
     }
@@ -303,7 +305,7 @@ void CreatureHero::ExtraHits(const AttackResult& result) {
 
 void CreatureHero::ExtraHit(const ExtraAttacker& attacker, const AttackResult& result) {
     if (!result.Defensive) {
-        return;  // the first hit has killed the target
+        return;  // the first hit has already killed the target
     }
     _extra->Data = attacker.Data;
     _extra->From = Vec3(WorldPosition());

@@ -11,17 +11,18 @@ namespace redev::quastel {
 
 class CreatureHero;
 
-// The older hero's two hands: slot 0 is the main hand, slot 1 the other. The saved game says which items they
-// hold. A hand shows the `IHandheld` of its item, or a fist.
+// The two hands of the older hero. Slot 0 is the main hand, slot 1 the other hand. The saved game says which
+// items they hold. A hand shows the `IHandheld` of its item. If it has no item, it shows a fist.
 class HandHeldManager : public RedevBehaviour, public IReadOnlyInventory {
 public:
-    static constexpr std::string_view _shield = "Shield";  // animator parameter: the hero guards
+    // parameter of the animator: the hero holds a shield up
+    static constexpr std::string_view _shield = "Shield";
 
     Ref<redev::Animator> Animator;
     Ref<CreatureHero> Hero;
     Ref<Sprite> _foodOnHand;  // shows the icon of an item that has no `IHandheld`
     Ref<arms::IHandheld> _bareHand, _bareHandForward;
-    std::vector<Ref<Component>> _Components;  // each an IHandheld
+    std::vector<Ref<Component>> _Components;  // each of them is an IHandheld
 
     HandHeldManager();
 
@@ -31,9 +32,10 @@ public:
     void OnDisable() override;
 
     arms::IHandheld& Get(int hand);
-    redev::Item* Item(int hand) const { return _items.Item(hand).get(); }  // the item may be used up
+    // returns the item in this hand; it may be used up
+    redev::Item* Item(int hand) const { return _items.Item(hand).get(); }
     arms::IHandheld& Find(const std::shared_ptr<ItemData>& data) const;
-    void Refresh(int rightHand);  // called after the item in that hand may have changed
+    void Refresh(int rightHand);  // call this when the item in this hand may have changed
     void ShowHide();
     void PressDown(int hand, const redev::Item* item) { Get(hand).PressDown(item); }
     bool HasRoomFor(const redev::Item* item, bool rapidTransfor);
@@ -42,8 +44,8 @@ public:
     std::shared_ptr<redev::Item> operator[](int hand) const override { return _items.Item(hand); }
 
 private:
-    // Keeps an item for each slot, made from the weapon that the saved game names there. The items have
-    // durability of their own, because saved weapons have none.
+    // Stores an item for each slot. The item is created from the weapon in the saved game. Saved weapons have
+    // no durability, so these items have their own.
     class ItemRelector {
     public:
         ItemRelector();
@@ -55,7 +57,7 @@ private:
 
     ItemRelector _items;
     std::unordered_map<std::shared_ptr<ItemData>, Ref<arms::IHandheld>> _findingHandHeld;
-    std::array<Ref<arms::IHandheld>, 2> _last;  // by hand: the item that was shown last
+    std::array<Ref<arms::IHandheld>, 2> _last;  // the item that each hand has shown last
 };
 
 }  // namespace redev::quastel

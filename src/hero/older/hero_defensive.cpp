@@ -36,7 +36,7 @@ void HeroDefensive::Hurt(const AttackResult& hit) {
 }
 
 void HeroDefensive::ThrowBack(Vec2 from) {
-    constexpr float kSpeed = 3;  // units per second
+    constexpr float kSpeed = 3;  // speed at which a blow throws the hero back, in units per second
     ArrowsToMove->SetEnabled(false);
     Locomotion->SetEnabled(false);
     Locomotion->SetVelocity((Locomotion->Position().XY() - from).Normalized() * kSpeed);

@@ -7,19 +7,19 @@
 #include "framework/containers.h"
 #include "hero/walking.h"
 
-// Hits of older attackers on a hero with the older health. No stage uses it: in stages the hero takes hits
-// like the monsters, by `defensive.h`.
+// For a hero with health of the older kind: hits of older attackers on him. No stage uses it. In stages the
+// hero uses `defensive.h`, like the monsters.
 namespace redev::quastel {
 
-// Up to ten modules that change a hit one after the other.
+// Up to ten modules, which change a hit one after the other.
 class HurtPipeLineModules : public MutableNonAllocList<Ref<HurtPipeLineModule>> {
 public:
     HurtPipeLineModules() : MutableNonAllocList(10) {}
     AttackResult Calculate(AttackResult result) const;
 };
 
-// Receives the hits on the hero. A hit passes his shield and the modules before it costs health. A blow
-// throws him back, and for a moment he can't walk.
+// Receives the hits on the hero. His shield and the modules change a hit before he loses health. A blow
+// pushes him back, and for a moment he can't walk.
 class HeroDefensive : public Component, public IDefensive {
 public:
     Ref<host::Collider> DamageReciever;
@@ -29,7 +29,7 @@ public:
     Ref<quastel::DefensiveFx> DefensiveFx;
     Ref<quastel::ArrowsToMove> ArrowsToMove;
     HurtPipeLineModules HurtModules;
-    float hurtStuckCooldown = 0.6f;  // seconds
+    float hurtStuckCooldown = 0.6f;  // seconds for which the hero can't walk after a blow
     Ref<Shield2> Shield;             // may be null
 
     void Fields(FieldList& fields) override;

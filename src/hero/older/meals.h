@@ -2,17 +2,17 @@
 
 #include "wildlife/digestion.h"
 
-// The older hero's foods, and the buffs that they leave. The content defines them; the hero only compares
-// with them.
+// The food of the older hero, and the effects that it has after he has digested it (buffs). The content
+// defines them. The hero only checks which of them he has.
 namespace redev::quastel {
 
 struct HeroFoods {
     using Food = std::shared_ptr<FoodData>;
 
-    // Foods that give the hero new moves.
+    // Food that lets the hero move in new ways.
     Food _enSuiZanFood, _foodGroundHyperJump, _foodAirDashing, _foodAirHyperJump, _foodGroundDash,
         _foodCooldownReset, _foodDoubleJump, _foodDashingAttack, _foodDashSpeedBoost;
-    // Foods that change the hero's body and his fights.
+    // Food that changes the hero's body and his attacks.
     Food _PoppyFlower, _CookedShrimp, _CookedToad, _BoiledToad, _GrilledWholeSnail, _GrilledSnailMeat,
         _GreenTea, _SnailSoup, _BoiledWholeSnail, _CookedBeef, _ShrimpPowder, _WillTea, _HappyWeed,
         _RoastShrimpWithTea, _RoastRibbon, _Analgesics, _PoppyFruit, _ShrimpSickle, _BlackTea, _TeaFrogSoup;
@@ -25,17 +25,17 @@ struct HeroBuffs {
 
     Buff _hyperJumpBuff, _foodDashSpeedBoostBuff, _foodAirHyperJumpBuff, _foodAirDashingBuff,
         _foodGroundDashBuff, _foodDashingAttackBuff, _foodCooldownResetBuff, _doubleJumpBuff, _ensuiZanBuff;
-    Buff _foodDoubleJumpBuff;  // does nothing
+    Buff _foodDoubleJumpBuff;  // has no effect
     Buff _KatanaDashSlashBuff, _SwordJumperSlashBuff, _SwordFallingSlashBuff, _SwordWindSlashBuff,
         _SwordDashSlashBuff;
     Buff _ElectricCounter, _SnailShell, _BananaBuff, GrilledFish, _dashingCooldownReduce, _diarrheabuff,
         _BiggerHackBuff, _MosquitoLeaf, _Vaccum, _Aqualung, _ElectricReduce;
 
-    // Buffs whose values add to the hero's maximum health, or heal him every two seconds.
+    // Their values are added to the hero's maximum health, or heal him every two seconds.
     std::vector<Buff> _IncreaseHealhMaxFoods, _HealthRegenerationBuffs;
 };
 
-// An object on the hero that is visible while he has a certain buff or food.
+// An object on the hero that is visible while he has a certain food or its effect.
 struct MealSign {
     Ref<Object> Shown;
     HeroBuffs::Buff Buff;
@@ -44,7 +44,7 @@ struct MealSign {
     void Fields(FieldList& fields) { fields.Add("Shown", Shown).Add("Buff", Buff).Add("Food", Food); }
 };
 
-// An additional hit with each hit of the hero, while he has eaten the right food.
+// An additional hit at each hit by the hero. He must have eaten the right food.
 struct ExtraAttacker {
     std::shared_ptr<AttackData> Data;
     Ref<Fx> HitEffect;

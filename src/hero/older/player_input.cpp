@@ -9,7 +9,8 @@
 namespace redev::quastel {
 namespace {
 
-// Distance of the aim from the middle of the screen in points, while the player aims with a stick.
+// When the player aims with a stick, this is the greatest distance of the aim from the middle of the screen,
+// in points.
 constexpr float kStickReach = 500;
 
 }  // namespace
@@ -27,7 +28,7 @@ void PlayerInput::Start() {
     }
     for (Component* part : Owner().Components()) {
         if (auto* nerve = As<IPlayerNerve>(*part)) {
-            Nerve = *nerve;  // if there are several, the last one counts
+            Nerve = *nerve;  // if there are several, the last one is used
         }
     }
 }
@@ -58,8 +59,8 @@ void PlayerInput::Update(float) {
     Record(stick);
 }
 
-// Whether the player wants a high jump. Today's key schemes have no key for it, so it is up and jump
-// together.
+// Returns whether the player wants to jump very high. Today no key is assigned to this, so the player presses
+// up and jump together.
 bool PlayerInput::WantsHyperJump() {
     return keys::Press(InputName::HyperJump) || (keys::Press(InputName::Up) && keys::Press(InputName::Jump));
 }

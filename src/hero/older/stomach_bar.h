@@ -6,8 +6,8 @@
 #include "host/ui/pointer.h"
 #include "wildlife/digestion.h"
 
-// Shows the older hero's stomach as a strip. The width of each food shows how much space it takes, and a bar
-// below it shrinks while the food is digested.
+// Shows the older hero's stomach as a strip. The width of each food shows how much space it needs. Below it
+// is a bar that gets shorter while the hero digests the food.
 namespace redev::quastel {
 
 class StomachBar;
@@ -17,7 +17,7 @@ public:
     int Index = 0;
     Ref<host::Rect> Rect;
     std::vector<Ref<Image>> Icons;
-    Ref<host::Rect> Slider;  // shows the time until the food is digested
+    Ref<host::Rect> Slider;  // shows how long it takes until the food is digested
     Ref<StomachBar> _Container;
 
     void Fields(FieldList& fields) override;
@@ -28,13 +28,13 @@ public:
 class StomachBar : public Component {
 public:
     std::vector<Ref<Food>> _foods;
-    int UnitSize = 28;  // width of one unit of stomach space, in screen points
+    int UnitSize = 28;  // width in points of one unit of space in the stomach
     Ref<host::Rect> _rectTransform;
     Ref<Text> _name, _description;
 
     void Fields(FieldList& fields) override;
     void Start() override;
-    void Refresh();  // called by the display that shows the bar
+    void Refresh();  // the display that shows this bar calls it
     void UpdateCell(int index, const FoodInStomach* data, Food& cell);
     void Hover(const Food& cell);
 

@@ -17,7 +17,8 @@ void StartAnimation() {
 void AnimationOrder::Step(float dt) {
     const float unscaled = Time().UnscaledDelta;
     Directors.Walk([&](Director& director) { director.Step(director.Unscaled ? unscaled : dt); });
-    // Clip players go on while their figure is off, since other code may wait for their end.
+    // While a figure is off, the time of its clip players continues, because other code may wait until they
+    // end.
     for (GraphState* graph : Graphs) {
         if (Animator* figure = graph->Figure.Get(); figure && !figure->IsActive()) {
             graph->Pass(figure->Unscaled ? unscaled : dt);

@@ -2,7 +2,7 @@
 
 namespace host {
 
-// Adds the animation step to a new world's frame: it moves all directors and animators.
+// Adds the animation step to the frame of a new world. It updates all directors and animators.
 void StartAnimation();
 
 }  // namespace host

@@ -4,7 +4,7 @@
 #include "host/animation/clip_graph.h"
 #include "host/animation/director.h"
 
-// Shared by the sources of this folder. Nothing else includes this.
+// Only for the source files in this folder. No other file includes this header.
 namespace host {
 
 struct GraphLayer {
@@ -13,7 +13,8 @@ struct GraphLayer {
     std::shared_ptr<PlayerState> Current;
 };
 
-// The state of a ClipGraph. Its animator shares it, so that a callback may destroy the graph while it plays.
+// The data of a ClipGraph. Its animator shares this object. So a callback may destroy the graph while the
+// graph plays.
 struct GraphState {
     Ref<Animator> Figure;
     std::vector<GraphLayer> Layers;
@@ -21,16 +22,16 @@ struct GraphState {
     bool Opaque = false;
     bool Gone = false;
 
-    GraphLayer& Layer(int layer);  // adds missing layers
+    GraphLayer& Layer(int layer);  // returns the layer; creates missing layers
     const GraphLayer* Find(int layer) const;
     void Step(float dt, bool byHand, DrivenValues& values, std::vector<const ClipEvent*>& events);
-    // Advances the time of all ClipPlayers without moving the figure, which is switched off, or idle and far
-    // away.
+    // Advances the time of all ClipPlayers, but doesn't move the figure. This is for figures that are off, or
+    // far away and not in use.
     void Pass(float dt);
 };
 
-// The active components, in the order in which they were enabled. The list may change during a walk: a
-// component that joins is first stepped in the next one.
+// The active components, in the order in which they were enabled. The list may change during a loop: a
+// component that is added then is only updated in the next loop.
 template <class T>
 class ActiveList {
 public:
@@ -66,7 +67,7 @@ struct AnimationOrder {
 };
 AnimationOrder& TheOrder();
 
-// Calls the events' methods on the object, as long as it exists and is active.
+// Calls the methods of the events on the object, while the object exists and is active.
 void CallEvents(Object& object, std::vector<const ClipEvent*>& events);
 
 }  // namespace host

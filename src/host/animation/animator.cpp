@@ -11,15 +11,18 @@ namespace host {
 
 namespace {
 
-// Frames between two checks of an animator that is parked far away; any call wakes it at once.
+// Number of frames between two checks of an animator that is far away and not in use. Any call makes the
+// animator active at once.
 constexpr int kParkedCheckInterval = 7;
-constexpr float kEmptyStateSeconds = 1;  // length of a state without a clip
-// Seconds; so a clip with a single pose has ended after one frame.
+constexpr float kEmptyStateSeconds = 1;  // duration of a state that has no clip, in seconds
+// Least duration of a state, in seconds. So a clip that has only one pose ends after one frame.
 constexpr float kMinStateSeconds = 1.0f / 60;
-// First weight of a new state; above 0, because its switches must act at once.
+// The weight of a new state in its first frame. It is above 0, because the switches of the state must work at
+// once.
 constexpr float kMinShare = 0.001f;
 
-// The value of a trigger that a transition has used in this frame: it is still set for the other layers.
+// Value of a trigger that a transition has already used in this frame. For the other layers the trigger is
+// still set.
 constexpr float kUsedTrigger = 2;
 
 const PlanState kNoState;
@@ -46,8 +49,8 @@ void Animator::OnEnable() {
     _due = 0;
     _rest = 0;
     if (std::exchange(_wasOff, false)) {
-        // Resets the values before the children are enabled, so that objects that an interrupted clip had
-        // switched on don't run callbacks.
+        // Resets the values before the children are enabled. A clip that was interrupted may have switched
+        // some of these objects on, and their callbacks must not run now.
         _values.Return();
     }
 }
@@ -203,7 +206,7 @@ void Animator::Rebind() {
 // --- A frame ---
 
 bool Animator::IsParked() const {
-    // Written so that a position with NaN counts as parked.
+    // Also returns true if the position is NaN.
     return !(Owner().Position().LengthSquared() < kParkingDistance * kParkingDistance);
 }
 
@@ -230,7 +233,7 @@ void Animator::Step(float dt, bool byHand) {
     }
     _stepping = true;
     Adopt();
-    if (Alive()) {  // resetting the old plan's values runs callbacks, which may destroy it
+    if (Alive()) {  // resetting the values of the old plan runs callbacks, which may destroy the old plan
         _values.Begin(Owner());
         StepPlan(dt * Speed, byHand);
         std::erase_if(_graphs, [](const auto& graph) { return graph->Gone; });
@@ -254,7 +257,8 @@ void Animator::StepPlan(float dt, bool byHand) {
             Show(layer);
         }
     }
-    // Resets used triggers only after all layers, so that one trigger can affect every layer.
+    // Resets used triggers only after all layers were updated. So one trigger can start transitions in each
+    // layer.
     for (size_t i = 0; i < _parameters.size(); ++i) {
         if (_adopted->Parameters[i].Is == PlanParameter::Kind::Trigger && _parameters[i] == kUsedTrigger) {
             _parameters[i] = 0;
@@ -262,7 +266,7 @@ void Animator::StepPlan(float dt, bool byHand) {
     }
 }
 
-// Finds all values that the plan can drive, before any of them has changed.
+// Finds all values that the plan can change, before any of them has changed.
 void Animator::FindAll() {
     for (const PlanLayer& layer : _adopted->Layers) {
         for (const PlanState& state : layer.States) {
@@ -292,7 +296,7 @@ void Animator::GoOn(int layer, float dt, bool byHand) {
         run.Leaving = -1;
     }
     collectEvents(before, begins);
-    // A state that a call has chosen is shown at least once.
+    // If code has called Play for a state, this state is shown for at least one frame.
     if (!run.Asked && Follow(layer)) {
         run.Begins = false;
         collectEvents(run.Time, true);
@@ -317,7 +321,7 @@ float Animator::SpeedOf(const PlanState& state) const {
     return state.Speed * (parameter < 0 ? 1 : _parameters[parameter]);
 }
 
-// Takes the first transition whose conditions hold, at most one in a frame.
+// Starts the first transition whose conditions are met. There is at most one in each frame.
 bool Animator::Follow(int layer) {
     const PlanLayer& plan = _adopted->Layers[layer];
     auto take = [this, layer](const PlanTransition& transition) { return Take(layer, transition); };
@@ -341,7 +345,8 @@ bool Animator::Take(int layer, const PlanTransition& transition) {
             _parameters[parameter] = kUsedTrigger;
         }
     }
-    // Otherwise a bool that stays set would restart its own state in each frame.
+    // Only a trigger can start the current state again. Otherwise a bool parameter that stays true would
+    // start it again in each frame.
     if (to == run.State && !triggered && transition.ExitProgress == 0) {
         return false;
     }
@@ -374,7 +379,7 @@ bool Animator::Holds(const PlanTransition& transition) const {
                        });
 }
 
-// Collects the behaviours to call for the layer's state once all values are written.
+// Collects the behaviours of the layer's state. They are called after all values were written.
 void Animator::TellStates(int layer) {
     Layer& run = _layers[layer];
     const auto& states = _adopted->Layers[layer].States;
@@ -395,7 +400,8 @@ void Animator::TellStates(int layer) {
     }
 }
 
-// Callbacks may do anything, even destroy this animator; its memory stays valid until the end of the frame.
+// The callbacks may do anything, and may even destroy this animator. Its memory stays valid until the end of
+// the frame.
 void Animator::CallBack() {
     for (const Telling& telling : _tellings) {
         if (!Alive() || !Owner().IsActive()) {

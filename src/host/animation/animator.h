@@ -12,39 +12,41 @@ namespace host {
 
 struct GraphState;
 
-// Animates an object and its children: by a plan of states, by a ClipGraph, or by both, with the graph on
-// top. Calls change only the animator's state; the frame's animation step then moves the figure, switches its
-// parts and calls the clips' events. A value that no clip drives any longer is reset once to what it was
-// before the clips.
+// Animates an object and its children. This is controlled by a plan with states, by a ClipGraph, or by both;
+// then the graph is in front. Calls only change the data of the animator. The animation step of the frame
+// then moves the figure, switches its parts, and calls the events of the clips. If no clip changes a value
+// any more, the value is reset once to what it was before the clips.
 //
-// Switching the object off and on restarts the plan and resets its parameters. While the object is parked far
-// away, with other idle ones, the plan is paused.
+// Switching the object off and on starts the plan again, and resets its parameters. While the object is far
+// away and not in use, the plan is paused.
 class Animator final : public Component {
 public:
-    const AnimatorPlan* Plan = nullptr;  // a new plan starts at once, with parameters of its own
-    float Speed = 1;                     // of the plan; a graph has its own
-    bool Unscaled = false;               // continues while the game is paused
+    const AnimatorPlan* Plan = nullptr;  // a new plan starts at once, and has its own parameters
+    float Speed = 1;                     // speed of the plan; a graph has its own speed
+    bool Unscaled = false;               // true: also plays while the game is paused
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
     void OnDisable() override;
 
     // --- States ---
-    static constexpr int kAnyLayer = -1;  // the first layer that has the state
-    // Start a state at its beginning, but let it continue if it plays already.
+    static constexpr int kAnyLayer = -1;  // means the first layer that contains the state
+    // For `from`: the state starts at its beginning. But if it plays already, it just continues.
     static constexpr float kGoOn = -1;
 
-    // Starts the state in the next animation step. `from` is a fraction of the state's clip (0 to 1), or
-    // kGoOn. An empty name means the current state. Returns false, and logs it, if there is no such state.
+    // Starts the state in the next animation step. `from` is where in its clip it starts, as a fraction from
+    // 0 to 1, or kGoOn. If the name is empty, this means the current state. If there is no such state,
+    // returns false and writes an error to the log.
     bool Play(std::string_view state, int layer = kAnyLayer, float from = kGoOn);
     bool CrossFade(std::string_view state, float seconds, int layer = kAnyLayer, float from = kGoOn);
 
     bool HasState(std::string_view state, int layer = kAnyLayer);
     bool IsIn(std::string_view state, int layer = 0);
-    std::string_view StateName(int layer = 0);  // empty without a plan
-    // How many times the state's clip has played: 0.5 is its middle, 1 its end, more if it loops.
+    std::string_view StateName(int layer = 0);  // returns an empty text if there is no plan
+    // Returns how many times the clip of the state has played: 0.5 is its middle, 1 its end. If it repeats,
+    // the result can be higher.
     float Progress(int layer = 0);
-    float StateSeconds(int layer = 0);  // the clip's length
+    float StateSeconds(int layer = 0);  // returns the duration of the state's clip
     const Clip* StateClip(int layer = 0);
     bool IsFading(int layer = 0);
 
@@ -64,7 +66,8 @@ public:
     // Advances by so many seconds and moves the figure before it returns. Does nothing if one of the
     // animator's own callbacks calls it.
     void Advance(float seconds);
-    // Resets all driven values, looks them up again, and restarts the plan. A graph continues.
+    // Resets all values that clips have changed, finds them again, and starts the plan again. A graph just
+    // continues.
     void Rebind();
 
 private:
@@ -73,15 +76,15 @@ private:
     template <class T>
     friend class ActiveList;
 
-    // The state of one layer of the plan.
+    // The current data of one layer of the plan.
     struct Layer {
         float Weight;
         int State = 0;
-        double Time = 0;     // seconds into the state's clip
-        bool Begins = true;  // true: the next step shows `Time` before it advances it
-        bool Asked = false;  // true: Play has started the state since the last step
-        int Told = -1;       // the state whose behaviours were called last
-        int Leaving = -1;    // the state that fades out
+        double Time = 0;     // seconds since the start of the state's clip
+        bool Begins = true;  // true: the next step shows `Time` first, and advances it afterwards
+        bool Asked = false;  // true: Play was called for this state since the last step
+        int Told = -1;       // index of the state whose behaviours were called last
+        int Leaving = -1;    // index of the state that fades out
         double LeavingTime = 0;
         float Fade = 0, FadeSeconds = 0;
     };
@@ -121,11 +124,11 @@ private:
     std::vector<std::shared_ptr<GraphState>> _graphs;
     std::vector<const ClipEvent*> _events;
     std::vector<Telling> _tellings;
-    bool _wasOff = false;      // true: the whole object was off, not only this component
-    bool _startsAnew = false;  // true: the plan restarts at its next use
+    bool _wasOff = false;      // true: the whole object was off, and not only this component
+    bool _startsAnew = false;  // true: the plan starts again when it is used next
     bool _stepping = false;
-    int _rest = 0;   // frames to skip until the next check, while the object is parked far away
-    float _due = 0;  // seconds that have passed since the last step
+    int _rest = 0;   // while the object is far away and not in use: number of frames until the next check
+    float _due = 0;  // seconds since the last step
     bool _foundAll = false;
     size_t _order = 0;  // index in the list of active animators
 };

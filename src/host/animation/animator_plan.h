@@ -19,17 +19,17 @@ namespace host {
 class Animator;
 class Clip;
 
-// Called when an animator enters, plays and leaves a state. All animators of the plan share one behaviour, so
-// it must keep no data of a single animator.
+// Called when an animator enters a state, plays it, and leaves it. All animators with this plan use the same
+// object, so it must not store data of a single animator.
 class StateBehaviour {
 public:
     virtual ~StateBehaviour() = default;
     virtual void OnEnter(Animator&) {}
-    virtual void OnUpdate(Animator&) {}  // each frame from the second on
+    virtual void OnUpdate(Animator&) {}  // called in each frame, but not in the first one
     virtual void OnExit(Animator&) {}
 };
 
-// A condition on a parameter.
+// A condition for a transition. It checks a parameter of the animator.
 struct When {
     enum class Test { Is, IsNot, Above, Below, Equals };
 
@@ -37,7 +37,8 @@ struct When {
     Test Asks = Test::Is;
     float Value = 0;
 
-    static When Is(std::string_view flag) { return {std::string(flag), Test::Is}; }  // a bool or a trigger
+    // `flag` is a bool or a trigger
+    static When Is(std::string_view flag) { return {std::string(flag), Test::Is}; }
     static When IsNot(std::string_view flag) { return {std::string(flag), Test::IsNot}; }
     static When Above(std::string_view number, float value) {
         return {std::string(number), Test::Above, value};
@@ -52,16 +53,16 @@ struct When {
 
 struct PlanTransition {
     std::string To;
-    std::vector<When> Conditions;  // all must hold
-    float Fade = 0;                // seconds
-    float ExitProgress = 0;        // fraction of the clip that must have played first, from 0 to 1
+    std::vector<When> Conditions;  // all of them must be met
+    float Fade = 0;                // duration of the fade in seconds
+    float ExitProgress = 0;        // how much of the clip must have played before, from 0 to 1
 };
 
 struct PlanState {
     std::string Name;
-    const Clip* Played = nullptr;  // may be null: the state then counts as one second long
+    const Clip* Played = nullptr;  // if it is null, the state lasts for one second
     float Speed = 1;
-    std::string SpeedParameter;  // name of a parameter that multiplies the speed, or empty
+    std::string SpeedParameter;  // name of a parameter that is a factor for the speed; empty: none
     std::vector<PlanTransition> Transitions;
     std::vector<std::shared_ptr<StateBehaviour>> Behaviours;
 
@@ -80,10 +81,10 @@ struct PlanParameter {
 struct PlanLayer {
     std::string Name;
     float Weight;
-    std::vector<PlanState> States;  // the layer starts in the first one
+    std::vector<PlanState> States;  // the first one is the state in which the layer starts
     std::vector<PlanTransition> FromAny;
 
-    int Find(std::string_view state) const;  // -1 if there is none
+    int Find(std::string_view state) const;  // returns -1 if there is no such state
 };
 
 class AnimatorPlan {
@@ -97,25 +98,27 @@ public:
     void Bool(std::string_view name, bool start = false);
     void Int(std::string_view name, int start = 0);
     void Float(std::string_view name, float start = 0);
-    // Stays set until a transition has used it.
+    // A trigger stays set until a transition has used it.
     void Trigger(std::string_view name);
 
-    // Begins a layer, to which the next states belong. The first layer needs no call.
+    // Starts a new layer. The states that are added next belong to it. This call isn't necessary for the
+    // first layer.
     void Layer(std::string_view name, float weight = 1);
-    // Use the returned reference at once: adding another state may invalidate it.
+    // Use the returned reference immediately. After another call it may be invalid.
     PlanState& State(std::string_view name, const Clip* clip = nullptr);
-    // Adds a transition from every state of the layer. A state restarts itself this way only if a trigger
-    // asks for it.
+    // Adds a transition from each state of the layer to `to`. A state only starts itself again if a trigger
+    // is the condition.
     void FromAny(std::string_view to, std::vector<When> conditions, float fade = 0);
 
-    int FindParameter(std::string_view name) const;  // -1 if there is none
+    int FindParameter(std::string_view name) const;  // returns -1 if there is no such parameter
 };
 
-// Keeps a plan until the program ends, so that a plain pointer to it may be held, and logs names in it that
-// don't exist. If a plan of the same name is already kept, that one stays and is returned.
+// Stores a plan until the program ends, so that code may keep a pointer to it. Writes names in the plan that
+// don't exist to the log. If a plan with the same name is already stored, returns the stored one.
 const AnimatorPlan* KeepPlan(AnimatorPlan plan);
 const AnimatorPlan* FindPlan(std::string_view name);
-// Returns a plan with this clip as its only state; both have the clip's name. For simple effects.
+// Returns a plan with a single state, which plays this clip. Both have the name of the clip. For simple
+// effects.
 const AnimatorPlan* PlanOf(const Clip& clip);
 
 }  // namespace host

@@ -9,7 +9,8 @@ namespace host {
 
 namespace {
 
-constexpr float kStepSlope = std::numeric_limits<float>::infinity();  // a slope that holds the value
+// with this slope the value doesn't change until the next key
+constexpr float kStepSlope = std::numeric_limits<float>::infinity();
 
 int Numbers(float value, float* out) {
     out[0] = value;
@@ -147,7 +148,7 @@ Clip& Clip::Scale(std::string_view path, const std::vector<Key<Vec2>>& keys, Bet
 Clip& Clip::TurnInSpace(std::string_view path, const std::vector<Key<Vec3>>& keys, Between between) {
     ClipTrack& track = AddTrack(path, ClipTrack::Target::Angles);
     SetKeys(track, keys, between);
-    // The order is z, y, x, because most tracks only rotate about z.
+    // The order is z, y, x, because most tracks only rotate around z.
     std::swap(track.Numbers[0], track.Numbers[2]);
     return *this;
 }
@@ -173,9 +174,10 @@ void Clip::CollectEvents(double from, double to, bool first, std::vector<const C
     if (_events.empty() || to < from) {
         return;
     }
-    double round = 0, lastRound = 0;  // playing times at which the first and the last of these rounds begin
+    double round = 0, lastRound = 0;  // times at which the first and the last of these rounds begin
     if (_loop && _length > 0) {
-        // Begins one round earlier, because an event at the very end of the clip belongs to the round before.
+        // Starts one round earlier, because an event exactly at the end of the clip belongs to the round
+        // before.
         round = std::max(0.0, std::floor(from / _length) - 1) * _length;
         lastRound = std::floor(to / _length) * _length;
     }

@@ -24,7 +24,7 @@ namespace host {
 
 inline constexpr float kForever = std::numeric_limits<float>::infinity();
 
-// How a value changes between two keys. Pictures, switches and whole numbers always step.
+// How a value changes between two keys. Images, switches and whole numbers always change at once (Steps).
 enum class Between { Soft, Straight, Steps };
 
 template <class T>
@@ -33,19 +33,19 @@ struct Key {
     T Value;
 };
 
-// Up to four numbers, or a pointer to an asset, which can't be mixed.
+// Up to four numbers, or a pointer to an asset. Assets can't be mixed.
 struct ClipValue {
     float Numbers[4] = {};
     const void* Asset = nullptr;
 };
 
-// Where to find a driven field: the component, which may be null, and the member's address.
+// Where a field is that a clip changes: its component, which may be null, and the address of the field.
 struct FieldPlace {
     Component* Part = nullptr;
     void* Member = nullptr;
 };
 
-// One value over the clip's time.
+// How one value changes during the clip.
 struct ClipTrack {
     enum class Target : uint8_t { Active, Enabled, Position, Angles, Scale, Field };
     enum class Kind : uint8_t { Numbers, Whole, Switch, Asset };
@@ -53,7 +53,7 @@ struct ClipTrack {
     std::string Path;
     Target What = Target::Field;
     Kind Is = Kind::Numbers;
-    int Count = 1;  // how many numbers it drives; angles are z, y, x
+    int Count = 1;  // how many numbers the track changes; the order of angles is z, y, x
     std::vector<Curve> Numbers;
     std::vector<Key<const void*>> Assets;
     std::function<FieldPlace(Object&)> Locate;  // for Enabled and Field
@@ -61,7 +61,7 @@ struct ClipTrack {
     ClipValue At(float time) const;
 };
 
-// Calls the method of that name on every component of the animated object that declares it.
+// Calls the method with this name on all components of the animated object that have it.
 struct ClipEvent {
     float Time;
     std::string Method;
@@ -77,25 +77,27 @@ public:
     Clip& Lasts(float seconds);
     Clip& Loops();
 
-    // Switches an object on from one time up to another, and off otherwise.
+    // Switches an object on at `from` and off at `to`. Before and after this time it is off.
     Clip& Switch(std::string_view path, float from, float to = kForever);
     Clip& Switch(std::string_view path, const std::vector<Key<bool>>& keys);
-    // The same for the first component of a class, as in Enable<Collider>("Body", 0, 0.3f).
+    // The same for a component: the first one of this class on the object. For example,
+    // Enable<Collider>("Body", 0, 0.3f).
     template <class T>
     Clip& Enable(std::string_view path, float from, float to = kForever) {
         return AddSwitch(path, ClipTrack::Target::Enabled, Window(from, to),
                          [](Object& object) { return FieldPlace{object.Get<T>()}; });
     }
 
-    // Position, rotation about z, and scale, relative to the parent. The z position stays as it is.
+    // These functions change the position, the rotation around z, and the scale, all relative to the parent.
+    // The z of the position doesn't change.
     Clip& Move(std::string_view path, const std::vector<Key<Vec2>>& keys, Between between = Between::Soft);
     Clip& Turn(std::string_view path, const std::vector<Key<float>>& keys, Between between = Between::Soft);
     Clip& Scale(std::string_view path, const std::vector<Key<Vec2>>& keys, Between between = Between::Soft);
     Clip& TurnInSpace(std::string_view path, const std::vector<Key<Vec3>>& keys,
                       Between between = Between::Soft);
 
-    // Drives a public field of the first component of a class: a number, vector, colour, switch, or a pointer
-    // to a shared asset such as a picture.
+    // Changes a public field of the first component of a class. The field can be a number, a vector, a
+    // colour, a switch, or a pointer to an asset such as an image.
     template <class T, class V>
     Clip& Drive(std::string_view path, V T::* member, const std::vector<Key<std::type_identity_t<V>>>& keys,
                 Between between = Between::Soft) {
@@ -127,11 +129,11 @@ public:
     float Length() const { return _length; }
     const std::vector<ClipTrack>& Tracks() const { return _tracks; }
 
-    // Returns the time in the clip after so many seconds of playing: loops start again, other clips hold
-    // their end.
+    // Returns the time in the clip after it has played for `playedTime` seconds. A clip that repeats starts
+    // again. Other clips stay at their end.
     float Moment(double playedTime) const;
-    // Appends the events after `from`, up to `to`, both in playing time. The first step also includes those
-    // at `from`.
+    // Adds the events after `from`, up to and including `to`, to `due`. Both times count from the start of
+    // playing. If `first` is true, also adds the events exactly at `from`.
     void CollectEvents(double from, double to, bool first, std::vector<const ClipEvent*>& due) const;
 
 private:
@@ -148,11 +150,11 @@ private:
     bool _lengthTold = false;
     bool _loop = false;
     std::vector<ClipTrack> _tracks;
-    std::vector<ClipEvent> _events;  // by time
+    std::vector<ClipEvent> _events;  // in the order of their times
 };
 
-// Keeps a clip until the program ends, so that a plain pointer to it may be held. If a clip of the same name
-// is already kept, that one stays and is returned: a scene's builder may run again.
+// Stores a clip until the program ends, so that code may keep a pointer to it. If a clip with the same name
+// is already stored, returns the stored one, because the builder of a scene may run several times.
 const Clip* KeepClip(Clip clip);
 const Clip* FindClip(std::string_view name);
 

@@ -151,7 +151,8 @@ void ClipGraph::SetSpeed(float speed) {
 
 // --- A frame ---
 
-// Advances by a frame's time; the first frame shows the beginning itself.
+// Advances the player by the time of a frame. In the first frame it shows the beginning of the clip, so the
+// time doesn't change.
 static void Advance(PlayerState& player, double seconds, bool byHand) {
     if (!player.Paused && (!std::exchange(player.Begins, false) || byHand)) {
         player.Time = std::min(player.Time + seconds * player.Speed, std::max(player.Time, player.Duration));
@@ -171,7 +172,8 @@ void GraphState::Step(float dt, bool byHand, DrivenValues& values, std::vector<c
             if (runs) {
                 clip.CollectEvents(before, player->Time, begins, events);
             }
-            // A player that ends together with a loop must show the loop's end, not its beginning.
+            // If the player ends at the end of a clip that repeats, it must show the end of the clip, and not
+            // its beginning.
             float moment = clip.Moment(player->Time);
             bool ended = player->Time > 0 && player->Time >= player->Duration;
             values.Add(&clip, ended && moment == 0 ? clip.Length() : moment, player->Weight);

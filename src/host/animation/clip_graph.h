@@ -10,28 +10,28 @@ namespace host {
 class Animator;
 struct GraphState;
 
-// The state of a ClipPlayer, which the graph shares.
+// The data of a ClipPlayer. The graph has a reference to the same object.
 struct PlayerState {
-    GraphState* Graph;  // null once the graph is destroyed
+    GraphState* Graph;  // null after the graph was destroyed
     const Clip* Source;
     double Time = 0;
     double Duration = kForever;
     float Speed = 1;
     float Weight = 0;
     bool Paused = false;
-    bool Begins = true;  // the next frame shows `Time` before it advances
+    bool Begins = true;  // true: the next frame shows `Time` first, and advances it afterwards
 };
 
-// A clip that plays on a layer of a graph. It may be kept after the graph or its figure is destroyed: it then
-// counts as ended, and changing it does nothing.
+// A clip that plays on a layer of a graph. Code may keep it after the graph or the figure was destroyed. Then
+// it counts as ended, and calls that change it have no effect.
 class ClipPlayer {
 public:
     ClipPlayer() = default;
 
     bool Valid() const;
-    // Not paused, and its duration isn't over.
+    // Returns true if it isn't paused and its duration hasn't passed.
     bool IsPlaying() const { return Valid() && !_state->Paused && _state->Time < _state->Duration; }
-    // An invalid ClipPlayer counts as ended, a paused one doesn't.
+    // Returns true if its duration has passed, or if it is invalid. A paused ClipPlayer hasn't ended.
     bool HasEnded() const { return !Valid() || _state->Time >= _state->Duration; }
 
     const Clip* Played() const { return Valid() ? _state->Source : nullptr; }
@@ -41,10 +41,11 @@ public:
     float Weight() const { return Valid() ? _state->Weight : 0; }
 
     void SetTime(double seconds);
-    // Playing stops at this time; with kForever a clip holds its end, or loops if it is a loop.
+    // The clip stops at this time. With kForever it stays at its end, or repeats if it is a clip that
+    // repeats.
     void SetDuration(double seconds);
     void SetSpeed(float speed);
-    void SetWeight(float weight);  // relative to the other players of the layer
+    void SetWeight(float weight);  // the weight is relative to the other players on the layer
     void Play() { SetPaused(false); }
     void Pause() { SetPaused(true); }
 
@@ -59,9 +60,10 @@ private:
     std::shared_ptr<PlayerState> _state;
 };
 
-// Plays clips on an animator's figure without a plan: numbered layers, each with a weight and any number of
-// ClipPlayers that mix. Upper layers cover lower ones. The code that made the graph owns it. Its calls move
-// nothing: the figure moves in the frame's animation step, or when code calls Animator::Advance.
+// Plays clips on the figure of an animator, without a plan. It has layers with numbers. Each layer has a
+// weight and any number of ClipPlayers, which are mixed. Layers with higher numbers are in front. The code
+// that creates the graph owns it. Calls don't move the figure: it moves in the animation step of the frame,
+// or when code calls Animator::Advance.
 class ClipGraph {
 public:
     explicit ClipGraph(Animator& animator);
@@ -69,32 +71,35 @@ public:
     ClipGraph(const ClipGraph&) = delete;
     ClipGraph& operator=(const ClipGraph&) = delete;
 
-    // Plays only this clip on the layer, from its beginning and without end, and gives the layer full weight.
-    // Each clip has one player on a layer, which keeps its speed. Null empties the layer and sets its weight
-    // to 0.
+    // Plays only this clip on the layer, from its beginning and without an end, and gives the layer its full
+    // weight. There is one player for each clip on a layer, and it keeps its speed. If `clip` is null, the
+    // layer plays nothing, and its weight is 0.
     ClipPlayer Play(int layer, const Clip* clip);
-    // Returns the player of a clip, which mixes with the others of the layer; a new player has weight 0.
+    // Returns the player of a clip, which is mixed with the others on the layer. A new player has the weight
+    // 0.
     ClipPlayer Mix(int layer, const Clip* clip);
-    // Pauses all players of the layer and sets their weight to 0; the layer keeps its own weight.
+    // Pauses all players on the layer, and sets their weights to 0. The weight of the layer doesn't change.
     void Empty(int layer);
-    // Removes a player. Code that still holds it finds that it has ended.
+    // Removes a player. If other code still has it, it counts as ended there.
     void End(const ClipPlayer& player);
 
-    // Returns the player that Play started last on the layer, even if the layer was emptied since.
+    // Returns the player that was started by the last call of Play on this layer, even if Empty was called
+    // since.
     ClipPlayer Current(int layer) const;
-    // True if the clip and its layer both have a weight above 0.
+    // Returns whether the clip and its layer both have a weight above 0.
     bool IsShown(const Clip* clip, int layer) const;
 
-    int Layers() const;  // grows when a new layer is used
+    int Layers() const;  // returns the number of layers; it grows when a new layer is used
     float Weight(int layer) const;
     void SetWeight(int layer, float weight);
     void SetAllWeights(float weight);
 
-    // Opaque layers hide all lower layers, even the parts that their own clips don't drive: a figure that is
-    // hurt no longer strikes. Otherwise the legs may walk on a lower layer while an arm throws.
+    // If a layer is opaque, it hides all lower layers completely, even parts that its own clips don't change.
+    // For example, a figure that is hurt no longer strikes. Otherwise the legs can walk on a lower layer
+    // while an arm throws.
     void SetOpaque(bool opaque);
 
-    void SetSpeed(float speed);  // 0 freezes
+    void SetSpeed(float speed);  // with 0 the figure stands still
 
 private:
     std::shared_ptr<GraphState> _state;

@@ -5,8 +5,8 @@
 #include "host/scene/component.h"
 #include "host/scene/object.h"
 
-// Components whose objects follow others without being their children. They move after the animation and
-// before the game's LateUpdate callbacks.
+// Components that make their object follow others, although it isn't their child. They run after the
+// animation, and before the LateUpdate callbacks of the game.
 namespace host {
 
 struct FollowedObject {
@@ -16,19 +16,20 @@ struct FollowedObject {
     void Fields(FieldList& fields);
 };
 
-// Stays at the weighted average position of its sources, plus Offset.
+// Keeps its object at the average position of the sources, plus Offset. The sources have weights.
 class PositionConstraint : public Component {
 public:
     static constexpr int kOrder = -1000;
 
-    std::vector<FollowedObject> Sources;  // destroyed ones don't count; without any the object stays
+    // destroyed sources are ignored; if there is none left, the object stays where it is
+    std::vector<FollowedObject> Sources;
     Vec3 Offset;
 
     void Fields(FieldList& fields) override;
     void LateUpdate(float dt) override;
 };
 
-// Moves and turns with its source, as if the object were the source's child.
+// Moves and turns its object together with the source, as if it were a child of the source.
 class ParentConstraint : public Component {
 public:
     static constexpr int kOrder = -1000;
@@ -39,7 +40,7 @@ public:
     Quat Turn;
 
     void Fields(FieldList& fields) override;
-    // Sets the source, and keeps the object's present position relative to it.
+    // Sets the source. The object's position relative to it stays as it is now.
     void Follow(Object& source);
     void LateUpdate(float dt) override;
 };

@@ -10,17 +10,17 @@ namespace host {
 
 class Director;
 
-// An event of a cut-scene with data of its own, such as the start of a conversation. Copies of a director
-// share it.
+// An event in a cut-scene that has its own data, for example the start of a conversation. All copies of a
+// director use the same object.
 class Cue {
 public:
     virtual ~Cue() = default;
     virtual void OnStart(Director& director) = 0;
 };
 
-// Plays a cut-scene: one clip that moves the whole stage, and cues at their times. It starts when its object
-// is switched on, so switching it off and on restarts it. When it is switched off or stopped, it resets
-// everything that it has moved.
+// Plays a cut-scene: a clip that can move everything in the stage, and cues at certain times. It starts when
+// its object is switched on. So switching the object off and on starts it again. When it is switched off or
+// stopped, it resets everything that it has moved.
 class Director final : public Component {
 public:
     enum class Ending { Hold, Loop, Stop };
@@ -30,26 +30,28 @@ public:
     };
 
     const Clip* Motion = nullptr;
-    Ref<Object> Stage;  // root of the clip's paths; receives its events. By default this object
+    // the paths in the clip start at this object, and its methods are called by events; null: the object of
+    // this component
+    Ref<Object> Stage;
     std::vector<TimedCue> Cues;
     Ending AtEnd = Ending::Hold;
     bool PlaysAtOnce = true;
     float Speed = 1;        // 2 plays the cut-scene in half of its duration
-    bool Unscaled = false;  // continues while the game is paused
+    bool Unscaled = false;  // true: also plays while the game is paused
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
     void OnDisable() override;
 
-    void Play();  // resumes after a pause, restarts after the end
+    void Play();  // continues after a pause; after its end, starts again
     void Pause() { _playing = false; }
     void Stop();
 
-    // False while it is paused and after its end.
+    // Returns false while it is paused, and after its end.
     bool IsPlaying() const { return _playing && _time < Duration(); }
-    float Time() const { return _time; }  // stays at the duration when it has ended
+    float Time() const { return _time; }  // after its end, this returns the duration
     void SetTime(float seconds);
-    // Seconds until the clip and all cues are over.
+    // Returns the seconds until the clip and all cues have ended.
     float Duration() const;
 
 private:
@@ -61,7 +63,7 @@ private:
 
     float _time = 0;
     bool _playing = false;
-    bool _begins = true;  // the next frame shows `_time` before it advances
+    bool _begins = true;  // true: the next frame shows `_time` first, and advances it afterwards
     DrivenValues _values;
     std::vector<const ClipEvent*> _events;
     size_t _order = 0;  // index in the list of active directors

@@ -156,7 +156,8 @@ void DrivenValues::Find(const Clip& clip) {
     Find(clip, _lookups[&clip]);
 }
 
-// Removes the values whose object was destroyed or left the figure, and looks up all paths again.
+// Removes the values whose object was destroyed or is no longer part of the figure. Finds the objects of all
+// paths again.
 void DrivenValues::DropLost() {
     std::erase_if(_values,
                   [this](const Value& value) { return !value.Lives() || !value.Target->IsBelow(*_root); });
@@ -294,7 +295,8 @@ void DrivenValues::WriteSwitches(bool on) {
         const ClipValue& wanted = value.MixedCount > 0 ? value.Mixed : value.Found;
         if (value.Waiting && value.Lives() && (wanted.Numbers[0] != 0) == on) {
             value.Waiting = false;
-            value.Settle();  // runs callbacks; they can't change the list, since Rebind waits
+            // runs callbacks; they can't change this list, because Rebind waits until writing has ended
+            value.Settle();
         }
     }
 }

@@ -5,51 +5,54 @@
 
 #include "host/animation/clip.h"
 
-// The values of an object and its children that clips drive: this class finds them, mixes the values of a
-// frame's clips, and writes the result. A value that no clip drives any longer is reset once to what it was
-// when it was found; from then on only the game changes it. Each animator and director owns a DrivenValues.
+// The values of an object and its children that clips change. This class finds them, mixes the values of all
+// clips in a frame, and writes the result. If no clip changes a value any more, the value is reset once to
+// what it was when it was found. After that only the game changes it. Each animator and each director has its
+// own DrivenValues.
 namespace host {
 
 class DrivenValues {
 public:
-    // A frame calls Begin, then for each layer Add for its clips and EndLayer, then Write. Numbers mix by
-    // weight; switches and pictures come from the clip that was added last.
+    // In each frame, call Begin first. Then, for each layer, call Add for each of its clips, and EndLayer. At
+    // last call Write. Numbers are mixed by weight. For switches and images, the clip that was added last
+    // counts.
     void Begin(Object& root);
-    // With null the original values take part in the mix. The switches of a clip that fades out (`leaving`)
-    // are ignored: they follow the new clip at once.
+    // If `clip` is null, the original values are mixed in. If a clip fades out (`leaving`), its switches are
+    // ignored, because they must follow the new clip at once.
     void Add(const Clip* clip, float moment, float weight, bool leaving = false);
-    // Lays the layer over the lower ones by its weight: only the values that its own clips drive, or all
-    // values if it is opaque.
+    // Mixes the layer with the lower layers, by its weight. Only values that its own clips change are mixed.
+    // If the layer is opaque, all values are.
     void EndLayer(float weight, bool opaque = false);
-    // Writes positions and fields first, then switches off what has to go off, then on: switching on runs
-    // callbacks, which may do anything, destroying the root included.
+    // Writes positions and fields first. Then it switches things off, and at last it switches things on,
+    // because this runs callbacks. These may do anything, and may even destroy the root.
     void Write();
     bool IsWriting() const { return _writing; }
 
-    // Finds the values that the clip drives, and remembers their present state for a later reset.
+    // Finds the values that the clip changes, and stores what they are now, to reset them later.
     void Find(const Clip& clip);
-    // Resets all driven values to what they were when they were found. Not while values are being written.
+    // Resets all these values to what they were when they were found. Don't call this while values are being
+    // written.
     void Return();
-    // Like Return, but also looks the values up again with the next clips. While values are being written, it
-    // waits for the end of that.
+    // Like Return, but the next clips also find the values again. If values are being written at the moment,
+    // it waits until this has ended.
     void Rebind();
 
 private:
     struct Value {
         ClipTrack::Target What;
         ClipTrack::Kind Is;
-        int Count;  // how many numbers the value has; a clip may drive only the first of them
+        int Count;  // how many numbers the value has; a clip may change only the first ones
         Ref<Object> Target;
         Ref<Component> Part;
         void* Member;
         ClipValue Found;
-        ClipValue Layer;  // the mix within a layer
+        ClipValue Layer;  // the mixed value of the current layer
         float LayerWeight = 0;
         int LayerCount = 0;
         ClipValue Mixed;
-        int MixedCount = 0;    // 0: no clip drives it in this frame
-        int DrivenCount = 0;   // in the last frame
-        bool Waiting = false;  // true: a switch that still has to be written in this frame
+        int MixedCount = 0;    // 0: no clip changes the value in this frame
+        int DrivenCount = 0;   // how many numbers clips have changed in the last frame
+        bool Waiting = false;  // true: this switch must still be written in this frame
 
         bool IsOfPart() const {
             return What == ClipTrack::Target::Enabled || What == ClipTrack::Target::Field;
@@ -60,14 +63,15 @@ private:
         }
         ClipValue Read() const;
         void Write(const ClipValue& value, int count) const;
-        // Mixes a value over the result of the lower layers.
+        // Mixes a value with the result of the lower layers.
         void Cover(const ClipValue& above, int count, float share);
-        // Writes the mix of this frame's clips or, in the first frame without a clip, the original value.
+        // Writes the mixed value of this frame. In the first frame without a clip it writes the original
+        // value.
         void Settle();
     };
-    // Which value each track of a clip drives.
+    // Which value belongs to each track of a clip.
     struct Lookup {
-        std::vector<int> Values;  // kLost: its path has no object
+        std::vector<int> Values;  // kLost: there is no object at the track's path
         bool Complete = false;
         uint64_t Arrangement = 0;
     };
@@ -79,10 +83,10 @@ private:
 
     Ref<Object> _root;
     std::vector<Value> _values;
-    std::vector<int> _inLayer;  // the values that the present layer drives
-    float _layerWeight = 0;     // sum of its clips' weights
+    std::vector<int> _inLayer;  // the values that the current layer changes
+    float _layerWeight = 0;     // sum of the weights of the layer's clips
     std::unordered_map<const Clip*, Lookup> _lookups;
-    uint64_t _arrangement = 0;  // the object tree's version in the last frame
+    uint64_t _arrangement = 0;  // version number of the object tree in the last frame
     bool _writing = false;
     bool _rebindAsked = false;
 };

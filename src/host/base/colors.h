@@ -4,6 +4,6 @@
 
 namespace host {
 
-inline constexpr Color kWhite, kBlack{0, 0, 0};  // white as a tint changes nothing
+inline constexpr Color kWhite, kBlack{0, 0, 0};  // a white tint changes nothing
 
 }  // namespace host

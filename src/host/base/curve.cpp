@@ -54,7 +54,8 @@ void Curve::Soften() {
         float rise = key.Value - before.Value, nextRise = after.Value - key.Value;
         float length = key.Time - before.Time, nextLength = after.Time - key.Time;
         if (rise * nextRise > 0 && length > 0 && nextLength > 0) {
-            // A slope over three times that of the straight line would pass the next value and come back.
+            // If the slope were more than three times that of the straight line, the curve would go past the
+            // next value and come back.
             float slope = (rise + nextRise) / (length + nextLength);
             float steepest = 3 * std::min(std::abs(rise / length), std::abs(nextRise / nextLength));
             _keys[i].In = _keys[i].Out = std::clamp(slope, -steepest, steepest);
@@ -74,7 +75,7 @@ float Curve::At(float time) const {
     if (next == _keys.end() || std::isinf(from.Out) || std::isinf(next->In)) {
         return from.Value;
     }
-    // A cubic through both values that leaves and arrives with the keys' slopes.
+    // A cubic curve through both values. At each key it has the slope of this key.
     float length = next->Time - from.Time;
     float t = (time - from.Time) / length;
     float t2 = t * t, t3 = t2 * t;

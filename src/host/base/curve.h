@@ -2,33 +2,35 @@
 
 #include <vector>
 
-// A value that changes over time or along a range: keys with tangents, held at both ends. Plain data, cheap
-// to evaluate; clips, effects and movement rules keep them as fields.
+// A value that changes over time, or with another value. It has keys with slopes. Before the first key and
+// after the last one it doesn't change. It is plain data, and fast to calculate. Clips, effects and the rules
+// for movement have curves as members.
 namespace host {
 
 struct CurveKey {
     float Time = 0;
     float Value = 0;
-    // Slopes before and after the key, in value per unit of time. An infinite slope holds the value up to the
-    // next key.
+    // Slopes before and after the key. If a slope is infinite, the value doesn't change until the next key.
     float In = 0;
     float Out = 0;
 };
 
 class Curve {
 public:
-    Curve() = default;                                  // 0 everywhere
-    explicit Curve(const std::vector<CurveKey>& keys);  // in any order
+    Curve() = default;                                  // a curve that is 0 everywhere
+    explicit Curve(const std::vector<CurveKey>& keys);  // the keys may be in any order
 
     static Curve Constant(float value);
     static Curve Linear(float fromTime, float fromValue, float toTime, float toValue);
     static Curve EaseInOut(float fromTime, float fromValue, float toTime, float toValue);
 
-    // Keeps the keys in order; the new key comes after others of the same time.
+    // Inserts the key in the order of the times. If there are other keys with the same time, it comes after
+    // them.
     void Add(CurveKey key);
-    // Makes straight lines between all keys.
+    // Connects the keys with straight lines.
     void Straighten();
-    // Makes a smooth curve through all keys, flat at turning points and ends, never beyond the keys' values.
+    // Makes a smooth curve through all keys. It is horizontal at its highest and lowest points and at its
+    // ends, and never goes beyond the values of the keys.
     void Soften();
 
     float At(float time) const;

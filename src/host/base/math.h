@@ -4,7 +4,7 @@
 #include <cmath>
 #include <cstdint>
 
-// Plain values for positions, rotations and colours, shared by every part of the host and the game.
+// Simple types for positions, rotations and colours. All parts of the host and of the game use them.
 namespace host {
 
 inline constexpr float kPi = 3.14159265358979f;
@@ -27,7 +27,7 @@ struct Vec2 {
 
     float Length() const { return std::sqrt(x * x + y * y); }
     constexpr float LengthSquared() const { return x * x + y * y; }
-    // The zero vector stays zero.
+    // Returns a vector of the length 1 in the same direction. For the zero vector returns zero.
     Vec2 Normalized() const {
         float length = Length();
         return length > 1e-5f ? *this / length : Vec2{};
@@ -95,7 +95,7 @@ inline bool IsFinite(Vec3 v) {
 constexpr float Clamp01(float t) {
     return t < 0 ? 0 : t > 1 ? 1 : t;
 }
-// The fraction is limited to 0 to 1.
+// If `t` is below 0 or above 1, it counts as 0 or 1.
 constexpr float Lerp(float a, float b, float t) {
     return a + (b - a) * Clamp01(t);
 }
@@ -106,7 +106,7 @@ constexpr Vec3 Lerp(Vec3 a, Vec3 b, float t) {
     return a + (b - a) * Clamp01(t);
 }
 
-// A rotation in 3D. Figures rotate about z; 180 degrees about y mirror them.
+// A rotation in 3D. Figures rotate around z. A rotation by 180 degrees around y mirrors them.
 struct Quat {
     float x = 0, y = 0, z = 0, w = 1;
 
@@ -122,7 +122,7 @@ struct Quat {
         return v + t * w + Cross(q, t);
     }
 
-    // Degrees, applied in the order z, x, y; Euler returns 0 to 360.
+    // In degrees. The rotations are applied in the order z, x, y. Euler returns angles from 0 to 360.
     static Quat FromEuler(Vec3 degrees);
     Vec3 Euler() const;
     static Quat AroundZ(float degrees) {
@@ -132,7 +132,7 @@ struct Quat {
 };
 Quat Slerp(Quat a, Quat b, float t);
 
-// An affine transform: three columns and a translation.
+// An affine transform: three columns, and a translation.
 struct Mat {
     Vec3 right{1, 0, 0}, up{0, 1, 0}, forward{0, 0, 1}, place;
 
@@ -144,7 +144,7 @@ struct Mat {
     constexpr Mat operator*(const Mat& o) const {
         return {Direction(o.right), Direction(o.up), Direction(o.forward), Point(o.place)};
     }
-    // A flat transform (a scale of 0) has no inverse: the result is 0 along the flat direction.
+    // If the scale in a direction is 0, there is no inverse. Then the result is 0 in this direction.
     Mat Inverse() const;
 };
 
@@ -154,7 +154,7 @@ struct Color {
     constexpr bool operator==(const Color&) const = default;
     constexpr Color operator*(Color o) const { return {r * o.r, g * o.g, b * o.b, a * o.a}; }
     constexpr Color WithAlpha(float alpha) const { return {r, g, b, alpha}; }
-    // 0xRRGGBB
+    // `rgb` is 0xRRGGBB.
     static constexpr Color Hex(uint32_t rgb, float a = 1) {
         return {((rgb >> 16) & 255) / 255.0f, ((rgb >> 8) & 255) / 255.0f, (rgb & 255) / 255.0f, a};
     }
@@ -164,7 +164,7 @@ constexpr Color Lerp(Color a, Color b, float t) {
     return {a.r + (b.r - a.r) * t, a.g + (b.g - a.g) * t, a.b + (b.b - a.b) * t, a.a + (b.a - a.a) * t};
 }
 
-// An axis-aligned area; the minimum is its lower left corner.
+// A rectangle whose sides are parallel to the axes. `min` is its lower left corner.
 struct Area {
     Vec2 min, max;
 
@@ -177,7 +177,7 @@ struct Area {
     constexpr bool Overlaps(const Area& o) const {
         return min.x <= o.max.x && max.x >= o.min.x && min.y <= o.max.y && max.y >= o.min.y;
     }
-    // Returns the point itself if it lies inside.
+    // Returns the point of the area that is nearest to `p`. If `p` is inside, returns `p`.
     constexpr Vec2 Nearest(Vec2 p) const {
         return {std::max(min.x, std::min(p.x, max.x)), std::max(min.y, std::min(p.y, max.y))};
     }

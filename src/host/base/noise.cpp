@@ -7,8 +7,8 @@
 namespace host {
 namespace {
 
-// Returns how much a corner of the grid raises a point at this offset. Each corner has a random slope, which
-// is the same at each call.
+// Returns how much a corner of the grid adds at this offset from it. Each corner has a random slope, which is
+// always the same.
 float Lift(int x, int y, Vec2 way) {
     uint32_t mixed = static_cast<uint32_t>(x) * 0x9e3779b1u ^ static_cast<uint32_t>(y) * 0x85ebca6bu;
     mixed = (mixed ^ (mixed >> 15)) * 0x2c1b3c6du;
@@ -24,7 +24,7 @@ float Ease(float t) {
 }  // namespace
 
 float PerlinNoise(Vec2 place) {
-    constexpr float kMaxSum = 0.70710678f;  // the highest sum that is possible, by which the result is scaled
+    constexpr float kMaxSum = 0.70710678f;  // greatest possible sum; the result is divided by it
     const Vec2 corner{std::floor(place.x), std::floor(place.y)}, way = place - corner;
     const int x = static_cast<int>(corner.x), y = static_cast<int>(corner.y);
     const float lower = Lerp(Lift(x, y, way), Lift(x + 1, y, way - Vec2{1, 0}), Ease(way.x));

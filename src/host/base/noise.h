@@ -4,7 +4,8 @@
 
 namespace host {
 
-// Smooth noise from 0 to 1, the same for the same place at each call. At whole numbers it is always 0.5.
+// Returns smooth noise from 0 to 1. For the same place it is always the same. If both coordinates are whole
+// numbers, it is 0.5.
 float PerlinNoise(Vec2 place);
 
 }  // namespace host

@@ -5,7 +5,7 @@ namespace {
 
 uint64_t state = 0x9e3779b97f4a7c15ull;
 
-// splitmix64: small, fast and good enough for a game.
+// The algorithm is splitmix64. It is small and fast, and good enough for a game.
 uint64_t Next() {
     uint64_t z = (state += 0x9e3779b97f4a7c15ull);
     z = (z ^ (z >> 30)) * 0xbf58476d1ce4e5b9ull;

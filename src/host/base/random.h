@@ -4,17 +4,18 @@
 
 #include "host/base/math.h"
 
-// The game's only random numbers: the same seed and the same inputs give the same game.
+// All random numbers of the game come from here. With the same seed and the same input the game runs in
+// exactly the same way.
 namespace host {
 
 void SeedRandom(uint64_t seed);
-// 0 to below 1.
+// Returns a number from 0 to below 1.
 float RandomValue();
-// Includes both ends, up to rounding.
+// Returns a number between `from` and `to`. Both ends are possible.
 float RandomRange(float from, float to);
-// Excludes the upper end; an empty range returns `from`.
+// Returns a whole number from `from` to below `to`. If there is none, returns `from`.
 int RandomRange(int from, int to);
-// Evenly distributed over the disc or ball of radius 1.
+// Return a random point in a disc or a ball with the radius 1. All points are equally likely.
 Vec2 RandomInDisc();
 Vec3 RandomInBall();
 

@@ -10,10 +10,11 @@
 namespace host {
 namespace {
 
-constexpr int kMaxHelpers = 3;  // more would wait for each other
+constexpr int kMaxHelpers = 3;  // with more threads, they would only wait for each other
 
-// The threads are kept between two calls, since starting one takes as long as a small part of the work. A
-// thread that wakes too late finds nothing left to do, and nobody waits for it.
+// The threads that help. They are kept between two calls, because starting a thread takes as long as a small
+// part of the work. If a thread wakes up too late, there is nothing left for it to do, and nobody waits for
+// it.
 class Crew {
 public:
     Crew() {
@@ -51,12 +52,13 @@ private:
         }
     }
 
-    std::mutex _mutex;  // guards all members below
+    std::mutex _mutex;  // protects all members below
     std::condition_variable_any _called;
     std::condition_variable _finished;
     const std::function<void(int)>* _work = nullptr;
     int _count = 0, _next = 0, _done = 0;
-    std::vector<std::jthread> _helpers;  // the last member, so that they end first
+    // this is the last member, so the threads end before the other members are destroyed
+    std::vector<std::jthread> _helpers;
 };
 
 class Aside {
@@ -82,7 +84,7 @@ private:
     std::mutex _mutex;
     std::condition_variable_any _called;
     std::deque<std::packaged_task<void()>> _waiting;
-    // The last member, so that the thread ends before the others are destroyed.
+    // This is the last member, so the thread ends before the other members are destroyed.
     std::jthread _thread{[this](std::stop_token end) { Work(std::move(end)); }};
 };
 

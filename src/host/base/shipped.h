@@ -5,8 +5,8 @@
 
 namespace host {
 
-// Returns the path of a folder that comes with the program: beside it, or above it in its project. Logs an
-// error if there is none.
+// Returns the path of a folder that is part of the program's files. It is next to the program, or in a folder
+// above it. If there is none, writes an error to the log.
 std::string ShippedFolder(std::string_view name);
 
 }  // namespace host

@@ -4,7 +4,7 @@ namespace host {
 
 namespace {
 
-constexpr float kShortestSmoothing = 0.0001f;  // seconds
+constexpr float kShortestSmoothing = 0.0001f;  // in seconds
 
 float LengthOf(float v) {
     return std::abs(v);
@@ -32,12 +32,11 @@ T Follow(T current, T target, T& velocity, float seconds, float dt, float maxSpe
     }
     seconds = std::max(seconds, kShortestSmoothing);
     float omega = 2 / seconds;
-    // The exact decay of the spring is exp(-x). This quotient is close to it, and stays stable for steps of
-    // any length.
+    // The exact value for a spring is exp(-x). This fraction is close to it, and also works for long steps.
     float x = omega * dt;
     float decay = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
 
-    // Limits the speed: a target that is too far away is replaced by a nearer one in the same direction.
+    // Limits the speed. If the target is too far away, uses a nearer one in the same direction.
     T away = current - target;
     float distance = LengthOf(away), farthest = maxSpeed * seconds;
     if (distance > farthest) {
@@ -92,7 +91,7 @@ Vec3 MoveTowards(Vec3 current, Vec3 target, float step) {
 }
 float MoveTowardsAngle(float current, float target, float step) {
     float way = DeltaAngle(current, target);
-    // Returns the target itself on arrival, because the sum could be the same angle plus 360 degrees.
+    // At the end this returns the target itself: the sum could be the same angle plus 360 degrees.
     return std::abs(way) <= step ? target : MoveTowards(current, current + way, step);
 }
 
@@ -121,7 +120,7 @@ Vec3 SlerpDirection(Vec3 from, Vec3 to, float t) {
     }
     float cosine = std::clamp(Dot(start, end), -1.0f, 1.0f);
     float length = fromLength + (toLength - fromLength) * t;
-    // The direction at a right angle to `start`, on the side of `end`.
+    // A direction at a right angle to `start`, on the side of `end`.
     Vec3 side = (end - start * cosine).Normalized();
     if (side == Vec3{}) {
         if (cosine > 0) {

@@ -22,10 +22,10 @@ struct Item {
     Color Fill;
     std::string Words;
 };
-std::vector<Item> items;  // of this frame, in the order of drawing
+std::vector<Item> items;  // the parts of all windows in this frame, in the order in which they are drawn
 std::deque<TextLayout> layouts;
 bool pointerOver = false;
-std::string typedInto;  // window and field that have the keyboard
+std::string typedInto;  // the window and the field that receive the keys
 const void* dragged = nullptr;
 
 void Paint() {
@@ -54,7 +54,7 @@ void Paint() {
 
 struct DebugWindow::State {
     Vec2 UpperLeft;
-    float Height = 0;  // height that the last description needed
+    float Height = 0;  // height of the window in the last frame
     bool Folded = false;
     std::string Title;
 };
@@ -72,7 +72,7 @@ DebugWindow::DebugWindow(std::string_view title, Vec2 upperLeft, float width, bo
     pointerOver = pointerOver || whole.Contains(MousePlace());
     if (KeyDown(KeyCode::Mouse0) && bar.Contains(MousePlace())) {
         dragged = _state;
-        // The little square at the right end folds the window.
+        // With the small square at the right end, developers close or open the window's contents.
         if (MousePlace().x > bar.max.x - kLineHeight) {
             _state->Folded = !_state->Folded;
             dragged = nullptr;

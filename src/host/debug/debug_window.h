@@ -16,23 +16,24 @@ namespace host {
 
 class DebugWindow {
 public:
-    // The title identifies a window. Position and folding apply until somebody drags or unfolds the window.
+    // The title must be different for each window. `upperLeft` and `folded` are only used until somebody
+    // moves or opens the window.
     explicit DebugWindow(std::string_view title, Vec2 upperLeft = {20, 700}, float width = 260,
                          bool folded = false);
     ~DebugWindow();
     DebugWindow(const DebugWindow&) = delete;
     DebugWindow& operator=(const DebugWindow&) = delete;
 
-    // A folded window shows only its title, and its parts can't be pressed.
+    // Returns false if the window is folded. Then it shows only its title, and nobody can press its parts.
     bool IsOpen() const;
 
     void Label(std::string_view text);
     bool Button(std::string_view text);
-    // Return whether the value has changed.
+    // These functions return whether the value has changed.
     bool Toggle(std::string_view text, bool& value);
     bool Slider(std::string_view text, float& value, float least, float most);
     bool Field(std::string_view text, std::string& value);
-    // Puts the next `parts` controls side by side, each with an equal share of the width.
+    // Places the next `parts` controls side by side. All have the same width.
     void Row(int parts);
 
 private:
@@ -41,14 +42,14 @@ private:
     struct State;
     State* _state;
     float _width;
-    Vec2 _at;  // upper left corner of the next cell
+    Vec2 _at;  // upper left corner of the next part
     int _parts = 1, _part = 0;
 };
 
-// Whether the pointer is over a debug window, so that the game can ignore the click.
+// Returns whether the pointer is over a debug window. Then the game can ignore a click.
 bool IsPointerOverDebugWindow();
 
-// Adds the windows to a new world's frame and to the screen's. Call it once for each world.
+// Adds the debug windows to the frame of a new world and to the drawing. Call this once for each world.
 void StartDebugWindows();
 
 }  // namespace host

@@ -9,7 +9,7 @@ namespace {
 constexpr float kShakesPerSecond = 17;
 constexpr float kSmallestSize = 1e-3f;
 
-std::vector<Camera*> cameras;  // the active ones
+std::vector<Camera*> cameras;  // the active cameras
 
 }  // namespace
 
@@ -23,7 +23,7 @@ void Camera::OnEnable() {
 void Camera::OnDisable() {
     std::erase(cameras, this);
 }
-// Uses real time, because hits shake the most, and they also stop the game's time.
+// Uses real time. Hits shake the camera most, and they also stop the game's time.
 void Camera::Update(float) {
     _left = std::max(0.0f, _left - Time().UnscaledDelta);
 }
@@ -50,7 +50,8 @@ Mat Camera::ToScreen() const {
 
 Area Camera::VisibleArea() const {
     Vec2 half = Vec2{kScreenSize.x / kScreenSize.y, 1} * OrthographicSize;
-    Vec3 right = Owner().Right(), up = Owner().Up();  // a rotated camera sees more along both axes
+    // if the camera is rotated, it sees more along both axes
+    Vec3 right = Owner().Right(), up = Owner().Up();
     Vec2 reach{std::abs(right.x) * half.x + std::abs(up.x) * half.y,
                std::abs(right.y) * half.x + std::abs(up.y) * half.y};
     return Area::Around(Owner().Position().XY(), reach * 2);
@@ -70,7 +71,7 @@ void Camera::Shake(float strength, float seconds) {
         _seconds = _left = seconds;
     }
 }
-// Two waves of different length look random, and use none of the game's random numbers.
+// Two waves of different lengths look random. So this uses no random numbers of the game.
 Vec2 Camera::ShakeOffset() const {
     if (_left <= 0) {
         return {};

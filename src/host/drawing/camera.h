@@ -7,18 +7,19 @@ namespace host {
 
 struct ScreenPass;
 
-// Screen points per world unit at the camera's usual size.
+// Points on the screen for each world unit, if the camera has its usual size.
 inline constexpr float kPointsPerUnit = 135;
 inline constexpr float kUsualCameraSize = kScreenSize.y / 2 / kPointsPerUnit;
 
-// Decides which part of the world fills the screen, by the position of its object. Only the main camera
-// draws, and decides what is visible. The main camera is the oldest active one with the tag "MainCamera". If
-// no camera has that tag, it is the oldest active one.
+// Decides which part of the world the screen shows. This depends on the position of its object. Only the main
+// camera draws, and decides what is visible. This is the oldest active camera with the tag "MainCamera". If
+// there is none with this tag, it is the oldest active camera.
 class Camera : public Component {
 public:
-    float OrthographicSize = kUsualCameraSize;  // half the height of the visible area, in world units
+    float OrthographicSize = kUsualCameraSize;  // half of the height of the visible area, in world units
     Color Background = Color::Hex(0x2b2434);
-    // Effects on the finished frame. Code that adds one also removes it.
+    // Effects on the camera's whole image, after everything was drawn. The code that adds an effect must also
+    // remove it.
     std::vector<const ScreenPass*> Passes;
 
     void Fields(FieldList& fields) override;
@@ -26,18 +27,19 @@ public:
     void OnDisable() override;
     void Update(float dt) override;
 
-    // Returns null if no camera is active.
+    // Returns null if there is no active camera.
     static Camera* Main();
 
     Area VisibleArea() const;
-    // Points of the screen: (0, 0) is the lower left corner. ScreenToWorld returns z = 0.
+    // These functions use points on the screen. (0, 0) is the lower left corner. ScreenToWorld returns a
+    // position with z = 0.
     Vec2 WorldToScreen(Vec3 place) const;
     Vec3 ScreenToWorld(Vec2 point) const;
-    // Transform from the world to the screen, without the shake.
+    // Returns the transform from the world to the screen. It doesn't include the shaking.
     Mat ToScreen() const;
 
-    // Shakes the view: by `strength` units at first, then less and less. A weaker shake doesn't replace a
-    // stronger one.
+    // Shakes the camera's image. The shake starts with `strength` units, and gets weaker. A weak shake
+    // doesn't replace a stronger one.
     void Shake(float strength, float seconds);
     Vec2 ShakeOffset() const;
 

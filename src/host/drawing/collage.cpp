@@ -13,10 +13,11 @@
 namespace host::device {
 namespace {
 
-constexpr int kBandHeight = 16;  // rows that are painted together, so that they stay in the processor's cache
+// number of rows that are drawn together; so few that they stay in the processor's cache
+constexpr int kBandHeight = 16;
 constexpr int kPixelsAtOnce = 4;
 constexpr int kStepsPerPixel = 256;
-constexpr float kStraightTolerance = 0.05f;  // pixels
+constexpr float kStraightTolerance = 0.05f;  // in pixels
 
 struct Span {
     int Begin, End;
@@ -24,7 +25,8 @@ struct Span {
 
 // --- Four pixels at once ---
 
-// All of these functions are inlined, so it doesn't matter how a call would pass their arguments.
+// The warning is about how these types are passed to functions. All functions here are inlined, so this
+// doesn't matter.
 #pragma clang diagnostic ignored "-Wpsabi"
 using Bytes = uint8_t __attribute__((vector_size(4 * kPixelsAtOnce)));
 using Words = uint16_t __attribute__((vector_size(8 * kPixelsAtOnce)));
@@ -38,7 +40,7 @@ using Words = uint16_t __attribute__((vector_size(8 * kPixelsAtOnce)));
     const Bytes bytes = __builtin_convertvector(words, Bytes);
     std::memcpy(pixels, &bytes, sizeof bytes);
 }
-// Multiplies fractions, where 255 stands for 1.
+// Multiplies two fractions. 255 stands for 1.
 [[gnu::always_inline]] inline Words Times(const Words& a, const Words& b) {
     const Words product = a * b + 128;
     return (product + (product >> 8)) >> 8;
@@ -57,23 +59,24 @@ using Words = uint16_t __attribute__((vector_size(8 * kPixelsAtOnce)));
 struct Pasted {
     std::shared_ptr<const Paper> What;
     PaperPlace Place;
-    std::array<uint16_t, 4> Ink{};  // colour of the tint, in the order of a pixel's bytes
+    std::array<uint16_t, 4> Ink{};  // colour of the tint; its bytes have the same order as those of a pixel
     bool IsTinted = false, IsStraight = false, IsMirrored = false;
-    // For a layer that isn't rotated: the offset from a pixel of the screen to one of the Paper, and the
-    // fraction of the way to the next pixel.
+    // Only for a layer that isn't rotated: the offset from a pixel on the screen to a pixel of the Paper.
+    // Across and Down are the fractions of a pixel that remain.
     int Left = 0, Top = 0;
     uint16_t Across = 0, Down = 0;
-    SDL_Rect Whole{};  // the layer's area on the screen
+    SDL_Rect Whole{};  // the area of the layer on the screen
 
     SDL_Rect OnScreen(const SDL_Rect& part) const;
-    // May write up to 2 * kPixelsAtOnce pixels more than `count`.
+    // May write up to 2 * kPixelsAtOnce more pixels than `count`.
     void ReadRow(int x, int y, int count, uint32_t* row) const;
 
 private:
     void ReadTurned(int x, int y, int count, uint32_t* row) const;
 };
 
-// A layer fills the pixels whose middle it covers.
+// Returns the first pixel that belongs to a layer with this edge. A pixel belongs to a layer if the layer
+// covers the pixel's middle.
 int FirstPixel(float edge) {
     return static_cast<int>(std::ceil(edge - 0.5f));
 }
@@ -87,8 +90,8 @@ SDL_Rect Pasted::OnScreen(const SDL_Rect& part) const {
     if (!IsStraight) {
         return Whole;
     }
-    // The outermost parts end where the layer ends on the screen, which may be half a pixel away from the end
-    // of the Paper.
+    // Parts at the edge end where the layer ends on the screen. This may be half a pixel away from the end of
+    // the Paper.
     auto end = [](int at, int length, float corner, int first, int count) {
         return at == 0 ? first : at == length ? first + count : FirstPixel(corner + static_cast<float>(at));
     };
@@ -178,12 +181,13 @@ struct Strip {
 };
 
 struct Collage {
-    int Width = 0, Height = 0;  // pixels
+    int Width = 0, Height = 0;  // in pixels
     std::vector<Pasted> Sheets;
     std::vector<uint32_t> Pixels;
     std::vector<Covers> Bands;
-    std::vector<SDL_Texture*> Shown;  // textures of this frame and the last one, in the order of drawing
-    size_t Count = 0;                 // number of textures that this frame has used
+    // the textures of this frame and of the last one, in the order in which they are drawn
+    std::vector<SDL_Texture*> Shown;
+    size_t Count = 0;  // number of textures that this frame has used
 } collage;
 
 void TakeOut(std::vector<Span>& spans, Span hidden) {
@@ -210,7 +214,8 @@ void PaintStrip(const Strip& strip, std::vector<uint32_t>& row) {
     }
 }
 
-// First goes through the layers from front to back, to skip what is hidden, then paints from back to front.
+// First checks the layers from front to back, to leave out what is hidden. Then paints them from back to
+// front.
 void PaintBand(int index) {
     const SDL_Rect band{0, index * kBandHeight, collage.Width,
                         std::min(kBandHeight, collage.Height - index * kBandHeight)};
@@ -269,7 +274,7 @@ void Measure(const Vec2& size) {
     }
 }
 
-// Draws only the parts that were painted. Their colours are premultiplied by alpha.
+// Draws only the parts that were painted. Their colours are already multiplied by alpha.
 void Show(SDL_Renderer* renderer, SDL_Texture* texture) {
     const auto& bands = collage.Bands;
     Vec2 scale;
@@ -326,15 +331,15 @@ void Paste(std::shared_ptr<const Paper> paper, const PaperPlace& place, const Co
     Pasted sheet{.What = std::move(paper), .Place = place};
     sheet.Ink = {byte(tint.b * tint.a), byte(tint.g * tint.a), byte(tint.r * tint.a), byte(tint.a)};
     sheet.IsTinted = !(tint == Color{});
-    // A layer that is almost in its native size is drawn without stretching: nobody sees the difference of
-    // half a pixel, but stretching would blur the image.
+    // If a layer has almost its original size, it is drawn without stretching. Nobody sees a difference of
+    // half a pixel, but stretching makes an image less sharp.
     const Vec2 size{static_cast<float>(sheet.What->Width), static_cast<float>(sheet.What->Height)};
     const Vec2 longer{std::abs(place.Right.x) - size.x, place.Down.y - size.y};
     const Vec2 ends[] = {place.Corner, place.Corner + place.Right, place.Corner + place.Down,
                          place.Corner + place.Right + place.Down};
     const auto [left, right] = std::ranges::minmax(ends, {}, &Vec2::x);
     const auto [top, bottom] = std::ranges::minmax(ends, {}, &Vec2::y);
-    // Rounded to whole steps, because a rounding error would leave a gap between two neighbouring layers.
+    // These values are rounded. Otherwise a small error could leave a gap between two layers that touch.
     auto inSteps = [](float edge) { return std::round(edge * kStepsPerPixel) / kStepsPerPixel; };
     sheet.Whole = PixelsIn({inSteps(left.x), inSteps(top.y)}, {inSteps(right.x), inSteps(bottom.y)});
     sheet.IsStraight = std::abs(longer.x) < 1 && std::abs(longer.y) < 1 &&

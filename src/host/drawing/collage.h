@@ -7,40 +7,42 @@
 
 #include "host/base/math.h"
 
-// Combines the stage's background layers into one image before they are drawn. Without a graphics card,
-// drawing them takes most of a frame's time: each layer fills the screen, and OpenGL also paints the parts
-// that other layers hide. `paint.cpp` calls Paste; any other drawing first draws what was pasted before it
-// (see Renderer).
+// Combines the background layers of a stage into one image before they are drawn. This is for computers
+// without a graphics card, where drawing the layers takes most of a frame's time. Each layer is as large as
+// the screen, and OpenGL would also paint the parts that other layers hide. `paint.cpp` calls Paste. Each
+// other call that draws something first draws what was pasted before it (see Renderer).
 namespace host::device {
 
-// A picture's pixels, with colours premultiplied by alpha.
+// The pixels of a picture. Their colours are already multiplied by alpha.
 class Paper {
 public:
     Paper(SDL_Surface& pixels, std::vector<SDL_Rect> solid, std::vector<SDL_Rect> mixed);
 
     const int Width, Height;
-    const std::vector<SDL_Rect> Solid, Mixed;  // the visible parts: opaque, and partly transparent
+    // the visible parts: Solid are opaque, Mixed are partly transparent
+    const std::vector<SDL_Rect> Solid, Mixed;
 
     const uint32_t* At(int x, int y) const { return &_pixels[static_cast<size_t>((y + 1) * _pitch + x + 1)]; }
 
 private:
     int _pitch;
-    // The pixels, with a copy of the edge pixels around them, and spare space at the end.
+    // The pixels. The edge pixels are copied once around the picture, and there is some free space at the
+    // end.
     std::vector<uint32_t> _pixels;
 };
 
-// Where a background layer lies, in pixels of the screen, y down: the upper left corner, and vectors along
-// the upper and the left edge.
+// Where a background layer is, in pixels on the screen; y goes down. These are its upper left corner, and
+// vectors along its upper edge and its left edge.
 struct PaperPlace {
     Vec2 Corner, Right, Down;
 };
 
-// The blend mode for colours that are premultiplied by alpha.
+// Returns the blend mode for colours that are already multiplied by alpha.
 SDL_BlendMode WeakenedBlend();
 
 void Paste(std::shared_ptr<const Paper> paper, const PaperPlace& place, const Color& tint);
 void DrawPasted(SDL_Renderer* renderer);
-// Call it after each frame.
+// Call this after each frame.
 void EndCollage();
 void DropCollages();
 

@@ -11,64 +11,66 @@ struct SDL_Surface;
 struct SDL_Texture;
 struct SDL_Vertex;
 
-// The screen's renderer, shared by the files of this folder. Nothing else includes this.
+// Functions for the screen's renderer. Only the files in this folder include this header.
 namespace host::device {
 
-// Returns null outside a frame, so that a late drawing call does no harm. First draws the background layers
-// that were pasted (see collage.h), because the caller draws next.
+// Returns null if no frame is being drawn. So a call at the wrong time does no harm. Before it returns, it
+// draws the background layers that were pasted (see collage.h), because the caller will draw next.
 SDL_Renderer* Renderer();
 bool IsInFrame();
-// Real pixels for each of the 1280 x 720 points.
+// Returns how many real pixels there are for each point. The screen always has 1280 x 720 points.
 float PixelsPerPoint();
-// True with the software renderer, which copies single images faster than it draws geometry.
+// Returns true for the software renderer. It copies single images faster than it draws triangles.
 bool DrawsInMemory();
-// True in a window without a graphics card, where OpenGL draws on the processor.
+// Returns true if there is a window but no graphics card. Then OpenGL uses the processor.
 bool PastesSheets();
-// The surface behind the software renderer, with everything drawn so far; null in a window, and while the
-// drawing goes to another target.
+// Returns the surface of the software renderer, with everything that was drawn until now. Returns null if
+// there is a window, and while something is drawn to another target.
 SDL_Surface* Memory();
-// Each three corners are a triangle in plain colours, blended with what is below.
+// Draws triangles in plain colours. Three corners make a triangle. They are blended with what is behind them.
 void FillTriangles(SDL_Surface& pixels, const SDL_Rect& limits, std::span<const SDL_Vertex> corners);
 
-// Call it before the renderer is destroyed.
+// Call this before the renderer is destroyed.
 void DropPictures();
-// Call it when the window's size changes. All pictures are made again in the new size; until then the old
-// ones are stretched.
+// Call this when the size of the window changes. All images are rendered again for the new size. Until they
+// are ready, the old ones are stretched.
 void OutgrowPictures();
-void DropPicture(int index);  // drops one picture, because its content has changed
+void DropPicture(int index);  // removes the texture of an image, because the content of the image has changed
 void DropGlyphs();
-bool SendGlyphs();       // between two frames: makes new letters drawable; returns whether there were any
-void GiveLettersTime();  // lifts the time limit for new letters in this frame
+// call this between two frames: new letters can then be drawn; returns whether there were any
+bool SendGlyphs();
+void GiveLettersTime();  // in this frame there is no time limit for making new letters
 void DropSheets();
 
-// Draws something that doesn't change. In a window it is drawn once and copied from then on, until DropStill
-// or a change of the window's size.
+// Draws something that never changes. If there is a window, it is drawn only once, and then copied in each
+// frame. After DropStill, or when the window's size changes, it is drawn again.
 void DrawOnce(const std::function<void()>& draw);
 void DropStill();
 
-// When OpenGL draws on the processor, it compiles a program for each blend mode at its first use, which takes
-// longer than a frame. So a new window tries all modes of the game before it is shown. At the next start they
-// are cached.
+// If OpenGL uses the processor, it compiles a program for each blend mode when this is used for the first
+// time. This takes longer than a frame. So this function uses all blend modes of the game before a new window
+// is shown. At the next start of the game the programs come from a cache.
 void Rehearse(SDL_Renderer* renderer);
 
-// Call it after each frame. Frees large pictures of earlier stages that weren't drawn for a while, so that
-// only the backgrounds of the last regions stay in memory. Pictures of this stage stay: to make one again
-// takes longer than a frame, and a fight may need it.
+// Call this after each frame. Removes large images of earlier stages that weren't drawn for some time. So
+// only the backgrounds of the last regions stay in memory. Images of the current stage stay, because
+// rendering an image again takes longer than a frame, and a fight may need it.
 void RestPictures();
 
-// A letter's pixels on a texture that holds many letters.
+// Where the pixels of a letter are on a texture. One texture contains many letters.
 struct Glyph {
     SDL_Texture* Page = nullptr;  // null for a blank
     int X = 0, Y = 0, Width = 0, Height = 0;
     int Left = 0;         // distance from the pen to the letter's left edge
-    int Above = 0;        // distance from the base line up to the letter's upper edge
-    bool IsReady = true;  // false: the letter isn't made yet, and comes in one of the next frames
+    int Above = 0;        // distance from the base line to the upper edge of the letter
+    bool IsReady = true;  // false: the letter doesn't exist yet, and will be ready in one of the next frames
 };
 
 int FaceOf(bool bold, bool serif, FontRegion region);
-// The width of a letter of size 1. Needs no renderer.
+// Returns the width of a letter with the size 1. This also works without a renderer.
 float Advance(int face, char32_t letter);
-// The outline (in pixels) is part of the image: draw it first, and the letter itself over it.
+// Returns the image of a letter. With an outline (in pixels) it is larger: draw this image first, and the
+// letter without an outline in front of it.
 const Glyph& FindGlyph(int face, int pixels, int outline, char32_t letter);
 
 }  // namespace host::device

@@ -2,8 +2,8 @@
 
 namespace host {
 
-// X11 ends the program as soon as its server is gone. `end` is called before that, and doesn't return. Other
-// displays send an event, and the program quits as if the player had closed the window.
+// When the X11 server ends, X11 ends the program immediately. `end` is called before this, and must not
+// return. Other displays send an event, and the program quits as if the player had closed the window.
 void WhenDisplayIsGone(void (*end)());
 
 }  // namespace host

@@ -7,15 +7,16 @@
 
 namespace host {
 
-// Keeps a picture that the game makes itself, as the text of an SVG file. Like a picture from a file it is
-// found by its name and drawn in the size that the screen needs. A second call with the same name replaces
-// the picture, also for code that holds the first one.
+// Stores an image that the game creates itself as the text of an SVG file. The image can then be found by its
+// name, and is drawn in the size that the screen needs, like an image from a file. A second call with the
+// same name replaces the image, also for code that has a pointer to the old one.
 const Picture& KeepDrawing(std::string_view name, std::string svg);
 
-// Returns the shapes of the picture's SVG file without the <svg> tags, for use in another SVG text.
+// Returns the shapes in the image's SVG file, without the <svg> tags. They can be inserted into another SVG
+// text.
 std::string ShapesOf(const Picture& drawing);
 
-// The same, but redrawn as a grid of coarse pixels, `across` of them in a row.
+// Like ShapesOf, but the image consists of large pixels, `across` of them in each row.
 std::string InCoarsePixels(const Picture& drawing, int across);
 
 }  // namespace host

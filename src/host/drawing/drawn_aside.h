@@ -5,14 +5,14 @@
 
 namespace host {
 
-// Draws its object and all children at an offset from their real position.
+// Draws its object and all children at another place than their real position.
 class DrawnAside : public Component {
 public:
-    Vec2 Way;  // the offset in units
+    Vec2 Way;  // offset of the drawing in units
 };
 
-// Returns where the player sees an object, for things that are attached to it without being its children,
-// such as a rope in a hand.
+// Returns where players see an object. This is for things that must touch the object but aren't its children,
+// for example a rope in a hand.
 inline Vec3 SeenPlace(const Object& object) {
     const auto* aside = object.GetAbove<DrawnAside>();
     return object.Position() + (aside ? aside->Way : Vec2{});

@@ -6,8 +6,9 @@
 
 #include "host/drawing/device.h"
 
-// The software renderer rounds corners down to whole pixels: thin lines tremble and soft edges get lost. This
-// code fills triangles as a graphics card does, so that pictures made without one look like the game.
+// The software renderer rounds the corners of triangles down to whole pixels. Because of this, thin lines
+// tremble, and soft edges disappear. The functions here fill triangles like a graphics card, so that images
+// look the same on computers without one.
 namespace host::device {
 namespace {
 
@@ -28,7 +29,7 @@ uint32_t Mixed(uint32_t below, const Channels& color) {
     return 0xff000000u | mix(16, color[0]) | mix(8, color[1]) | mix(0, color[2]);
 }
 
-// Returns the first pixel whose middle is at or after this position.
+// Returns the first pixel whose middle isn't before this position.
 int PixelFrom(float place) {
     return static_cast<int>(std::ceil(place - 0.5f));
 }
@@ -43,7 +44,7 @@ void Fill(SDL_Surface& pixels, const SDL_Rect& limits, const SDL_Vertex* corners
     if (area == 0 || top >= bottom) {
         return;
     }
-    // The change of the colour from pixel to pixel, to the right and down.
+    // How the colour changes from one pixel to the next one, to the right and down.
     const Channels first = ColorOf(*from[0]), second = ColorOf(*from[1]), third = ColorOf(*from[2]);
     Channels right{}, down{};
     bool isPlain = true;

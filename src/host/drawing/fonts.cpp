@@ -20,7 +20,8 @@ namespace {
 
 constexpr const char* kFontFolders[] = {"/usr/share/fonts/opentype/noto", "/usr/share/fonts/noto-cjk",
                                         "/usr/share/fonts/google-noto-cjk", "/usr/local/share/fonts"};
-// In each row the first file that exists is used. Rows: regular and bold, without and with serifs.
+// Each row has the fonts for one style: regular, bold, regular with serifs, and bold with serifs. The first
+// file that exists is used.
 constexpr std::array<std::array<const char*, 3>, 4> kFiles = {{
     {"NotoSansCJK-Regular.ttc", "NotoSansCJK-Bold.ttc", "NotoSerifCJK-Regular.ttc"},
     {"NotoSansCJK-Bold.ttc", "NotoSansCJK-Regular.ttc", "NotoSerifCJK-Bold.ttc"},
@@ -28,10 +29,12 @@ constexpr std::array<std::array<const char*, 3>, 4> kFiles = {{
     {"NotoSerifCJK-Bold.ttc", "NotoSerifCJK-Regular.ttc", "NotoSansCJK-Bold.ttc"},
 }};
 constexpr int kRegions = 4;
-constexpr int kPlaceInFile[kRegions] = {3, 2, 0, 1};  // index of a region's font in the file, by FontRegion
-constexpr int kMeasureSize = 200;                     // font size in pixels at which widths are measured
-constexpr int kPageSide = 1024;                       // pixels
-constexpr size_t kMaxPages = 12;  // if there were more, the page that wasn't used for longest is dropped
+// index of the font inside the file, for each FontRegion
+constexpr int kPlaceInFile[kRegions] = {3, 2, 0, 1};
+constexpr int kMeasureSize = 200;  // widths are measured at this font size, in pixels
+constexpr int kPageSide = 1024;    // width and height of a texture with letters, in pixels
+// greatest number of such textures; after that the one that wasn't used for the longest time is removed
+constexpr size_t kMaxPages = 12;
 
 struct Face {
     TTF_Font* Font = nullptr;
@@ -44,20 +47,20 @@ std::array<Face, 4 * kRegions> faces;
 struct Page {
     SDL_Texture* Texture;
     int X = 0, Y = 0, RowHeight = 0;
-    uint32_t LastDrawn = 0;  // number of the last frame that has drawn a letter of this page
+    uint32_t LastDrawn = 0;  // number of the last frame in which a letter of this texture was drawn
 };
 std::vector<Page> pages;
 std::unordered_map<uint64_t, Glyph> glyphs;
 uint32_t frame = 0;
 
-// A letter that is made, but not copied to its page yet. To change a page that this frame has drawn from, the
-// renderer first has to finish that drawing, which takes longer than making a hundred letters. So all letters
-// are copied together, between two frames.
+// A letter that is made, but not yet on its texture. If a texture was used in this frame, the renderer must
+// first finish its drawing before the texture can change. This takes longer than making a hundred letters. So
+// all new letters are copied together, between two frames.
 struct Waiting {
     uint64_t Key;
     Glyph Letter;
     SDL_Surface* Image;
-    int Top;  // index of the first row of pixels that isn't empty
+    int Top;  // the first row of pixels that isn't empty
 };
 std::vector<Waiting> waiting;
 
@@ -74,8 +77,8 @@ std::string FindFile(int kind) {
     return {};
 }
 
-// Each new letter is read from a file of 20 MB. Mapping the file into memory halves the time, and the system
-// loads only the parts that are used.
+// Each new letter is read from a file of 20 MB. With the file mapped into memory this takes half the time,
+// and the system loads only the parts that are needed.
 SDL_RWops* OpenInMemory(const std::string& file) {
     const int opened = open(file.c_str(), O_RDONLY);
     const off_t size = opened >= 0 ? lseek(opened, 0, SEEK_END) : 0;
@@ -104,8 +107,8 @@ TTF_Font* Open(int index, int pixels) {
             }
         }
         face.Pixels = pixels;
-        // Opening a font takes as long as a frame. So the language's other fonts are opened now and not
-        // during a fight, but only if there is a window.
+        // Opening a font takes as long as a frame. So the other fonts of the language are also opened now,
+        // and not during a fight. This is only necessary if there is a window.
         for (int other = index % kRegions; IsWindowOpen() && other < static_cast<int>(faces.size());
              other += kRegions) {
             Open(other, pixels);
@@ -118,7 +121,8 @@ TTF_Font* Open(int index, int pixels) {
     return face.Font;
 }
 
-// Finds space for a letter on a page: in rows from top to bottom, each as high as its highest letter.
+// Finds space for a letter on a texture. The letters are in rows from top to bottom. Each row is as high as
+// its highest letter.
 Page* FindRoom(int width, int height) {
     if (!pages.empty()) {
         Page& page = pages.back();
@@ -153,7 +157,7 @@ Glyph Make(uint64_t key, int face, int pixels, int outline, char32_t letter) {
     if (!image) {
         return glyph;
     }
-    // The image is as high as a line, so only the rows that aren't empty are kept.
+    // The image is as high as a line of text. Only the rows of pixels that aren't empty are copied.
     auto rowIsEmpty = [&](int y) {
         auto* row = reinterpret_cast<uint32_t*>(static_cast<char*>(image->pixels) + y * image->pitch);
         return std::none_of(row, row + image->w, [](uint32_t pixel) { return pixel >> 24; });
@@ -183,7 +187,7 @@ Glyph Make(uint64_t key, int face, int pixels, int outline, char32_t letter) {
     return glyph;
 }
 
-// Drops the page that wasn't used for longest. Its letters are made again when they are needed.
+// Removes the texture that wasn't used for the longest time. Its letters are made again when they are needed.
 void TearOutOldest() {
     SendGlyphs();
     const auto oldest = std::ranges::min_element(pages, {}, &Page::LastDrawn);
@@ -235,7 +239,7 @@ const Glyph& FindGlyph(int face, int pixels, int outline, char32_t letter) {
         if (pages.size() > kMaxPages) {
             TearOutOldest();
         }
-        // Makes all digits together, since a number that counts up needs the others next.
+        // Makes all digits at once, because a number that changes will need the other digits soon.
         constexpr std::u32string_view kDigits = U"0123456789";
         const bool isDigit = kDigits.find(letter) != kDigits.npos;
         for (char32_t one : isDigit ? kDigits : std::u32string_view(&letter, 1)) {

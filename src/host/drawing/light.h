@@ -4,7 +4,8 @@
 
 namespace host {
 
-// A lamp's glow in the mist: a soft disc, as bright as its intensity and as wide as its range.
+// The light of a lamp in the mist. It is a soft disc. `Intensity` is how bright it is, `Range` is how large
+// it is.
 class Light : public Renderer {
 public:
     float Intensity = 1;  // above 1 only the middle gets brighter

@@ -10,13 +10,14 @@ namespace {
 
 using Letter = TextLayout::Letter;
 
-// Letters that never begin a line (punctuation, small kana), and letters that never end a line.
+// Characters that can't be at the start of a line (punctuation, small kana), and characters that can't be at
+// its end.
 constexpr std::u32string_view kClosing =
     U"，。、；：！？…」』）》〉】〕”’,.;:!?)]}%ー～・·々"
     U"ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ";
 constexpr std::u32string_view kOpening = U"「『（《〈【〔“‘([{";
 
-// Numerals, and the counters that follow them, as in "三枚", "第一页" and "两公里".
+// Characters for numbers, and the counting words that follow them, as in "三枚", "第一页" and "两公里".
 constexpr std::u32string_view kNumerals = U"一二三四五六七八九十百千万萬零两兩半数數几幾何第每毎这這那哪某";
 constexpr std::u32string_view kCounters =
     U"个個件份位只隻张張条條本杯枚匹台回次人名天日月年時时分秒点點度层層階番体發発发粒皿品冊册"
@@ -24,11 +25,12 @@ constexpr std::u32string_view kCounters =
     U"包袋瓶罐缶盒箱桌桶篮籃队隊群团團站集级級代世项項种種样樣公米吨噸元割倍食串头頭撃击擊下遍"
     U"格成卷巻";
 
-// The harm of a break between two words, between two parts that belong together, and within a compound word.
+// How bad a line break is between two words, between two parts that belong together, and inside a compound
+// word.
 constexpr float kWordBorderHarm = 0.25f, kPartBorderHarm = 1, kCompoundHarm = 3;
 
-// Japanese writes foreign words in katakana; such a word isn't split. The dot between two of them separates
-// words.
+// Returns whether this is a katakana letter. Japanese writes foreign words in katakana, and such a word must
+// not be split. The dot between two of these words isn't part of them.
 bool IsKatakana(char32_t letter) {
     return letter >= U'ァ' && letter <= U'ー' && letter != U'・';
 }
@@ -55,20 +57,21 @@ bool IsPause(char32_t letter) {
     return std::u32string_view(U"，。；：！？…").find(letter) != std::u32string_view::npos;
 }
 
-// True before a number that follows a Chinese or Japanese word, with or without a blank: the number belongs
-// to the word.
+// Returns whether there is a number here that follows a Chinese or Japanese word, with or without a blank.
+// Such a number belongs to the word.
 bool PartsNumberFromWord(const std::vector<Letter>& letters, size_t place) {
     const char32_t left = letters[place - 1].Code;
     const char32_t word = left == ' ' && place > 1 ? letters[place - 2].Code : left;
     return IsDigit(letters[place].Code) && IsWide(word) && !IsPause(word) && word != U'、';
 }
 
-// Whether a number and a blank stand before this place, and then the word that is counted, as in "60 damage".
+// Returns whether a number and a blank are before this place, and the counted word is behind it, as in "60
+// damage".
 bool FollowsNumber(const std::vector<Letter>& letters, size_t place) {
     return place > 1 && IsDigit(letters[place - 2].Code) && !IsDigit(letters[place].Code);
 }
 
-// Returns the start of the word that ends before this place and its blank.
+// Returns the start of the last word before this place. There is a blank between the word and this place.
 size_t BeginOfWord(const std::vector<Letter>& letters, size_t place) {
     size_t first = place - 1;
     while (first > 0 && letters[first - 1].Code != ' ') {
@@ -77,13 +80,15 @@ size_t BeginOfWord(const std::vector<Letter>& letters, size_t place) {
     return first;
 }
 
-// Whether the word before this place is capitalised and a number follows, as in "Chapter 1".
+// Returns whether the word before this place begins with a capital letter and a number follows, as in
+// "Chapter 1".
 bool IsNumberOfName(const std::vector<Letter>& letters, size_t place) {
     const char32_t first = letters[BeginOfWord(letters, place)].Code;
     return letters[place - 1].Code == ' ' && IsDigit(letters[place].Code) && first >= 'A' && first <= 'Z';
 }
 
-// Whether only one word of a sentence stands before this place: a line that ends with it is hard to read.
+// Returns whether only the first word of a sentence is before this place. A line break after such a word
+// makes the text hard to read.
 bool FollowsFirstWord(const std::vector<Letter>& letters, size_t place) {
     constexpr std::u32string_view kSentenceEnds = U".!?…";
     const size_t first = BeginOfWord(letters, place);
@@ -93,19 +98,21 @@ bool FollowsFirstWord(const std::vector<Letter>& letters, size_t place) {
 bool CanBreakBefore(const std::vector<Letter>& letters, size_t place) {
     const auto at = [&](size_t i) { return i < letters.size() ? letters[i].Code : U' '; };
     const char32_t right = at(place), left = at(place - 1), before = at(place - 2);
-    const bool isClosing = kClosing.find(right) != kClosing.npos;  // also after a blank, as in "Game+ ?"
+    // the mark may also stand after a blank, as in "Game+ ?"
+    const bool isClosing = kClosing.find(right) != kClosing.npos;
     if (right == ' ' || isClosing || (IsKatakana(left) && IsKatakana(right))) {
         return false;
     }
-    // A hyphen separates two words. "10-mal" stays together, and so do words with a single letter before the
-    // hyphen; "-10" is a number.
+    // A line can end after the hyphen between two words. But "10-mal" must not be split, and neither must
+    // words with only one letter before the hyphen. "-10" is a number.
     if (left == '-') {
         return IsLatin(right) && IsLatin(before) && IsLatin(at(place - 3));
     }
     if (left == U'〉' && IsDigit(right)) {
-        return false;  // a number after a name in brackets belongs to that name
+        return false;  // a number behind a name in brackets belongs to this name
     }
-    // A number keeps its unit, as in "5 s" and "1 秒", and its thousands, as in "10 000".
+    // A number stays together with its unit, as in "5 s" and "1 秒", and with its other digits, as in "10
+    // 000".
     if (left == ' ') {
         const bool isUnit = IsWide(right) || (IsLatin(right) && !IsLatin(at(place + 1)));
         const bool isGroup = IsDigit(right) && IsDigit(at(place + 1)) && IsDigit(at(place + 2));
@@ -119,13 +126,14 @@ bool PartsNumberFromCounter(char32_t left, char32_t right) {
            (kCounters.find(right) != kCounters.npos || IsKatakana(right));
 }
 
-// The particles that end a Japanese phrase.
+// Returns whether this is one of the particles at the end of a Japanese phrase.
 bool IsParticle(char32_t letter) {
     return std::u32string_view(U"はがをにでともへの").find(letter) != std::u32string_view::npos;
 }
 
-// Whether this place is inside a Japanese compound. One of its parts is a verb without its ending, as in
-// "与え続ける", a foreign word, as in "保護フィルム", or a single kanji, as in "初撃" and "偵察隊".
+// Returns whether this place is inside a Japanese compound word. One of its parts is a verb without its
+// ending, as in "与え続ける", a foreign word, as in "保護フィルム", or a single kanji, as in "初撃" and
+// "偵察隊".
 bool IsInCompound(const std::vector<Letter>& letters, size_t place) {
     constexpr std::u32string_view kEndsOfStems = U"きぎしじちびみりえけげせべめれ";
     const auto at = [&](size_t i) { return i < letters.size() ? letters[i].Code : U' '; };
@@ -141,18 +149,18 @@ bool IsInCompound(const std::vector<Letter>& letters, size_t place) {
     return endsAlone || (!IsKanji(before) && !IsDigit(before));
 }
 
-// Japanese phrases begin with a kanji or katakana, and end with particles.
+// Returns how bad a line break is in Japanese. Phrases begin with kanji or katakana, and end with particles.
 float HarmInJapanese(const std::vector<Letter>& letters, size_t place) {
     constexpr std::u32string_view kSecondLetters =
-        U"はものきすしらりるれろ";  // as in "には", "できる" and "上がる"
+        U"はものきすしらりるれろ";  // the second letters of "には", "できる" and "上がる", for example
     const char32_t right = letters[place].Code, left = letters[place - 1].Code;
     if (!IsHiragana(right)) {
-        return left == U'お' || left == U'ご' ? 2 * kSplitWordHarm  // a polite prefix
+        return left == U'お' || left == U'ご' ? 2 * kSplitWordHarm  // the letter is a polite prefix
                : IsInCompound(letters, place) ? kCompoundHarm
                : IsHiragana(left)             ? kWordBorderHarm
                                               : kPartBorderHarm;
     }
-    const bool isLast = left == U'は' || left == U'を';  // no other particle follows these
+    const bool isLast = left == U'は' || left == U'を';  // no other particle can follow after these
     if (!IsParticle(left) || (!isLast && kSecondLetters.find(right) != kSecondLetters.npos)) {
         return left == U'て' ? kSplitWordHarm : 2 * kSplitWordHarm;
     }
@@ -161,7 +169,8 @@ float HarmInJapanese(const std::vector<Letter>& letters, size_t place) {
     return isParticle ? kWordBorderHarm : kSplitWordHarm;
 }
 
-// Chinese phrases end with certain particles, and begin with certain adverbs.
+// Returns how bad a line break is in Chinese. Phrases end with certain particles, and begin with certain
+// adverbs.
 float HarmInChinese(char32_t left, char32_t right) {
     constexpr std::u32string_view kLastLetters = U"的了着们們吗嗎呢吧啊呀啦嘛后後时時内內里裡",
                                   kFirstLetters = U"不没沒很最太更";
@@ -170,7 +179,7 @@ float HarmInChinese(char32_t left, char32_t right) {
                : kWordBorderHarm;
 }
 
-// A long text looks up thousands of words, so only the hashes of words are stored.
+// Only the hashes of the words are stored, because for a long text thousands of words must be checked.
 std::unordered_set<uint64_t> wholeWords;
 size_t longestWord = 0;
 
@@ -205,7 +214,8 @@ float HarmOfBreak(const std::vector<Letter>& letters, size_t place, FontRegion r
     if (left == ' ' && (FollowsFirstWord(letters, place) || FollowsNumber(letters, place))) {
         return kWordBorderHarm;
     }
-    // In languages without blanks between words, words with a blank are a foreign name, as "New Game+".
+    // Some languages have no blanks between words. If there is a blank, the words are a foreign name, such as
+    // "New Game+".
     const bool isInName = left == ' ' && place > 1 && IsLatin(letters[place - 2].Code) && IsLatin(right);
     if (isInName && region != FontRegion::Korean) {
         return kPartBorderHarm;
@@ -219,7 +229,8 @@ float HarmOfBreak(const std::vector<Letter>& letters, size_t place, FontRegion r
     if (left == ' ' || IsPause(left)) {
         return 0;
     }
-    if (left == U'、') {  // also separates the items of a list, but not an item from its number
+    // this mark also separates the elements of a list, but not an element from its number
+    if (left == U'、') {
         return place < 3 || IsPause(letters[place - 3].Code) ? kSplitWordHarm : kWordBorderHarm / 4;
     }
     if (IsInWord(letters, place) || PartsNumberFromCounter(left, right)) {

@@ -6,20 +6,21 @@
 
 #include "host/drawing/text.h"
 
-// Rules for line breaks: where a line may end, and where a break reads best. Each script has its own.
+// Rules for line breaks: where a line can end, and where it should end. Each writing system has its own
+// rules.
 namespace host {
 
-inline constexpr float kSplitWordHarm = 100;  // a break with at least this harm splits a word
+inline constexpr float kSplitWordHarm = 100;  // if a line break is as bad as this, it splits a word
 
-// Returns how much a line break before the letter at `place` harms the text. As a measure: one more line
-// counts 1, and so does an empty line.
+// Returns how bad a line break before the letter at `place` is. For comparison: one more line of text counts
+// as 1.
 float HarmOfBreak(const std::vector<TextLayout::Letter>& letters, size_t place, FontRegion region);
 
-// Sets the Chinese and Japanese words that must not be split, since these languages have no blanks between
-// words. Each word ends with a blank or a line break.
+// Sets the Chinese and Japanese words that must not be split. This is necessary because these languages have
+// no blanks between words. After each word in `words` there is a blank or a line break.
 void KeepWhole(std::string_view words);
 
-// Removes the next letter from a UTF-8 text and returns it; invalid bytes become U+FFFD.
+// Removes the next letter from a UTF-8 text, and returns it. For invalid bytes it returns U+FFFD.
 char32_t TakeLetter(std::string_view& text);
 
 }  // namespace host

@@ -13,11 +13,14 @@
 namespace host {
 namespace {
 
-constexpr float kStraightTolerance = 1e-4f;  // a map with less rotation is drawn unrotated
-constexpr size_t kMinRoughCopies = 1000;  // from this many copies, the software renderer doesn't smooth them
-constexpr int kSmallestLetter = 5, kLargestLetter = 220;  // pixels; beyond that letters are stretched
+// if a transform rotates less than this, things are drawn without rotation
+constexpr float kStraightTolerance = 1e-4f;
+// number of copies from which on the software renderer doesn't smooth them, to save time
+constexpr size_t kMinRoughCopies = 1000;
+// font sizes for which letters are made, in pixels; for other sizes they are stretched
+constexpr int kSmallestLetter = 5, kLargestLetter = 220;
 
-std::vector<SDL_Vertex> corners;  // kept to reuse its memory
+std::vector<SDL_Vertex> corners;  // corners of the triangles that are drawn now; kept to reuse its memory
 std::vector<int> cornerOrder;
 std::vector<uint32_t> copyOrder;
 std::optional<Area> clip;
@@ -29,13 +32,13 @@ SDL_Color ToBytes(const Color& color) {
     return {Byte(color.r), Byte(color.g), Byte(color.b), Byte(color.a)};
 }
 
-// The screen's y points up, the renderer's down.
+// Converts a place to the renderer's coordinates. On the screen y goes up, for the renderer it goes down.
 SDL_FPoint ToRenderer(const Mat& map, Vec2 place) {
     return {map.place.x + map.right.x * place.x + map.up.x * place.y,
             kScreenSize.y - (map.place.y + map.right.y * place.x + map.up.y * place.y)};
 }
 
-// Whether a drawing of this radius around `middle` is inside the visible area.
+// Returns whether something with this radius around `middle` is inside the visible area.
 bool IsInSight(SDL_FPoint middle, float reach) {
     Area limits = clip.value_or(Area{{0, 0}, kScreenSize});
     float y = kScreenSize.y - middle.y;
@@ -55,12 +58,12 @@ void DrawQuad(SDL_Texture* texture, const Mat& map, const Area& where, const Col
     SDL_RenderGeometry(device::Renderer(), texture, quad, 4, kOrder, 6);
 }
 
-// A transform as SDL needs it for a rotated copy.
+// A transform in the form that SDL needs to copy an image with a rotation.
 struct Turned {
-    Vec2 Scale;  // points for each unit, both positive
+    Vec2 Scale;  // points for each unit; both values are positive
     double Clockwise;
     SDL_RendererFlip Flip;
-    bool Slanted;  // skewed: a rotated copy can't show that
+    bool Slanted;  // true: the transform is also skewed, which a copy with a rotation can't show
 };
 
 Turned Measure(const Mat& map) {
@@ -80,7 +83,7 @@ Turned Measure(const Mat& map) {
 
 void Copy(SDL_Texture* texture, const SDL_Rect* source, SDL_FPoint middle, Vec2 size, const Turned& turned) {
     SDL_FRect target{middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y};
-    if (device::DrawsInMemory() && device::PixelsPerPoint() == 1) {  // the renderer cuts off fractions
+    if (device::DrawsInMemory() && device::PixelsPerPoint() == 1) {  // this renderer rounds positions down
         target.x = std::floor(target.x + 0.5f);
         target.y = std::floor(target.y + 0.5f);
     }
@@ -99,8 +102,8 @@ void SetTint(SDL_Texture* texture, const Color& tint, bool opaque = false) {
     SDL_SetTextureBlendMode(texture, opaque && color.a == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
 }
 
-// Draws parts of a texture that fills `target`. Neighbours share their edges, so that no line is visible
-// between them.
+// Draws parts of a texture. The whole texture would fill `target`. Neighbouring parts have the same edge, so
+// that no line is visible between them.
 void CopyParts(const device::Texture& texture, std::span<const SDL_Rect> parts, const SDL_FRect& target,
                SDL_RendererFlip flip, const Color& tint) {
     const auto width = static_cast<float>(texture.Width), height = static_cast<float>(texture.Height);
@@ -174,7 +177,7 @@ void DrawPart(const Picture& picture, const Mat& map, Area where, const Color& t
     where.min.y -= look.Shadow.Drop;
     size.y += look.Shadow.Drop * turned.Scale.y;
     SDL_FPoint middle = ToRenderer(map, where.Center());
-    // Written so that NaN returns here too.
+    // This condition is also true if a value is NaN.
     if (!(size.x > 0 && size.y > 0 && shown.x > 0 && shown.y > 0) ||
         !IsInSight(middle, (size.x + size.y) / 2)) {
         return;
@@ -194,7 +197,8 @@ void DrawPart(const Picture& picture, const Mat& map, Area where, const Color& t
     }
     const auto width = static_cast<float>(texture->Width), height = static_cast<float>(texture->Height);
     if (part == Area{{0, 0}, {1, 1}}) {
-        // Copying without stretching is much faster and sharp, and nobody sees a difference of half a pixel.
+        // Without stretching, copying is much faster and the image is sharp. Nobody sees a difference of half
+        // a pixel.
         Vec2 own = Vec2(width, height) / device::PixelsPerPoint();
         if (std::abs(own.x - size.x) < 1 && std::abs(own.y - size.y) < 1) {
             size = own;
@@ -287,9 +291,9 @@ int EdgeOf(float outline, float unit) {
     return outline > 0 ? std::clamp(static_cast<int>(std::lround(outline / unit)), 1, 20) : 0;
 }
 
-// Returns the colour of a letter with a colour tag; `ink` is the colour of the label's other letters. If
-// these are dark, the background is light. A pale colour would be hard to see there, so it loses most of its
-// white.
+// Returns the colour of a letter that has a colour tag. `ink` is the colour of the other letters. If they are
+// dark, the background is light, and players couldn't see a pale colour there. So such a colour loses most of
+// its white.
 Color BesideInk(const Color& tagged, const Color& ink) {
     constexpr float kMaxDarkInk = 0.35f, kWhiteFraction = 0.7f, kDeepenedBrightness = 0.92f;
     const float white = kWhiteFraction * std::min({tagged.r, tagged.g, tagged.b});
@@ -306,7 +310,7 @@ const device::Glyph& GlyphOf(const TextLayout::Letter& letter, const TextStyle& 
     return device::FindGlyph(face, pixels, edge, letter.Code);
 }
 
-// Whether the first letters are made for this scale. Starts to make those that are missing.
+// Returns whether the first `count` letters exist in this size. Starts to make those that are missing.
 bool AreReady(const TextLayout& text, size_t count, float pixelScale) {
     bool all = true;
     for (const TextLayout::Letter& letter : text.Letters().first(count)) {
@@ -328,7 +332,8 @@ void DrawLetters(const TextLayout& text, size_t count, float pixelScale, float o
             continue;
         }
         const int pixels = PixelsOf(letter.Size, pixelScale);
-        const float unit = letter.Size / static_cast<float>(pixels);  // a pixel's size, in the text's units
+        // size of a pixel, in the units of the text
+        const float unit = letter.Size / static_cast<float>(pixels);
         const int edge = EdgeOf(outline, unit);
         const device::Glyph& glyph = GlyphOf(letter, style, pixels, edge);
         Vec2 image(static_cast<float>(glyph.Width), static_cast<float>(glyph.Height));
@@ -340,7 +345,8 @@ void DrawLetters(const TextLayout& text, size_t count, float pixelScale, float o
         }
         const Vec2 stretch = turned.Scale * (unit * device::PixelsPerPoint());
         const float most = std::max(std::abs(stretch.x - 1), std::abs(stretch.y - 1));
-        if (most < 0.02f) {  // hardly stretched: draw it unstretched, so that it is sharp
+        // if a letter would hardly be stretched, it is drawn in its own size, because it is sharper then
+        if (most < 0.02f) {
             size = image / device::PixelsPerPoint();
         }
         bool tagged = !(letter.Tint == style.Tint);
@@ -363,8 +369,8 @@ void DrawText(const TextLayout& text, const Mat& map, const Color& tint) {
         return;
     }
     const size_t visible = static_cast<size_t>(std::clamp(text.VisibleLetters, 0, text.LetterCount()));
-    // Switches to letters of the new size once all of them are made, including those that are still to be
-    // typed. Until then the old ones are stretched.
+    // Uses letters of the new size as soon as all of them exist, including those that will be typed later.
+    // Until then the old letters are stretched.
     bool resting = std::abs(scale - text._lastScale) < 0.001f * scale;
     if (scale != text._pixelScale &&
         (resting || scale > text._pixelScale * 1.4f || scale < text._pixelScale * 0.7f) &&
@@ -372,8 +378,9 @@ void DrawText(const TextLayout& text, const Mat& map, const Color& tint) {
         text._pixelScale = scale;
     }
     text._lastScale = scale;
-    // Nobody can read a text with gaps. So a new text is drawn once all its letters are made, including those
-    // that are still to be typed; a text that wasn't drawn for long may have lost some.
+    // Nobody can read a text with gaps. So a new text is drawn only when all its letters exist, including
+    // those that will be typed later. If a text wasn't drawn for a long time, some of its letters may be
+    // missing again.
     text._isWhole = text._isWhole || AreReady(text, text._letters.size(), text._pixelScale);
     if (!text._isWhole || !AreReady(text, visible, text._pixelScale)) {
         return;
@@ -493,7 +500,7 @@ void DrawMany(const Picture& picture, const Mat& map, const PaintMany& many) {
                            cornerOrder.data(), static_cast<int>(cornerOrder.size()));
     }
     if (rough) {
-        SDL_RenderFlush(device::Renderer());  // SDL applies the scale mode when it carries out the copies
+        SDL_RenderFlush(device::Renderer());  // SDL uses the scale mode only when it really copies the image
         SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
     }
 }

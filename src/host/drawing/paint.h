@@ -4,25 +4,27 @@
 
 #include "host/base/math.h"
 
-// Drawing on the screen, for functions that draw a part of each frame (see AddDrawing). `map` transforms from
-// the caller's units to the screen's 1280 x 720 points; its z is ignored. Outside a frame nothing is drawn.
+// Functions that draw on the screen. Call them in functions that draw a part of each frame (see AddDrawing).
+// `map` is the transform from the caller's units to the 1280 x 720 points of the screen; its z is ignored. If
+// no frame is being drawn, they do nothing.
 namespace host {
 
 class Picture;
 class TextLayout;
 
-// Fills `where` with the picture, or with a part of it: (0, 0) is its lower left corner, (1, 1) the upper
-// right.
+// Draws the picture, or a part of it, so that it fills `where`. For `part`, (0, 0) is the lower left corner
+// of the picture and (1, 1) the upper right one.
 void DrawPicture(const Picture& picture, const Mat& map, const Area& where, const Color& tint = {},
                  const Area& part = {{0, 0}, {1, 1}});
-// Draws the picture's shape in one colour, for example for a white flash.
+// Draws the shape of the picture in a single colour, for example as a white flash.
 void DrawShape(const Picture& picture, const Mat& map, const Area& where, const Color& color = {},
                const Area& part = {{0, 0}, {1, 1}});
 void DrawArea(const Mat& map, const Area& where, const Color& color);
 void DrawLine(const Mat& map, Vec2 from, Vec2 to, float width, const Color& color);
 void DrawText(const TextLayout& text, const Mat& map, const Color& tint = {});
 
-// A corner of a triangle; each three corners make one. `Part` is the position in the picture, as above.
+// A corner of a triangle. Three corners make a triangle. `Part` is the position in the picture, as for
+// DrawPicture.
 struct PaintCorner {
     Vec2 Place;
     Color Tint;
@@ -30,18 +32,20 @@ struct PaintCorner {
 };
 void DrawTriangles(const Picture* picture, const Mat& map, std::span<const PaintCorner> corners);
 
-// Many copies of one picture around its pivot, from arrays of equal length. Empty arrays mean: not turned,
-// size 1, white, in the order of the array.
+// Many copies of one picture. Each is drawn around the picture's pivot. All arrays that aren't empty must
+// have the same length. If an array is empty, the copies aren't turned, have the size 1, are white, or are
+// drawn in the order of the array.
 struct PaintMany {
     std::span<const Vec2> Places;
-    std::span<const float> Turns;  // degrees
+    std::span<const float> Turns;  // in degrees
     std::span<const float> Sizes;
     std::span<const Color> Tints;
-    std::span<const int> Orders;  // lower ones are drawn first
+    std::span<const int> Orders;  // copies with lower numbers are drawn first
 };
 void DrawMany(const Picture& picture, const Mat& map, const PaintMany& many);
 
-// Limits all drawing to an area of the screen during its lifetime; a nested one limits it further.
+// While this object exists, things are only drawn inside this area of the screen. If there are several such
+// objects, only the area that all of them share is used.
 class PaintClip {
 public:
     explicit PaintClip(const Area& points);

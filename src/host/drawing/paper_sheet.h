@@ -5,13 +5,13 @@
 namespace host {
 
 struct PaperShadow {
-    float Drop = 0;  // points
+    float Drop = 0;  // distance between the layer and its shadow, in points
     Color Ink;
     bool operator==(const PaperShadow&) const = default;
 };
 
-// Draws a background layer together with the shadow that it casts on the layer behind. A picture with a
-// shadow can't be rotated or stretched.
+// Draws a background layer and its shadow on the layer behind it. If the picture has a shadow, it can't be
+// rotated or stretched.
 void DrawSheet(const Picture& picture, const Mat& map, const Area& where, const Color& tint = {},
                const PaperShadow& shadow = {});
 

@@ -6,10 +6,10 @@
 namespace host {
 namespace {
 
-// Units from the world's origin; objects farther away are parked, and emit nothing.
+// In units from the world's origin. Objects that are farther away aren't in use, and emit no particles.
 constexpr float kFarAway = 5000;
 
-std::vector<Particles*> below;  // kept to reuse its memory
+std::vector<Particles*> below;  // static, to reuse its memory
 
 template <class Call>
 void ForAllBelow(Particles& top, Call call) {
@@ -102,7 +102,7 @@ void Particles::Add(const Mat& from) {
     Vec2 start{std::cos(side) * distance, std::sin(side) * distance};
     Vec2 aim{std::cos(direction), std::sin(direction)};
     float size = Pick(Size);
-    float scale = from.up.Length();  // a scaled effect is larger as a whole
+    float scale = from.up.Length();  // if an object is scaled, its whole effect gets larger
     _places.push_back(from.Point(start).XY());
     _turns.push_back(Pick(Turn));
     _sizes.push_back(size * scale);
@@ -146,7 +146,8 @@ void Particles::Move(float dt) {
     for (size_t i = 0; i < _flights.size();) {
         Flight& flight = _flights[i];
         flight.Age += dt;
-        if (flight.Age >= flight.Life || _places[i].y > Ceiling) {  // the last particle takes its place
+        // the last particle in the list moves to this place
+        if (flight.Age >= flight.Life || _places[i].y > Ceiling) {
             flight = _flights.back();
             _places[i] = _places.back();
             _turns[i] = _turns.back();

@@ -21,13 +21,13 @@ namespace host {
 namespace {
 
 constexpr std::string_view kEndings[] = {".svg", ".png"};
-constexpr size_t kHeadBytes = 2048;  // enough for the points of the first line and the size
-// Shown instead of a missing picture.
+constexpr size_t kHeadBytes = 2048;  // this is enough to read the first line with its points, and the size
+// This picture is shown if another one is missing.
 constexpr std::string_view kMissingDrawing =
     R"(<svg xmlns="http://www.w3.org/2000/svg" width="64" height="64" viewBox="0 0 64 64">
 <rect width="64" height="64" fill="#f0f"/><path d="M0 0h32v64h32v-32h-64z" fill="#000"/></svg>)";
 
-// The number that follows the words, as in `width="136"`.
+// Returns the number that follows these words, as in `width="136"`.
 std::optional<float> NumberAfter(std::string_view text, std::string_view words) {
     size_t at = text.find(words);
     if (at == std::string_view::npos) {
@@ -39,7 +39,8 @@ std::optional<float> NumberAfter(std::string_view text, std::string_view words) 
     return error == std::errc() ? std::optional(number) : std::nullopt;
 }
 
-// PNG stores width and height as big-endian numbers at fixed positions.
+// Returns the number at this position. In a PNG file, width and height are big-endian numbers at fixed
+// positions.
 float BigEndian(std::string_view bytes, size_t at) {
     uint32_t number = 0;
     for (size_t i = 0; i < 4 && at + i < bytes.size(); ++i) {
@@ -48,7 +49,8 @@ float BigEndian(std::string_view bytes, size_t at) {
     return static_cast<float>(number);
 }
 
-// Returns the size of a PNG file; none if its beginning or end is missing, or if it is too large to draw.
+// Returns the size of a PNG file. Returns nothing if the beginning or the end of the file is missing, or if
+// the picture is too large to draw.
 std::optional<Vec2> SizeOfPng(std::string_view content) {
     using namespace std::string_view_literals;
     constexpr float kLongestSide = 8192;
@@ -62,7 +64,7 @@ std::optional<Vec2> SizeOfPng(std::string_view content) {
 
 }  // namespace
 
-// Has all pictures that code has looked up, and the names without a file.
+// Contains all pictures that code has looked for, and all names for which there is no file.
 class PictureShelf {
 public:
     const Picture* Find(std::string_view name, bool mustExist) {
@@ -108,7 +110,8 @@ private:
         size_t operator()(std::string_view text) const { return std::hash<std::string_view>()(text); }
     };
 
-    // Returns an empty picture of this name. If there was one, its textures are dropped.
+    // Returns an empty picture with this name. If there was already a picture with this name, its textures
+    // are removed.
     Picture& Anew(std::string_view name) {
         auto& picture = _pictures[std::string(name)];
         if (picture) {
@@ -121,7 +124,7 @@ private:
         return *picture;
     }
 
-    // `head`: the beginning of an SVG file.
+    // Reads the size and the points of a picture. `head` is the beginning of its SVG file.
     static void Measure(Picture& picture, std::string_view head) {
         const size_t tag = std::min(head.find("<svg"), head.size());
         const std::string_view svg = head.substr(tag);
@@ -159,7 +162,7 @@ private:
     }
 
     std::unordered_map<std::string, std::unique_ptr<Picture>, Hash, std::equal_to<>> _pictures;
-    std::unordered_set<std::string> _missed;  // names without a file that were already logged
+    std::unordered_set<std::string> _missed;  // names without a file that are already in the log
     int _count = 0;
 };
 
@@ -170,8 +173,9 @@ PictureShelf& Shelf() {
 }
 }  // namespace
 
-// Reads points such as "neck 98,18": "x,y" from the upper left, after their name. The point after "pivot" or
-// "grip" is the pivot; ground and platforms have a "walking line y" instead.
+// Reads points such as "neck 98,18". After the name there are x and y, measured from the upper left corner.
+// The point after the word "pivot" or "grip" is the pivot. Pictures of ground and platforms have "walking
+// line y" instead.
 void Picture::ReadNotes(std::string_view line) {
     std::string word, before;
     bool pivotNext = false;

@@ -6,33 +6,37 @@
 
 #include "host/base/math.h"
 
-// Pictures are the SVG and PNG files below art/, found by name ("hero/head"). Size, pivot and joints are
-// known without a screen; the pixels are made at the first drawing, as sharp as the screen needs them.
+// Pictures are SVG and PNG files in art/. Their name is their path, for example "hero/head". Size, pivot and
+// joints can be read without a screen. The pixels are made when the picture is drawn for the first time, as
+// sharp as the screen needs them.
 namespace host {
 
-// Pictures of the world: file units per world unit.
+// For pictures of things in the world: units in the file for each world unit.
 inline constexpr float kFileUnitsPerUnit = 270;
 
-// A picture. It lives until the program ends, so a plain pointer to it may be kept.
+// A picture. It exists as long as the program runs, so code may keep a pointer to it.
 class Picture {
 public:
     const std::string& Name() const { return _name; }
-    // The size in file units, which are screen pixels for backgrounds and the user interface.
+    // Returns the size in file units. For backgrounds, pages and the display these are points on the screen.
     Vec2 Size() const { return _size; }
-    // The pivot, in file units from the lower left corner; the middle of the picture unless the file's first
-    // line names one.
+    // Returns the pivot, in file units from the lower left corner. If the first line of the file doesn't
+    // contain a pivot, this is the middle of the picture.
     Vec2 Pivot() const { return _pivot; }
-    // The picture's area around its pivot, in world units.
+    // Returns the area of the picture relative to its pivot, in world units.
     Area WorldArea() const { return {-_pivot / kFileUnitsPerUnit, (_size - _pivot) / kFileUnitsPerUnit}; }
-    // A named point from the file's first line ("neck 98,18; shoulders 80,36 and 114,36"), in world units
-    // from the pivot. Returns the pivot if the name is unknown.
+    // Returns a point with a name, in world units from the pivot. The first line of the file contains these
+    // points, for example "neck 98,18; shoulders 80,36 and 114,36". Returns the pivot if there is no such
+    // point.
     Vec2 Joint(std::string_view name, int index = 0) const;
 
     // --- For the painter ---
     const std::string& File() const { return _file; }
-    const std::string& Content() const { return _content; }  // the file's content, if the game made it
-    bool IsDrawing() const { return _drawing; }              // an SVG file, which can be drawn in any size
-    int Index() const { return _index; }                     // in the table of textures
+    // returns the content of the file if the game has created the picture itself
+    const std::string& Content() const { return _content; }
+    // returns true for an SVG file, which can be drawn in any size
+    bool IsDrawing() const { return _drawing; }
+    int Index() const { return _index; }  // index in the table of textures
 
 private:
     friend class PictureShelf;
@@ -52,15 +56,16 @@ private:
     bool _drawing = false;
 };
 
-// Returns a magenta and black square, and logs it once, if there is no such file.
+// Returns the picture with this name. If there is no such file, returns a square in magenta and black, and
+// writes an error to the log once.
 const Picture* FindPicture(std::string_view name);
 bool HasPicture(std::string_view name);
-// Keeps a picture that the game has made, from the content of a PNG file. A second call with the same name
-// replaces the picture, also for code that holds the first one. Returns null if the content isn't a complete
-// PNG file.
+// Stores a picture that the game has created. `content` is that of a PNG file. A second call with the same
+// name replaces the picture, and pointers to the old picture then lead to the new one. Returns null if the
+// content isn't a complete PNG file.
 const Picture* KeepPicture(std::string_view name, std::string content);
 
-// Path of the folder `art`, which is found beside the program or above it.
+// Returns the path of the folder `art`. It is next to the program, or in a folder above it.
 const std::string& ArtFolder();
 
 }  // namespace host

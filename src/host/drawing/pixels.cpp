@@ -12,14 +12,14 @@
 namespace host::device {
 namespace {
 
-constexpr int kMinCutArea = 1 << 17, kCellSize = 64;  // pixels
+constexpr int kMinCutArea = 1 << 17, kCellSize = 64;  // in pixels
 constexpr uint32_t kOpaque = 0xff000000;
 
 uint32_t* RowOf(SDL_Surface& pixels, int y) {
     return reinterpret_cast<uint32_t*>(static_cast<char*>(pixels.pixels) + y * pixels.pitch);
 }
 
-// Reads the picture in the file's own pixel format.
+// Reads the picture. The result has the same pixel format as the file.
 SDL_Surface* Read(const Picture& picture, float scale) {
     const std::string& content = picture.Content();
     SDL_RWops* file = content.empty() ? SDL_RWFromFile(picture.File().c_str(), "rb")
@@ -48,9 +48,10 @@ void Whiten(SDL_Surface& pixels) {
     }
 }
 
-// Returns `upper` blended over `lower`, with its alpha.
+// Returns the colour of `upper` when it is drawn in front of `lower`, with its alpha.
 uint32_t Over(uint32_t upper, uint32_t lower) {
-    const uint32_t alpha = upper >> 24, below = (lower >> 24) * (255 - alpha);  // at most 255, and 255 * 255
+    // `alpha` is at most 255, and `below` at most 255 * 255
+    const uint32_t alpha = upper >> 24, below = (lower >> 24) * (255 - alpha);
     const uint32_t sum = alpha * 255 + below;
     if (sum == 0) {
         return 0;
@@ -70,8 +71,9 @@ uint32_t Tinted(uint32_t pixel, const uint32_t (&ink)[4]) {
     return result;
 }
 
-// Adds the shadow below the picture, which gets higher by that. Works in place: a stage's background layers
-// are large, and allocating a second copy would take longer than drawing the shadow.
+// Adds the shadow below the picture, which makes the picture higher. Changes the existing pixels and doesn't
+// make a copy: the background layers of a stage are large, and allocating a copy would take longer than
+// drawing the shadow.
 SDL_Surface* LoadWithShadow(const Picture& picture, float scale, const PaperShadow& shadow) {
     SDL_Surface* read = Read(picture, scale);
     if (!read) {
@@ -89,7 +91,8 @@ SDL_Surface* LoadWithShadow(const Picture& picture, float scale, const PaperShad
     }
     auto byte = [](float part) { return static_cast<uint32_t>(Clamp01(part) * 255 + 0.5f); };
     const uint32_t ink[] = {byte(shadow.Ink.b), byte(shadow.Ink.g), byte(shadow.Ink.r), byte(shadow.Ink.a)};
-    for (int y = raised->h - 1; y >= drop; --y) {  // from below: each row needs an unchanged one above it
+    // from the bottom to the top, because each row needs the unchanged row above it
+    for (int y = raised->h - 1; y >= drop; --y) {
         uint32_t* row = RowOf(*raised, y);
         const uint32_t* above = RowOf(*raised, y - drop);
         for (int x = 0; x < raised->w; ++x) {
@@ -114,7 +117,7 @@ void Weaken(SDL_Surface& pixels) {
 
 enum class Shows { Nothing, Solid, Mixed };
 
-// Includes one more pixel on all sides, because smoothing blends neighbours in.
+// Also checks one more pixel on each side, because smoothing mixes neighbouring pixels.
 Shows Judge(SDL_Surface& pixels, const SDL_Rect& cell) {
     const int left = std::max(cell.x - 1, 0), right = std::min(cell.x + cell.w + 1, pixels.w);
     const int top = std::max(cell.y - 1, 0), bottom = std::min(cell.y + cell.h + 1, pixels.h);
@@ -129,7 +132,7 @@ Shows Judge(SDL_Surface& pixels, const SDL_Rect& cell) {
     return common == kOpaque ? Shows::Solid : any == 0 ? Shows::Nothing : Shows::Mixed;
 }
 
-// Joins equal cells of a row into one part, and then equal parts of neighbouring rows.
+// If cells in a row are equal, joins them to one part. Then joins equal parts of neighbouring rows.
 void Put(std::vector<SDL_Rect>& parts, size_t firstOfRow, const SDL_Rect& cell) {
     if (parts.size() > firstOfRow && parts.back().x + parts.back().w == cell.x) {
         parts.back().w += cell.w;
@@ -207,11 +210,11 @@ SDL_Surface* MakePixels(const Picture& picture, float scale, Texture& texture) {
 
 namespace host {
 
-// Makes one shape for each colour: SVG drawing goes through the whole picture for each shape, which would
-// take too long for a thousand small ones.
+// Makes only one shape for each colour. To draw an SVG, the program goes through the whole picture for each
+// shape, which would take too long with a thousand small shapes.
 std::string InCoarsePixels(const Picture& drawing, int across) {
     constexpr uint32_t kColorMask = 0x00f0f0f0, kHalfOpacity = 128u << 24;
-    constexpr float kOverlap = 0.5f;  // file units, so that no gaps are visible
+    constexpr float kOverlap = 0.5f;  // in file units; with it there are no visible gaps between the pixels
     SDL_Surface* pixels = device::Load(drawing, static_cast<float>(across) / drawing.Size().x);
     if (!pixels) {
         return {};
@@ -227,7 +230,7 @@ std::string InCoarsePixels(const Picture& drawing, int across) {
                 ++end;
             }
             if (end == x) {
-                ++end;  // a transparent pixel belongs to no shape
+                ++end;  // transparent pixels aren't part of any shape
                 continue;
             }
             const float width = static_cast<float>(end - x) * size.x + kOverlap;

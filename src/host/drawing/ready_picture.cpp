@@ -25,7 +25,8 @@ bool LackedPictures() {
     return device::LackedPictures();
 }
 
-// Does nothing without a window, because screenshots wait for their pictures.
+// Does nothing without a window: then only screenshots are made, and these wait until their pictures are
+// ready.
 void MakePicturesReady() {
     for (const ReadyPicture* picture : wanted) {
         if (picture->Image && IsWindowOpen()) {

@@ -37,9 +37,9 @@ void TryAll(SDL_Renderer* renderer) {
         }
     }
     TryPictures(renderer, kUnevenSize, kUnevenSize, SDL_ScaleModeLinear,
-                Mixes(mixes).last(1));  // as ScreenPass draws
+                Mixes(mixes).last(1));  // the blend mode of ScreenPass
     TryPictures(renderer, kUnevenSize, kUnevenSize, SDL_ScaleModeNearest,
-                Mixes(mixes).first(2));  // as images of the whole screen are drawn
+                Mixes(mixes).first(2));  // the blend modes for images of the whole screen
 }
 
 }  // namespace

@@ -48,14 +48,14 @@ namespace {
 
 constexpr int kMaxGroupDepth = 4;      // levels of nested groups, including the renderer itself
 constexpr float kDepthSteps = 1000;    // z is compared in thousandths, to ignore rounding errors of rotations
-constexpr float kShadowDistance = 7;   // points at the camera's usual size
-constexpr double kSettlingTime = 0.3;  // seconds until everything that a key press changes has settled
+constexpr float kShadowDistance = 7;   // from a paper figure to its shadow, in points at the usual zoom
+constexpr double kSettlingTime = 0.3;  // seconds after a key press until everything stands still again
 constexpr Color kShadowInk{30 / 255.0f, 20 / 255.0f, 40 / 255.0f, 45 / 255.0f};
 
 RendererList renderers;
 
 struct SortKey {
-    uint64_t Rank;  // layer, order and depth
+    uint64_t Rank;  // sorting layer, order and depth in one number
     uint64_t Age;
     bool operator==(const SortKey&) const = default;
     bool operator<(const SortKey& other) const {
@@ -63,13 +63,14 @@ struct SortKey {
     }
 };
 
-// A renderer to draw in this frame. Its keys begin with the outermost group; the renderer's own key is
-// unique, so two items always differ before the keys of either one end.
+// A renderer to draw in this frame. `Keys` begins with the key of the outermost group and ends with the
+// renderer's own key. No other renderer has the same own key, so the keys of two items always differ
+// somewhere.
 struct Item {
     SortKey Keys[kMaxGroupDepth];
     Renderer* What;
-    const SortingGroup* Paper;  // the outermost group above it that casts a shadow
-    Color Tint;                 // of all groups above it
+    const SortingGroup* Paper;  // the outermost group around the renderer that casts a paper shadow, or null
+    Color Tint;                 // the tints of all groups around the renderer, multiplied
     Vec2 Aside;                 // offset in units, from DrawnAside
 };
 std::vector<Item> items;
@@ -80,14 +81,14 @@ SortKey KeyOf(SortingLayer layer, int order, float z, uint64_t age) {
     auto depth = static_cast<int32_t>(std::clamp(z * kDepthSteps, -2e9f, 2e9f));
     uint64_t rank = static_cast<uint64_t>(layer) << 56;
     rank |= static_cast<uint64_t>(std::clamp(order, -kOrderReach, kOrderReach - 1) + kOrderReach) << 32;
-    rank |= static_cast<uint32_t>(~depth) ^ 0x80000000u;  // far before near
+    rank |= static_cast<uint32_t>(~depth) ^ 0x80000000u;  // things farther away are drawn first
     return {rank, age};
 }
 
 Item Describe(Renderer& renderer) {
     Item item{};
     item.What = &renderer;
-    SortKey inwards[kMaxGroupDepth];  // the renderer's own key first
+    SortKey inwards[kMaxGroupDepth];  // first the renderer's own key, last that of the outermost group
     int count = 0;
     bool leaves = false;
     const Object* object = &renderer.Owner();
@@ -162,10 +163,10 @@ void DrawSeen(const Camera& camera) {
     }
 }
 
-// The state of the paused world behind a page.
+// The state of the world while a page pauses it.
 struct {
     bool Wanted = false;
-    double MovesUntil = 0;  // unscaled time until which the world is drawn normally
+    double MovesUntil = 0;  // the world is drawn normally until this time (unscaled)
     Vec3 Place, Up;         // position and upward direction of the camera in the last frame
 } still;
 
@@ -207,7 +208,7 @@ void Renderer::OnDisable() {
 
 void Renderer::SetVisible(bool visible) {
     _visible = visible;
-    // By index, since a callback may add components.
+    // Loops by index, because a callback may add components to the object.
     for (size_t i = 0; i < Owner().Components().size(); ++i) {
         Component* component = Owner().Components()[i];
         if (component->Class().Callbacks & kHasVisibility) {

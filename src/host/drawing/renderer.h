@@ -3,8 +3,8 @@
 #include "host/base/math.h"
 #include "host/scene/component.h"
 
-// Base of everything that is visible in the world. Renderers are drawn by sorting layer, then order, then z
-// (things farther away, at a larger z, come first), then age.
+// Base class of everything that is visible in the world. Renderers are sorted by sorting layer, then by
+// order, then by z (things farther away have a larger z and are drawn first), then by age.
 namespace host {
 
 enum class SortingLayer { Background, Default, Fx, Foreground, UI };
@@ -19,14 +19,16 @@ public:
     void OnEnable() override;
     void OnDisable() override;
 
-    // Whether it was in the main camera's view at the end of the last frame; works without a screen too. When
-    // it changes, OnBecameVisible or OnBecameInvisible is called on all components of the object.
+    // True if the renderer was in the main camera's view at the end of the last frame; this also works
+    // without a screen. When the value changes, OnBecameVisible or OnBecameInvisible is called on all
+    // components of the object.
     bool IsVisible() const { return _visible; }
 
-    // The area that it covers in the world. If that is empty, the renderer is never drawn.
+    // Returns the area that the renderer covers in the world. If the area is empty, the renderer is never
+    // drawn.
     virtual Area Bounds() const = 0;
     virtual void Draw(const Mat& toScreen) = 0;
-    // Draws its paper shadow in the given colour; most renderers have none.
+    // Draws the renderer's paper shadow in the colour `ink`. Most renderers have no shadow.
     virtual void DrawShadow(const Mat& /*toScreen*/, const Color& /*ink*/) {}
 
 private:
@@ -38,20 +40,21 @@ private:
     size_t _index = 0;  // index in the list of active renderers
 };
 
-// Sorts all renderers on its object and its children as if they were one, with the group's layer and order.
+// Sorts all renderers on its object and on child objects as if they were one renderer, with the layer and
+// order of the group.
 class SortingGroup : public Component {
 public:
     SortingLayer Sorting = SortingLayer::Default;
     int Order = 0;
-    Color Tint;           // multiplies the tints of all its renderers
-    bool Leaves = false;  // sorted beside the next group above it, not inside
-    // Whether all parts of the figure cast a shadow on what lies behind it, as if it were cut from paper.
+    Color Tint;           // multiplied with the tint of each renderer in the group
+    bool Leaves = false;  // if true, this group is sorted beside the group around it, not inside it
+    // Whether the whole figure casts a shadow on what lies behind it, as if it were cut from paper.
     bool PaperShadow = false;
 
     void Fields(FieldList& fields) override;
 };
 
-// Adds the drawing to a new world's frame and to the screen's.
+// Makes a new world draw its renderers in each frame.
 void StartDrawing();
 
 }  // namespace host

@@ -6,9 +6,9 @@
 namespace host {
 namespace {
 
-// Units; if the object moves farther in a frame, it hasn't flown there, but was moved by code.
+// In units. If the object moves farther than this in one frame, it hasn't flown there: code has put it there.
 constexpr float kMinJumpDistance = 4;
-// Limit for the width at sharp bends, as a multiple of the band's width.
+// Limits how wide the band can be at sharp bends, as a multiple of its normal width.
 constexpr float kMaxCornerStretch = 3;
 
 std::vector<PaintCorner> corners;  // kept to reuse its memory
@@ -103,7 +103,7 @@ void Trail::LateUpdate(float dt) {
     if (!Emitting || !IsFinite(place)) {
         return;
     }
-    // The first point moves with the object until it is far enough from the second.
+    // The first point moves with the object until it is far enough from the second point.
     if (_band.size() < 2 || Distance(place, _band[1]) > PointEvery) {
         _band.insert(_band.begin(), place);
         _ages.insert(_ages.begin(), 0.0f);

@@ -20,7 +20,7 @@ constexpr int kWidth = static_cast<int>(kScreenSize.x), kHeight = static_cast<in
 constexpr Resolution kUsualSizes[] = {{1280, 720}, {1366, 768}, {1600, 900}, {1920, 1080}, {2560, 1440}};
 
 constexpr int kCoarseQuality = 0;
-constexpr float kCoarseScale = 0.5f;  // as a fraction of the usual sharpness
+constexpr float kCoarseScale = 0.5f;  // sharpness of pictures at the lowest quality, 1 is the usual one
 
 struct Drawing {
     int Order;
@@ -36,7 +36,7 @@ struct Screen {
     bool Software = false;
     bool PastesSheets = false;
     bool InFrame = false;
-    float PixelsPerPoint = 1;  // the resolution of the pictures
+    float PixelsPerPoint = 1;  // resolution of the pictures
     float LastPixels = 1;
     Resolution Size;
     WindowMode Mode = WindowMode::Window;
@@ -45,16 +45,16 @@ struct Screen {
     int Quality = kBestQuality;
     bool WaitsForTexts = false;
     PixelArea PhotoPart;
-    int PhotoEnd = kDrawEnd;              // order of the first drawing that the photo lacks
-    std::function<void(Pixels)> Develop;  // receives the requested photo; empty if there is none
+    int PhotoEnd = kDrawEnd;              // the photo contains only drawings whose order is lower than this
+    std::function<void(Pixels)> Develop;  // receives the photo; empty if no photo was requested
 } screen;
 
 int DisplayIndex() {
     return std::max(0, SDL_GetWindowDisplayIndex(screen.Window));
 }
 
-// The window, with its frame, is never larger than the display's free area: a player who can't reach the
-// title bar can't move the window.
+// The window, with its frame, is never larger than the free area of the display. Otherwise the player
+// couldn't reach the title bar to move the window.
 void ShowAsWindow() {
     SDL_SetWindowFullscreen(screen.Window, 0);
     const auto width = static_cast<float>(screen.Size.Width), height = static_cast<float>(screen.Size.Height);
@@ -74,7 +74,7 @@ void ShowAsWindow() {
     SDL_SetWindowPosition(screen.Window, room.x + (room.w - w) / 2, room.y + (room.h - h) / 2);
 }
 
-// Also sets the size itself, in case no window manager does that.
+// Also sets the size of the window, in case no window manager does that.
 void FillDisplay() {
     if (SDL_Rect display; SDL_GetDisplayBounds(DisplayIndex(), &display) == 0) {
         SDL_SetWindowPosition(screen.Window, display.x, display.y);
@@ -104,8 +104,8 @@ void ApplyMode() {
     }
 }
 
-// Makes all pictures again after the window's size has changed, but not while the player still drags it.
-// Letters have a size of their own.
+// Makes all pictures again after the size of the window has changed. Waits while the player still drags the
+// window.
 void MeasurePixels() {
     int width = kWidth, height = kHeight;
     SDL_GetRendererOutputSize(screen.Renderer, &width, &height);
@@ -120,7 +120,7 @@ void MeasurePixels() {
     }
 }
 
-// Returns null, and logs it, if that fails.
+// Returns null and logs an error if this fails.
 Pixels ReadPixels(const PixelArea& part) {
     const Pixels pixels(SDL_CreateRGBSurfaceWithFormat(0, part.Width, part.Height, 24, SDL_PIXELFORMAT_RGB24),
                         SDL_FreeSurface);
@@ -140,7 +140,8 @@ void HandOverPhoto() {
     device::DrawPasted(screen.Renderer);
     int width = kWidth, height = kHeight;
     SDL_GetRendererOutputSize(screen.Renderer, &width, &height);
-    const Resolution drawn = DrawnPixels();  // the frame lies in the middle of the window; the rest is black
+    // The game's image is in the middle of the window; the rest of the window is black.
+    const Resolution drawn = DrawnPixels();
     PixelArea part = screen.PhotoPart;
     part.X += (width - drawn.Width) / 2;
     part.Y += (height - drawn.Height) / 2;
@@ -166,7 +167,8 @@ void DrawAll() {
     screen.InFrame = false;
 }
 
-// The name of OpenGL's renderer shows whether it draws on the processor.
+// Returns whether OpenGL draws with the processor instead of a graphics card. The name of its renderer shows
+// this.
 bool PaintsWithProcessor() {
     using GetString = const unsigned char*(SDLCALL*)(unsigned);
     constexpr unsigned kRendererName = 0x1F01;
@@ -181,7 +183,7 @@ bool PaintsWithProcessor() {
            });
 }
 
-// An SDL file that appends to a vector.
+// Returns an SDL file that appends everything that is written to `bytes`.
 SDL_RWops* OpenBytes(std::vector<std::byte>& bytes) {
     SDL_RWops* file = SDL_AllocRW();
     file->type = SDL_RWOPS_UNKNOWN;
@@ -209,12 +211,12 @@ bool CanDraw() {
     return screen.Renderer;
 }
 
-// Draws everything again, at one pixel per point.
+// Draws everything again, with one pixel for each point, and returns a part of the result.
 Pixels Capture(const PixelArea& part) {
     if (!CanDraw()) {
         return nullptr;
     }
-    // A window may have any size: draw onto a texture of the right size.
+    // A window may have any size, so this draws onto a texture of the right size.
     SDL_Texture* sheet = nullptr;
     if (screen.Window) {
         sheet = SDL_CreateTexture(screen.Renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, kWidth,
@@ -271,8 +273,8 @@ bool OpenWindow(const WindowOptions& options) {
         LogError(fmt::format("no window: {}", SDL_GetError()), "screen");
         return false;
     }
-    // Without a display SDL would choose an invisible driver. That is only right if the environment asks for
-    // it.
+    // If there is no display, SDL chooses a driver without a visible window. That is an error, unless the
+    // environment variable asks for this driver.
     if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen") && !SDL_getenv("SDL_VIDEODRIVER")) {
         LogError("no window: there is no display", "screen");
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -430,7 +432,7 @@ void DrawFrame() {
         }
         DrawAll();
         if (waits && device::SendGlyphs()) {
-            DrawAll();  // again, with the new letters
+            DrawAll();  // draws the frame again with the new letters
         }
         SDL_RenderPresent(screen.Renderer);
         device::RestPictures();

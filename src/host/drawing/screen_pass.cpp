@@ -13,9 +13,9 @@
 namespace host {
 namespace {
 
-constexpr float kRowHeight = 4;  // points: between two rows the sway is interpolated
+constexpr float kRowHeight = 4;  // height of the rows that sway, in points
 
-std::vector<SDL_Texture*> sheets;  // one per pass, kept for the next frame
+std::vector<SDL_Texture*> sheets;  // one for each pass, kept for the next frame
 SDL_Texture* still = nullptr;
 Resolution stillSize;
 std::vector<SDL_Vertex> corners;
@@ -41,7 +41,7 @@ void DrawOnto(SDL_Texture* sheet) {
     SDL_RenderSetScale(device::Renderer(), device::PixelsPerPoint(), device::PixelsPerPoint());
 }
 
-// `ahead`: fraction of a wave.
+// `ahead`: how far the wave is ahead, as a fraction of its length.
 void DrawRows(SDL_Texture* sheet, const ScreenPass& pass, float ahead, const Color& tint) {
     auto byte = [](float part) { return static_cast<uint8_t>(Clamp01(part) * 255 + 0.5f); };
     SDL_Color color{byte(tint.r), byte(tint.g), byte(tint.b), 255};
@@ -100,7 +100,7 @@ void DrawThrough(std::span<const ScreenPass* const> passes, const std::function<
         return;
     }
     SDL_Texture* target = SDL_GetRenderTarget(device::Renderer());
-    Vec2 scale;  // SDL resets it when the target changes
+    Vec2 scale;  // the renderer's scale, which SDL resets when the target changes
     SDL_RenderGetScale(device::Renderer(), &scale.x, &scale.y);
     DrawOnto(sheets[0]);
     draw();
@@ -133,7 +133,7 @@ void device::DrawOnce(const std::function<void()>& draw) {
             draw();
             return;
         }
-        // No smoothing, because the texture is as large as the frame on the screen.
+        // The texture is as large as the frame on the screen, so it needs no smoothing.
         SDL_SetTextureScaleMode(still, SDL_ScaleModeNearest);
         SDL_SetRenderTarget(renderer, still);
         SDL_RenderSetScale(renderer, size.Width / kScreenSize.x, size.Height / kScreenSize.y);

@@ -52,7 +52,7 @@ const TextLayout& Label::Layout() const {
 Area Label::Bounds() const {
     Vec2 size = Layout().Size();
     Vec2 room{std::max(Box.x, size.x), std::max(Box.y, size.y)};
-    // Without a box the text may lie on either side of the position.
+    // Without a box the text may lie on any side of the position, so the area is twice as large.
     return Covered(Owner().World(), Area::Around({}, room * (2 / kPointsPerUnit)));
 }
 void Label::Draw(const Mat& toScreen) {

@@ -8,13 +8,13 @@
 
 namespace host {
 
-// A picture in the world, around its pivot and in its own size.
+// A picture in the world, placed by its pivot and shown in its own size.
 class Sprite : public Renderer {
 public:
-    const Picture* Image = nullptr;  // null: nothing is drawn
+    const Picture* Image = nullptr;  // if null, nothing is drawn
     bool FlipX = false;
     bool FlipY = false;
-    bool White = false;  // the flash after a hit: the picture's shape, filled with the tint
+    bool White = false;  // shows only the picture's shape, filled with the tint, as in the flash after a hit
 
     void Fields(FieldList& fields) override;
     void Show(std::string_view picture) { Image = FindPicture(picture); }
@@ -27,14 +27,14 @@ private:
     Mat Placed(const Mat& toScreen) const;
 };
 
-// Text in the world, around the object's position. All sizes are points of the usual camera: 135 to a world
-// unit.
+// Text in the world, placed around the object's position. All sizes are in points at the camera's usual size:
+// 135 points are one world unit.
 class Label : public Renderer {
 public:
     std::string Text;
     TextStyle Style{.Align = TextAlign::Center, .Row = TextRow::Middle};
-    Vec2 Box;                      // with a width of 0 lines don't wrap
-    int VisibleLetters = INT_MAX;  // for text that types itself
+    Vec2 Box;                      // size of the area for the text; if the width is 0, lines don't wrap
+    int VisibleLetters = INT_MAX;  // how many letters are drawn; for text that appears letter by letter
 
     void Fields(FieldList& fields) override;
 

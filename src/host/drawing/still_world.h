@@ -1,7 +1,8 @@
 #pragma once
 
-// While a page pauses the world behind it, a window draws the world once, as soon as the camera rests, and
-// then copies that image. Don't use it for pages that change anything visible in the world.
+// While a page pauses the game, the world behind the page doesn't change. So the window draws the world once,
+// as soon as the camera rests, and then copies that image. Don't use this for pages that change anything
+// visible in the world.
 namespace host {
 
 void KeepWorldStill(bool isStill);

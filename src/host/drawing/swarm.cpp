@@ -52,8 +52,8 @@ PaperShadow Backdrop::ShadowInPicture() const {
     return isRaised ? PaperShadow{ShadowDrop, kSheetShadow} : PaperShadow{};
 }
 
-// A stage has about ten background layers, and each takes longer than a frame to make. So all are made
-// together while the screen is still dark, even those that only show farther on in the stage.
+// A stage has about ten background layers, and making the picture of each takes longer than a frame. So all
+// are made together while the screen is still dark, even those that only appear later in the stage.
 void Backdrop::MakeSheets() {
     std::vector<Backdrop*> sheets;
     CollectAll(sheets);
@@ -75,8 +75,8 @@ void Backdrop::Draw(const Mat& toScreen) {
     if (!_isMade) {
         MakeSheets();
     }
-    // Converts the object's position to the screen and removes the part by which the layer follows the
-    // camera. The zoom doesn't affect it.
+    // Converts the object's position to the screen. The layer follows the camera, so only a part of the
+    // distance from the middle of the screen counts. The zoom has no effect on the layer.
     Vec2 middle = kScreenSize * 0.5f;
     Vec2 away = (toScreen.Point(Owner().Position()).XY() - middle) / toScreen.up.Length() * kPointsPerUnit;
     Vec2 moved = away * (1 - Depth);
@@ -87,8 +87,8 @@ void Backdrop::Draw(const Mat& toScreen) {
     if (Depth < 0) {
         moved.y = std::min(moved.y, 0.0f);
     }
-    // Rounded to the middle between two steps: otherwise a rounding error would leave a gap where two copies
-    // meet in the middle of a pixel.
+    // Rounds the position to the middle between two steps. Otherwise a rounding error would leave a gap if
+    // two copies meet in the middle of a pixel.
     constexpr float kStepsPerPoint = 64;
     Vec2 place = middle + moved + Offset + _drifted;
     place.x = (std::floor(place.x * kStepsPerPoint) + 0.5f) / kStepsPerPoint;

@@ -8,13 +8,13 @@
 
 namespace host {
 
-// Draws thousands of copies of one picture in the world, such as bullets, straight from their owner's arrays.
-// Nothing is copied: the arrays must live, and keep their address, until the frame is drawn or the swarm is
-// switched off.
+// Draws thousands of copies of one picture in the world, such as bullets. It reads their positions directly
+// from their owner's arrays and copies nothing. So the arrays must exist, at the same address, until the
+// frame is drawn or the swarm is switched off.
 class Swarm : public Renderer {
 public:
     const Picture* Image = nullptr;
-    PaintMany Copies;  // places in the world
+    PaintMany Copies;  // positions and looks of the copies, in the world
 
     void Fields(FieldList& fields) override;
     void OnDisable() override;
@@ -23,20 +23,23 @@ public:
     void Draw(const Mat& toScreen) override;
 };
 
-// A background layer of the stage: it follows the camera, the more the deeper it lies. The rotation and scale
-// of its object apply to the picture, around its pivot.
+// A background layer of the stage. It follows the camera: the deeper the layer, the more closely. The
+// rotation and scale of its object apply to the picture, around the picture's pivot.
 class Backdrop : public Renderer {
 public:
     const Picture* Image = nullptr;
-    float Depth = 0;  // 1 lies at the horizon and never moves, 0 moves like the world, below 0 faster
-    Vec2 Offset;      // points from the middle of the screen, where its object stands
-    Vec2 Drift;       // movement of the layer in points per second
-    // The most points by which the layer sinks while the camera climbs, or rises while the camera goes down;
-    // it slows down on the way. So the layer's lower edge stays near the screen's in a high stage too. Layers
-    // in front never rise.
+    // 0: moves on the screen like the rest of the world; 1: at the horizon, never moves; below 0: in front,
+    // moves faster.
+    float Depth = 0;
+    Vec2 Offset;  // in points on the screen, from the position that the object gives
+    Vec2 Drift;   // movement of the layer in points per second
+    // In points. Limits how far the layer moves down while the camera goes up, and up while the camera goes
+    // down. The layer slows down before the limit. So its lower edge stays near the lower edge of the screen,
+    // even in a high stage. Layers in front of the world never move up.
     float MostSink = std::numeric_limits<float>::infinity();
-    float ShadowDrop = 0;              // points; its shadow falls on the layer behind
-    bool Repeats = true;               // sideways; every second copy is mirrored, so that the edges meet
+    float ShadowDrop = 0;  // how far the layer's shadow lies below the layer, in points
+    // Whether the picture repeats to both sides; every second copy is mirrored, so that the edges match.
+    bool Repeats = true;
     const Picture* Between = nullptr;  // a picture of the same size, shown instead of the mirrored copies
 
     Backdrop() { Sorting = SortingLayer::Background; }
@@ -47,13 +50,13 @@ public:
     void Draw(const Mat& toScreen) override;
 
 private:
-    // Most layers have the shadow in their texture. For layers that fade, rotate or are scaled this returns
-    // none, and the shadow is drawn separately.
+    // Returns the shadow that is drawn into the layer's texture. Layers that fade, rotate or are scaled have
+    // no shadow in their texture: it is drawn separately.
     PaperShadow ShadowInPicture() const;
     static void MakeSheets();
 
     Vec2 _drifted;
-    bool _isMade = false;  // whether the pixels of its picture are ready
+    bool _isMade = false;  // whether the pixels of the picture are ready
 };
 
 }  // namespace host

@@ -9,14 +9,16 @@
 namespace host {
 namespace {
 
-constexpr float kMiddleOfLetter = 0.38f;     // height above the base line, as a fraction of the letter's size
-constexpr float kRoundingTolerance = 0.01f;  // units by which a line may exceed its box
+// Height of a letter's middle above the base line, as a fraction of the letter's size.
+constexpr float kMiddleOfLetter = 0.38f;
+constexpr float kRoundingTolerance = 0.01f;  // how far a line may extend beyond its box, in units
 constexpr int kShrinkSteps = 7;
 constexpr char32_t kDots = U'…';
 
-constexpr float kMinLettersOnLastLine = 4.5f;  // including punctuation
-// Full-width punctuation, which includes a blank. A text's own blanks beside it, as around a number, would
-// make a gap. ！ and ？ aren't listed, because Japanese puts a blank after them.
+// How many letters the last line of a paragraph should have at least, including punctuation.
+constexpr float kMinLettersOnLastLine = 4.5f;
+// Full-width punctuation marks, which already include a blank. An extra blank beside them, for example around
+// a number, would make a gap. ！ and ？ aren't listed, because Japanese puts a blank after them.
 constexpr std::u32string_view kMarksWithBlank = U"，。、；：";
 
 struct NamedColor {
@@ -45,7 +47,8 @@ bool ReadColor(std::string_view value, Color& color) {
     return true;
 }
 
-// The style of the letters at one place of the text; each tag pushes one, its end tag pops it.
+// The style of the letters at one position in the text. Each tag adds a Look to a stack, and its end tag
+// removes it.
 struct Look {
     float Size;
     Color Tint;
@@ -53,7 +56,8 @@ struct Look {
     std::string_view Tag;
 };
 
-// Applies a tag at the start of the text and removes it; anything else between angle brackets is text.
+// If the text starts with a tag, applies the tag and removes it from the text. Anything else between angle
+// brackets is normal text.
 bool TakeTag(std::string_view& text, std::vector<Look>& looks, bool& newLine) {
     size_t end = text.find('>');
     if (end == std::string_view::npos || end > 32) {
@@ -94,7 +98,8 @@ bool TakeTag(std::string_view& text, std::vector<Look>& looks, bool& newLine) {
                 return false;
             }
             look.Size = value.ends_with('%') ? looks.front().Size * size / 100 : size;
-        } else if (tag != "i" && tag != "u") {  // the font has neither
+            // The font has no italic and no underlined letters, so these tags are ignored.
+        } else if (tag != "i" && tag != "u") {
             return false;
         }
         looks.push_back(look);
@@ -106,21 +111,21 @@ bool TakeTag(std::string_view& text, std::vector<Look>& looks, bool& newLine) {
 using Letter = TextLayout::Letter;
 
 struct TextLine {
-    size_t First, End;  // letters
-    float Width;        // without blanks at its end
+    size_t First, End;  // index of the first letter, and index after the last letter
+    float Width;        // without blanks at the end of the line
     float Height;
 };
-// The best line breaks before a letter that begins a line: the harm up to there, and where the line above
-// starts.
+// The best way to break all lines before a certain letter: the sum of how bad these line breaks are, and the
+// index of the letter with which the previous line starts.
 struct Way {
     float Harm;
     size_t Start;
 };
-std::vector<TextLine> lines;  // of the current text; kept to reuse its memory
+std::vector<TextLine> lines;  // lines of the current text; kept to reuse its memory
 std::vector<Way> ways;
 std::vector<Look> looks;
 
-// Measures letters.
+// Measures letters in the given style.
 struct Pen {
     const TextStyle& Style;
     int Faces[2] = {device::FaceOf(false, Style.Serif, Style.Region),
@@ -129,7 +134,7 @@ struct Pen {
     float Advance(const Letter& letter) const {
         return letter.Code < ' ' ? 0 : device::Advance(Faces[letter.Bold], letter.Code) * letter.Size;
     }
-    // Returns where the last letter ends, in the line that begins with `first`.
+    // Returns the right end of the last letter. The line begins with the letter at index `first`.
     float End(const std::vector<Letter>& letters, size_t first) const {
         return letters.size() > first ? letters.back().Place.x + Advance(letters.back()) : 0;
     }
@@ -153,8 +158,8 @@ void ReadLetters(std::string_view text, const TextStyle& style, float size, std:
                             kMarksWithBlank.find(letters.back().Code) != kMarksWithBlank.npos;
         if (code != '\r' && !isHole) {
             const Look& look = looks.back();
-            // The font puts the ellipsis at half the height of a Chinese letter; texts in Latin letters have
-            // it on the base line.
+            // The font puts the ellipsis at half the height of a Chinese letter. Texts in Latin letters need
+            // it on the base line, so three dots replace it.
             const bool low = code == kDots && style.Region == FontRegion::Korean;
             letters.insert(letters.end(), low ? 3 : 1,
                            {low ? U'.' : code, {}, look.Size, look.Tint, look.Bold});
@@ -162,7 +167,7 @@ void ReadLetters(std::string_view text, const TextStyle& style, float size, std:
     }
 }
 
-// For now a letter's x is the distance from the line's start, at first as if the paragraph were one line.
+// Sets each letter's x as if the whole paragraph were one line.
 void PutInARow(std::span<Letter> letters, const Pen& pen) {
     float x = 0;
     for (Letter& letter : letters) {
@@ -171,7 +176,7 @@ void PutInARow(std::span<Letter> letters, const Pen& pen) {
     }
 }
 
-// Makes a line of these letters, and moves them so that they count from its start.
+// Makes a line of the letters from `first` to `end`. Their x then counts from the start of this line.
 TextLine MakeLine(std::vector<Letter>& letters, size_t first, size_t end, const Pen& pen) {
     TextLine line{first, end, 0, 0};
     const float start = letters[first].Place.x;
@@ -185,8 +190,9 @@ TextLine MakeLine(std::vector<Letter>& letters, size_t first, size_t end, const 
     return line;
 }
 
-// Names are set in serifs, and breaks within them do harm. A break after a colon, as in "Recipe: Boiled
-// Broccoli", or an exclamation mark, as in "Surgery! Tiny hands!", does none.
+// Returns how bad a line break at `place` is if it splits a name. Names are set in a font with serifs. A
+// break after a colon, as in "Recipe: Boiled Broccoli", or after an exclamation mark, as in "Surgery! Tiny
+// hands!", is fine.
 float HarmToName(const std::vector<Letter>& letters, size_t place, const Pen& pen) {
     constexpr float kHarmWithinName = 0.3f;
     constexpr std::u32string_view kMarks = U":：!！";
@@ -195,13 +201,13 @@ float HarmToName(const std::vector<Letter>& letters, size_t place, const Pen& pe
     return pen.Style.Serif && kMarks.find(mark) == kMarks.npos ? kHarmWithinName : 0;
 }
 
-// Finds the line breaks of a paragraph with the least harm: few lines, no split word, an even edge, and a
-// last line that fills half of the width.
+// Finds the best line breaks for a paragraph: few lines, no split word, an even edge, and a last line that
+// fills at least half of the width.
 void FindWay(const std::vector<Letter>& letters, size_t first, size_t end, const Pen& pen, float room) {
     const float few = std::min(std::max(kMinLettersOnLastLine * letters[first].Size, room / 2), room);
     ways.assign(end - first + 1, {INFINITY, first});
     ways[0].Harm = 0;
-    float right = 0;  // of the last letter that isn't a blank
+    float right = 0;  // right end of the last letter that isn't a blank
     for (size_t next = first + 1; next <= end; ++next) {
         const Letter& last = letters[next - 1];
         right = last.Code > ' ' ? last.Place.x + pen.Advance(last) : right;
@@ -221,7 +227,7 @@ void FindWay(const std::vector<Letter>& letters, size_t first, size_t end, const
     }
 }
 
-// Returns whether no word is split and all lines fit.
+// Breaks a paragraph into lines. Returns true if no word is split and all lines fit.
 bool AddParagraph(std::vector<Letter>& letters, size_t first, size_t end, const Pen& pen, float room) {
     PutInARow(std::span(letters).subspan(first, end - first), pen);
     const TextLine whole = MakeLine(letters, first, end, pen);
@@ -238,8 +244,8 @@ bool AddParagraph(std::vector<Letter>& letters, size_t first, size_t end, const 
     return ways[end - first].Harm < kSplitWordHarm;
 }
 
-// Returns whether all lines fit into the height. If the text mustn't exceed its box, the others are dropped,
-// except for the first.
+// Returns true if all lines fit into the height. If the text mustn't extend beyond its box, removes the lines
+// that don't fit, but never the first line.
 bool KeepLinesWithin(float height, bool mayStickOut) {
     bool fits = true;
     float used = 0;
@@ -256,7 +262,8 @@ bool KeepLinesWithin(float height, bool mayStickOut) {
     return fits;
 }
 
-// Removes letters from the end of the last line until it fits, together with the ellipsis if there is one.
+// Removes letters from the end of the last line until it fits. If lines are missing after it, adds an
+// ellipsis, which must fit, too.
 void ShortenLastLine(std::vector<Letter>& letters, const Pen& pen, float room, bool isCut) {
     TextLine& last = lines.back();
     const bool isTooWide = last.Width > room;
@@ -308,7 +315,7 @@ void TextLayout::Set(std::string_view text, const TextStyle& style, const Area& 
     _isWhole = false;
     Compose(style.Size);
     if (!_fits && style.SmallestSize > 0 && style.SmallestSize < style.Size) {
-        // The largest size that fits, by halving.
+        // Finds the largest size that fits, by halving the range of sizes.
         float fitting = style.SmallestSize, tooLarge = style.Size;
         for (int i = 0; i < kShrinkSteps; ++i) {
             float middle = (fitting + tooLarge) / 2;

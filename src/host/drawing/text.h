@@ -8,27 +8,27 @@
 
 #include "host/base/math.h"
 
-// Text set in lines: plain data that labels in the world and in the user interface keep and draw with
-// DrawText. Measuring needs no screen. Tags: <color=#RRGGBB>, <b>, <size=30>, <size=80%>, each with its end,
-// and <br>.
+// Text that is arranged in lines. Labels in the world and in the user interface each have a block of text and
+// draw it with DrawText. Measuring text needs no screen. The text may contain these tags: <color=#RRGGBB>,
+// <b>, <size=30> and <size=80%>, each with its end tag, and <br>.
 namespace host {
 
-// The region whose forms of the Chinese characters are used; other scripts look the same in all regions.
+// Chinese characters look different in each of these regions. Other scripts look the same in all of them.
 enum class FontRegion { TraditionalChinese, SimplifiedChinese, Japanese, Korean };
 enum class TextAlign { Left, Center, Right };
 enum class TextRow { Top, Middle, Bottom };
 enum class TextOverflow {
-    Show,  // text may exceed the box
+    Show,  // text may extend beyond the box
     Cut,   // lines that don't fit are left out
-    Dots,  // the same, and the last one that fits ends in an ellipsis
+    Dots,  // like Cut, but the last line that fits ends in an ellipsis
 };
 
 struct TextStyle {
     float Size = 24;           // height of a character, in the units of the box
-    float SmallestSize = 0;    // above 0: the text shrinks down to it until it fits
-    float LineHeight = 1.25f;  // times the size
+    float SmallestSize = 0;    // if above 0, the text shrinks until it fits, but not below this size
+    float LineHeight = 1.25f;  // distance between two lines, as a multiple of Size
     Color Tint;
-    float Outline = 0;  // its width, for text on a busy background
+    float Outline = 0;  // width of the outline, for text on a busy background
     Color OutlineTint{42 / 255.0f, 23 / 255.0f, 32 / 255.0f};
     bool Bold = false;
     bool Serif = false;
@@ -46,24 +46,24 @@ class TextLayout {
 public:
     struct Letter {
         char32_t Code;
-        Vec2 Place;  // on the base line
+        Vec2 Place;  // position on the base line
         float Size;
         Color Tint;
         bool Bold;
     };
 
-    // Only this many letters are drawn: for text that types itself.
+    // Only this many letters are drawn, for text that appears letter by letter.
     int VisibleLetters = INT_MAX;
 
-    // Sets the text into the box. A box without width is a point that the lines are aligned to; they don't
-    // wrap then. Costs a comparison when nothing has changed.
+    // Arranges the text in the box. If the box has no width, it counts as a point to which the lines are
+    // aligned, and the lines don't wrap. If nothing has changed since the last call, this is very fast.
     void Set(std::string_view text, const TextStyle& style, const Area& box);
 
     std::span<const Letter> Letters() const { return _letters; }
-    // Number of letters, with blanks but without tags.
+    // Returns the number of letters, including blanks but not tags.
     int LetterCount() const { return static_cast<int>(_letters.size()); }
-    Vec2 Size() const { return _size; }               // of all lines together
-    float LetterSize() const { return _letterSize; }  // after shrinking
+    Vec2 Size() const { return _size; }               // size of all lines together
+    float LetterSize() const { return _letterSize; }  // size of the letters after the text has shrunk to fit
     bool Fits() const { return _fits; }
     const TextStyle& Style() const { return _style; }
 
@@ -79,11 +79,11 @@ private:
     Vec2 _size;
     float _letterSize = 0;
     bool _fits = true;
-    // The scale for which its letters were last made, and the scale of the last drawing: while a label grows,
-    // its letters are stretched; when the size rests, they are made again and sharp.
+    // The scale for which the letters were made, and the scale at the last drawing. While a label grows, its
+    // letters are only stretched. When its size stays the same, they are made again and become sharp.
     mutable float _pixelScale = 0;
     mutable float _lastScale = 0;
-    mutable bool _isWhole = false;  // all its letters have been made once
+    mutable bool _isWhole = false;  // whether all letters of this text have been made once
 };
 
 }  // namespace host

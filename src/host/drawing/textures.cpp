@@ -19,20 +19,23 @@
 namespace host::device {
 namespace {
 
-// An SVG file is drawn at the first of these scales that doesn't have to be stretched too far.
+// An SVG file is drawn at the first of these scales that doesn't have to be stretched too much.
 constexpr float kScales[] = {0.25f, 0.5f, 1, 2, 4};
 constexpr int kScaleCount = std::size(kScales);
-constexpr int kOwnScaleLevel = 2;  // the scale 1
+constexpr int kOwnScaleLevel = 2;  // index of the scale 1 in kScales
 constexpr float kMaxStretch = 1.3f;
-constexpr float kMaxEnlargedSide = 1400;  // points: beyond that, sharper edges aren't worth the extra pixels
-constexpr float kMaxSide = 4096;          // pixels
+// Limits the longer side of enlarged pictures, in points; sharper edges aren't worth more pixels.
+constexpr float kMaxEnlargedSide = 1400;
+constexpr float kMaxSide = 4096;  // the longest side that a texture may have, in pixels
 
-constexpr uint32_t kRestDelay = 1800, kLookInterval = 300, kOutgrownDelay = 600;  // numbers of frames
-constexpr int kMinLargeArea = 1 << 19;                                            // pixels
+// In frames: how long a large picture must be unused before it is deleted, how often this is checked, and
+// when the pictures for the window's previous size are deleted.
+constexpr uint32_t kRestDelay = 1800, kLookInterval = 300, kOutgrownDelay = 600;
+constexpr int kMinLargeArea = 1 << 19;  // in pixels; smaller pictures aren't deleted when they are unused
 
-// A frame makes only as many new pictures and letters as it has time for. When a crowd appears, the rest
-// comes a frame or two later, from another thread. Only large pictures, whose absence the player would
-// notice, are made at once.
+// Each frame makes only as many new pictures and letters as it has time for. If many things appear at once,
+// another thread makes the rest, and they appear a frame or two later. Only large pictures, whose absence the
+// player would notice, are made at once.
 using Milliseconds = std::chrono::duration<double, std::milli>;
 constexpr Milliseconds kMaxMakingTime{8};
 constexpr float kMaxSmallArea = 1 << 17;  // pixels; smaller pictures may come later
@@ -41,21 +44,21 @@ constexpr int kPixelsSentPerFrame = 1 << 19;
 
 struct PictureTextures {
     std::vector<Texture> Made;
-    uint32_t LastDrawn = 0;  // number of the last frame that has drawn it
+    uint32_t LastDrawn = 0;  // number of the last frame in which the picture was drawn
     bool Failed = false;
 };
 
-std::vector<PictureTextures> textures;  // index: that of the picture
+std::vector<PictureTextures> textures;  // the textures of each picture, at the picture's index
 std::vector<PictureTextures> outgrown;  // pictures for the window's previous size
 uint32_t frame = 0, outgrownSince = 0;
 uint32_t lackedIn = 0;  // number of the last frame in which a picture was missing
-std::string stage;      // the player's stage, and the frame in which it began
+std::string stage;      // the name of the current stage, and the frame in which it began
 uint32_t stageSince = 0;
-std::array<Milliseconds, 2> making{};  // time spent in this frame; index: a value of New
+std::array<Milliseconds, 2> making{};  // time spent in this frame; the index is a value of `New`
 
-// A texture that another thread makes. Until that is done, only that thread may use `Begun` and `Pixels`.
+// A texture that another thread makes. Until it is ready, only that thread may use `Begun` and `Pixels`.
 struct Order {
-    const Picture What;  // a copy, since the game may replace the picture
+    const Picture What;  // a copy, because the game may replace the picture
     const int Level;
     const Look As;
     std::future<void> Done;
@@ -110,8 +113,8 @@ const Texture* Find(const PictureTextures& own, int level, const Look& look) {
     return found != own.Made.end() ? &*found : nullptr;
 }
 
-// Returns the texture to show, stretched, until the right one is made: one of another sharpness or, if there
-// is none, of the window's previous size.
+// Returns a texture that can be shown, stretched, until the right one is ready. It has another sharpness or,
+// if there is none, was made for the previous size of the window.
 const Texture* FindOther(const Picture& picture, const Look& look) {
     const auto index = static_cast<size_t>(picture.Index());
     for (const std::vector<PictureTextures>* all : {&textures, &outgrown}) {
@@ -152,7 +155,7 @@ const Texture* Finish(const Picture& picture, Texture texture, SDL_Surface* pixe
     return &own.Made.emplace_back(std::move(texture));
 }
 
-// Returns false until all pixels are sent to the renderer. Finish reports errors.
+// Sends some of the pixels to the renderer. Returns true when all are sent. Errors are reported by Finish.
 bool Order::SendSome() {
     if (!Pixels || Begun.Sheet || Pixels->w * Pixels->h <= kPixelsSentPerFrame) {
         return true;
@@ -214,8 +217,8 @@ const Texture* TextureFor(const Picture& picture, float scale, const Look& look)
     }
     const bool canWait = !HasTimeToMake(New::Picture) && IsSmallDrawing(picture, level);
     auto ordered = FindOrder(picture, level, look);
-    // A small picture may still wait behind large ones on the other thread. If this frame has time for it, it
-    // is made here: otherwise a boss, for example, could be drawn without his head.
+    // A small picture may still wait behind large ones on the other thread. If this frame has enough time,
+    // the picture is made here instead. Otherwise a boss, for example, could be drawn without his head.
     if (ordered != orders.end() && !canWait && IsSmallDrawing(picture, level) && !(*ordered)->IsDone()) {
         orders.erase(ordered);
         ordered = orders.end();
@@ -310,8 +313,8 @@ void OutgrowPictures() {
     orders.clear();
     outgrown.resize(std::max(outgrown.size(), textures.size()));
     for (size_t i = 0; i < textures.size(); ++i) {
-        // If the player resizes the window in steps, some pictures haven't been made again since the last
-        // step.
+        // If the player changes the size of the window in steps, some pictures haven't been made again since
+        // the last step. Their older textures are kept.
         const std::vector<Texture>& newer = textures[i].Made;
         std::erase_if(outgrown[i].Made, [&](const Texture& older) {
             const bool isReplaced = std::ranges::find(newer, older.As, &Texture::As) != newer.end();

@@ -14,15 +14,15 @@ namespace host {
 namespace {
 
 constexpr float kAxisSpeed = 3;           // how fast keys move an axis, per second
-constexpr float kMouseAxisPixel = 0.05f;  // what a pixel adds to "Mouse X" and "Mouse Y"
+constexpr float kMouseAxisPixel = 0.05f;  // what a mouse movement of one pixel adds to "Mouse X" or "Mouse Y"
 constexpr float kWheelAxisNotch = 0.1f;
 
-// An axis that is moved by keys and by the left stick.
+// An axis that the player moves with keys or with the left stick.
 struct KeyedAxis {
     std::string_view Name;
     std::array<KeyCode, 2> Less, More;
-    float Keys = 0;    // -1, 0 or 1
-    float Smooth = 0;  // follows Keys
+    float Keys = 0;    // direction of the keys that are held: -1, 0 or 1
+    float Smooth = 0;  // moves gradually towards `Keys`
 };
 
 struct NamedButton {
@@ -90,7 +90,8 @@ void ReadKeys() {
     for (Switch& key : state.Keys) {
         key.Read();
     }
-    // Button codes without a controller's number stand for the same button of all controllers.
+    // A button code without the number of a controller is pressed if this button is pressed on any
+    // controller.
     for (int button = 0; button < kButtonsOfPad; ++button) {
         Switch any;
         for (int pad = 1; pad <= kPads; ++pad) {
@@ -114,7 +115,7 @@ void ReadText() {
 void MoveAxis(KeyedAxis& axis, float seconds) {
     axis.Keys = static_cast<float>(AnyHeld(axis.More)) - static_cast<float>(AnyHeld(axis.Less));
     if (axis.Keys * axis.Smooth < 0) {
-        axis.Smooth = 0;  // a change of direction takes no longer than a start
+        axis.Smooth = 0;  // starts again from 0, so that changing direction takes no longer than starting
     }
     float step = kAxisSpeed * seconds;
     axis.Smooth += std::clamp(axis.Keys - axis.Smooth, -step, step);
@@ -129,7 +130,7 @@ void ReadMouse() {
 
 void ReadTouches() {
     std::erase_if(state.Fingers, [](const Finger& finger) {
-        // The last frame has already shown this finger as Ended.
+        // This finger was already reported as Ended in the last frame.
         return finger.Contact.Up && finger.Contact.Settled();
     });
     state.Touches.clear();
@@ -200,7 +201,7 @@ float AxisValue(std::string_view name, bool smooth) {
     return 0;
 }
 
-// Reads "joystick 1 button 5"; None for any other text.
+// Returns the code for a name such as "joystick 1 button 5", or None for any other text.
 KeyCode NumberedButton(std::string_view name) {
     auto number = [&](std::string_view word, int below) {
         int value = -1;

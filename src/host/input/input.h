@@ -7,19 +7,21 @@
 #include "host/base/math.h"
 #include "host/input/key_code.h"
 
-// The player's input, which stays the same for a whole frame. It is read once at the start of the frame from
-// what the devices reported (devices.h). A press lasts at least one frame, however short it was. Positions
-// are in the screen's 1280 x 720 points, with y up from the lower left corner.
+// The player's input. It is read once at the start of each frame from what the devices have reported
+// (devices.h), and stays the same for the whole frame. Even the shortest press lasts one frame. Positions are
+// in points on the screen of 1280 x 720 points; (0, 0) is the lower left corner, and y points up.
 namespace host {
 
-// Adds the reading of input to a new world's frame, with everything released. Call it once for each world.
+// Makes a new world read the input in each frame, and starts with all keys released. Call this once for each
+// world.
 void StartInput();
 
 // --- Keys, mouse buttons and numbered controller buttons ---
 bool KeyDown(KeyCode code);  // pressed since the last frame
 bool KeyHeld(KeyCode code);
 bool KeyUp(KeyCode code);  // released since the last frame
-// KeyDown, and again and again while the keyboard repeats a held key: for moving through text.
+// True when the key is pressed, and again each time the keyboard repeats the held key. For moving through
+// text.
 bool KeyTyped(KeyCode code);
 bool AnyKeyDown();  // also true when a finger touches the screen
 bool AnyKeyHeld();  // also true while a finger is on the screen
@@ -27,10 +29,10 @@ bool AnyKeyHeld();  // also true while a finger is on the screen
 // --- Text for input fields ---
 // Typed since the last frame, in UTF-8, without control characters.
 std::string_view TypedText();
-// The word that an input method is composing; it is not typed yet.
+// Returns the word that the player is still composing with an input method.
 std::string_view ComposedText();
-// Call it when a field starts and stops to take text: without a field an input method would swallow the
-// game's keys.
+// Call this when a text field starts and when it stops taking text. Only in between is the input method
+// active. Otherwise it would take the keys with which the player plays.
 void WantText(bool wanted);
 bool TextWanted();
 // The clipboard, which other programs use, too.
@@ -42,24 +44,26 @@ void SetClipboard(std::string_view text);
 // of a second), "Horizontal_xbox", "Vertical_xbox" and "VerticalMacSony" (left stick alone), and what moved
 // since the last frame: "Mouse X", "Mouse Y", "Mouse ScrollWheel".
 float Axis(std::string_view name);
-float AxisRaw(std::string_view name);  // a key moves the value at once
-// "Fire1", "Fire2", an axis with one of its keys held, or "joystick 1 button 5".
+float AxisRaw(std::string_view name);  // like Axis, but without smoothing
+// `name`: "Fire1", a button such as "joystick 1 button 5", or an axis, which counts as held while one of its
+// keys is.
 bool ButtonHeld(std::string_view name);
 
 // --- Mouse, touches and both as one ---
 Vec2 MousePlace();
-Vec2 MouseWheel();  // notches since the last frame, up and right are positive
+Vec2 MouseWheel();  // how far the wheel has turned in this frame, in notches; up and right are positive
 
 enum class TouchPhase { Began, Moved, Resting, Ended };
 struct Touch {
     int Finger = 0;
-    Vec2 From;  // where it touched the screen
+    Vec2 From;  // where the finger first touched the screen
     Vec2 Place;
-    Vec2 Moved;  // since the last frame
+    Vec2 Moved;  // movement since the last frame
     TouchPhase Phase = TouchPhase::Began;
 };
-// The fingers on the screen, in the order in which they touched it; each stays for one more frame as Ended.
-// Even a fast finger begins where it touched the screen.
+// Returns the fingers on the screen, in the order in which they touched it. After a finger is lifted, it
+// stays in the list for one more frame as Ended. Even if a finger moves fast, it begins where it first
+// touched the screen.
 std::span<const Touch> Touches();
 
 struct PointerButton {
@@ -68,13 +72,13 @@ struct PointerButton {
 struct Pointer {
     static constexpr int kMouse = -1;
 
-    int Id = kMouse;  // or the finger's number
+    int Id = kMouse;  // kMouse or the number of the finger
     Vec2 Place;
     Vec2 Wheel;
     PointerButton Left, Right, Middle;  // a finger counts as the left button
     bool Present = true;                // false in the frame in which a finger leaves the screen
 };
-// The mouse first, then the fingers.
+// Returns the mouse first, and then the fingers.
 std::span<const Pointer> Pointers();
 
 }  // namespace host

@@ -10,7 +10,7 @@ namespace {
 
 struct Row {
     int First;
-    std::string_view Names;  // of the codes from First on
+    std::string_view Names;  // names of the key codes, beginning with `First`
 };
 
 constexpr Row kRows[] = {

@@ -3,8 +3,8 @@
 #include <span>
 #include <string_view>
 
-// One numbering for all that can be pressed: keys, mouse buttons, and the numbered buttons of controllers.
-// The settings file stores these numbers, so they never change.
+// The codes of everything that can be pressed: keys, mouse buttons, and the numbered buttons of controllers.
+// The settings file stores these numbers, so they must never change.
 namespace host {
 
 enum class KeyCode : int {
@@ -143,32 +143,34 @@ enum class KeyCode : int {
     SysReq = 317,
     Break = 318,
     Menu = 319,
-    Mouse0 = 323,  // left
-    Mouse1,        // right
-    Mouse2,        // middle
+    Mouse0 = 323,  // left button
+    Mouse1,        // right button
+    Mouse2,        // middle button
     Mouse3,
     Mouse4,
     Mouse5,
     Mouse6,
-    JoystickButton0 = 330,   // 20 buttons of any controller; see ButtonCode
-    Joystick1Button0 = 350,  // 20 buttons of each of eight controllers
+    JoystickButton0 = 330,   // the first of 20 codes for the buttons of any controller; see ButtonCode
+    Joystick1Button0 = 350,  // the first of 20 codes for each of eight controllers
 };
 
 inline constexpr int kKeyCodes = 510;
 inline constexpr int kPads = 8;
 inline constexpr int kButtonsOfPad = 20;
 
-// The code of a controller's numbered button. Controller 0 stands for any of them, 1 is the first.
+// Returns the code of a controller's numbered button. Controller 1 is the first one; 0 stands for any
+// controller.
 constexpr KeyCode ButtonCode(int button, int controller = 0) {
     return static_cast<KeyCode>(static_cast<int>(KeyCode::JoystickButton0) + controller * kButtonsOfPad +
                                 button);
 }
 
-// Every code there is, ascending, None first.
+// Returns all codes in ascending order, beginning with None.
 std::span<const KeyCode> AllKeyCodes();
-// "Space", "LeftShift", "Mouse0", "JoystickButton0", "Joystick1Button0"; empty for a number that is no code.
+// Returns the name of a code, such as "Space", "LeftShift", "Mouse0", "JoystickButton0" or
+// "Joystick1Button0". Returns an empty text if the number isn't a code.
 std::string_view KeyName(KeyCode code);
-// The code of exactly that name, or None.
+// Returns the code with exactly this name, or None.
 KeyCode KeyNamed(std::string_view name);
 
 }  // namespace host

@@ -10,14 +10,14 @@
 namespace host {
 namespace {
 
-constexpr float kPressThreshold = 0.5f;  // the amount from which a trigger or a stick counts as pressed
+constexpr float kPressThreshold = 0.5f;  // how far a trigger or stick must be moved to count as pressed
 
 constexpr int kFirstMenu = static_cast<int>(PadControl::LeftMenu);
 constexpr int kLastMenu = static_cast<int>(PadControl::TouchPad);
 constexpr int kLastPlain = static_cast<int>(PadControl::Action4);
 constexpr int kControls = kLastPlain + 1 + kLastMenu - kFirstMenu + 1;
 
-// The numbered buttons of each make, in order.
+// The numbered buttons for each make of controller, in the order of their numbers.
 using Numbering = std::array<PadControl, 14>;
 constexpr Numbering kXboxButtons = {
     PadControl::Action1,        PadControl::Action2,         PadControl::Action3,  PadControl::Action4,
@@ -48,9 +48,10 @@ std::array<Pad, kPads> pads;
 std::vector<std::string> names;
 bool byHand = false;
 int lastUsed = -1;
-int active = -1;  // the controller that was used last, at the time of the last update
+int active = -1;  // number of the controller that the player used last, as of the last update
 
-// Returns a control's index in the array; 0, which is never pressed, for an unknown number.
+// Returns the index of a control in the array. Returns 0 for an unknown number; the control at 0 is never
+// pressed.
 int IndexOf(PadControl control) {
     auto number = static_cast<int>(control);
     if (number >= kFirstMenu && number <= kLastMenu) {

@@ -5,11 +5,11 @@
 
 #include "host/base/math.h"
 
-// Controllers of any make, by the meaning of each control: for the controls' page and for playing. What is
-// held and pressed stays the same from one UpdatePads to the next.
+// Controllers of any make. Code asks for a control by its meaning, so it needn't know the make. The state of
+// all controls only changes when UpdatePads is called.
 namespace host {
 
-// The settings file stores these numbers, so they never change.
+// The settings file stores these numbers, so they must never change.
 enum class PadControl : int {
     None = 0,
     LeftStickUp = 1,
@@ -30,33 +30,35 @@ enum class PadControl : int {
     RightTrigger = 16,
     LeftBumper = 17,
     RightBumper = 18,
-    Action1 = 19,  // the lowest of the four
-    Action2 = 20,  // right
-    Action3 = 21,  // left
-    Action4 = 22,  // top
+    Action1 = 19,  // the lowest of the four buttons on the right
+    Action2 = 20,  // the right one
+    Action3 = 21,  // the left one
+    Action4 = 22,  // the top one
     LeftMenu = 307,
     RightMenu = 308,
     Home = 309,
     TouchPad = 310,
 };
 
-// Which layout the buttons' numbers and pictures follow. Unknown makes count as Xbox.
+// The make decides which numbers and images the buttons have. Controllers of an unknown make count as Xbox.
 enum class PadMake { Xbox, PlayStation };
 
-// Until this is called with true, UpdatePads runs at the beginning of each frame.
+// Normally UpdatePads runs at the beginning of each frame. After a call with true, other code has to call it.
 void UpdatePadsByHand(bool byHand);
 bool PadsUpdatedByHand();
 void UpdatePads();
 
-// These functions report the active controller, which is the one last used; without one nothing is pressed.
+// These functions report on the controller that the player used last. Without a controller nothing is
+// pressed.
 bool HasPad();
 bool PadDown(PadControl control);  // pressed since the last update
 bool PadHeld(PadControl control);
-float PadAmount(PadControl control);  // 0 to 1
-Vec2 LeftStick();                     // y is up
+float PadAmount(PadControl control);  // returns 0 to 1
+Vec2 LeftStick();                     // y points up
 Vec2 RightStick();
 
-// The names of all connected controllers. Those with the Xbox layout have "Xbox" in theirs.
+// Returns the names of all connected controllers. The names of controllers with the Xbox layout contain
+// "Xbox".
 std::span<const std::string> PadNames();
 
 }  // namespace host

@@ -14,7 +14,8 @@
 namespace host {
 namespace {
 
-// What a worn stick still reports at rest, and the amount from which it counts as fully pushed. From 0 to 1.
+// How far a stick or trigger is moved, from 0 to 1. Below the dead zone it counts as released, because worn
+// sticks and triggers never rest at exactly 0. From kFullStickAmount on, a stick counts as fully moved.
 constexpr float kStickDeadZone = 0.2f;
 constexpr float kFullStickAmount = 0.95f;
 constexpr float kTriggerDeadZone = 0.05f;
@@ -22,10 +23,10 @@ constexpr float kTriggerDeadZone = 0.05f;
 struct KeyRow {
     SDL_Scancode Place;
     KeyCode Code;
-    int Count = 1;  // consecutive scancodes and key codes, in the same order
+    int Count = 1;  // how many scancodes this row has; their key codes follow each other, too
 };
-// The digits, whatever character they give without shift, and keys without a character. All other keys go by
-// their character.
+// Keys that are recognised by their position: the digits, because some keyboards have other characters there,
+// and keys without a character. All other keys are recognised by their character.
 constexpr KeyRow kKeys[] = {
     {SDL_SCANCODE_1, KeyCode::Alpha1, 9},
     {SDL_SCANCODE_0, KeyCode::Alpha0},
@@ -98,7 +99,8 @@ KeyCode CodeOf(const SDL_Keysym& key) {
             return static_cast<KeyCode>(static_cast<int>(row.Code) + key.scancode - row.Place);
         }
     }
-    // Keyboards for other scripts have no Latin characters: there the key's position decides.
+    // Keyboards for other scripts have no Latin characters. On these keyboards the position of the key
+    // decides.
     SDL_Keycode character = key.sym;
     if (character >= 128 || KeyName(static_cast<KeyCode>(character)).empty()) {
         static constexpr std::string_view kLettersFromReturn = "\r\x1b\b\t -=[]\\#;'`,./";
@@ -142,15 +144,18 @@ PadMake MakeOf(SDL_GameController* controller) {
 struct OpenController {
     SDL_GameController* Device;
     SDL_JoystickID Id;
-    int Pad;  // its index in Devices()
+    int Pad;  // index of the controller in Devices()
 };
 
 struct Machine {
-    std::array<KeyCode, SDL_NUM_SCANCODES> Pressed{};  // a key is released with the code of its press
+    // For each scancode, the key code that was reported as pressed; the same code must be reported as
+    // released.
+    std::array<KeyCode, SDL_NUM_SCANCODES> Pressed{};
     std::vector<OpenController> Controllers;
-    std::vector<SDL_FingerID> Fingers;  // a finger's number is its index
+    std::vector<SDL_FingerID> Fingers;  // the index of a finger is its number
     bool TakesText = false;
-    bool IsElsewhere = false;  // another program has the keyboard; false until it was lost once
+    // Whether another program has the keyboard; false until the window loses the keyboard for the first time.
+    bool IsElsewhere = false;
     bool LostPicture = false;
 };
 Machine machine;
@@ -172,7 +177,7 @@ void Connect(int index) {
     }
     SDL_JoystickID id = SDL_JoystickInstanceID(SDL_GameControllerGetJoystick(device));
     if (FindController(id)) {
-        SDL_GameControllerClose(device);  // SDL reports controllers again that were opened at the start
+        SDL_GameControllerClose(device);  // SDL has reported a controller that is already open
         return;
     }
     const char* name = SDL_GameControllerName(device);
@@ -245,7 +250,7 @@ void PressKey(const SDL_KeyboardEvent& event) {
 void TouchScreen(const SDL_TouchFingerEvent& event) {
     if (SDL_GetTouchDeviceType(event.touchId) == SDL_TOUCH_DEVICE_INDIRECT_ABSOLUTE ||
         SDL_GetTouchDeviceType(event.touchId) == SDL_TOUCH_DEVICE_INDIRECT_RELATIVE) {
-        return;  // a touch pad moves the mouse instead
+        return;  // a touch pad isn't a touch screen, but moves the mouse
     }
     constexpr SDL_FingerID kNobody = -1;
     auto& fingers = machine.Fingers;
@@ -269,7 +274,8 @@ void TouchScreen(const SDL_TouchFingerEvent& event) {
     }
 }
 
-// SDL's renderer has converted window positions to points of the screen, but with y down.
+// SDL's renderer has already converted positions in the window to points on the screen, but there y points
+// down.
 Vec2 ToScreen(int x, int y) {
     return {static_cast<float>(x), kScreenSize.y - static_cast<float>(y)};
 }
@@ -327,7 +333,7 @@ void FollowTextWish() {
     }
 }
 
-std::string copied;  // replaces the clipboard if there is no desktop
+std::string copied;  // text that was copied; used instead of the clipboard if there is no desktop
 
 }  // namespace
 

@@ -4,18 +4,19 @@
 
 namespace host {
 
-// Anything that is pressed and released: a key, a finger, a controller's button. It changes at most once in a
-// reading and keeps further changes for the next one, so that even the shortest press is seen.
+// Anything that can be pressed and released: a key, a finger, a controller's button. Its state changes at
+// most once in each reading, and further changes wait for the next one. So even the shortest press is
+// noticed.
 class Switch {
 public:
     bool Held = false;
-    bool Down = false, Up = false;  // whether the last reading has changed it
-    bool Repeated = false;          // reported as pressed once more while held
+    bool Down = false, Up = false;  // whether it was pressed or released in the last reading
+    bool Repeated = false;          // whether the keyboard has repeated the press while it was held
 
     void Report(bool pressed) {
         if (pressed != Last()) {
-            // At the limit, dropping the last change also leads to the reported state. No player is fast
-            // enough to reach the limit.
+            // Too many changes are waiting, so this drops the last waiting change instead of adding one. The
+            // final state is the same. No player is fast enough to reach this limit.
             _waiting += _waiting < kMaxWaiting ? 1 : -1;
         } else if (pressed) {
             _repeated = true;
@@ -33,7 +34,7 @@ public:
         }
     }
 
-    // The state that was reported last.
+    // Returns the state that was reported last, even if it is still waiting.
     bool Last() const { return Held != (_waiting % 2 == 1); }
     bool Settled() const { return _waiting == 0; }
 

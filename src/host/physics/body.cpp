@@ -9,13 +9,14 @@ namespace {
 
 constexpr b2BodyType kTypes[] = {b2_staticBody, b2_kinematicBody, b2_dynamicBody};
 
-// Units: if code moves an object by less in a frame, that is a nudge, otherwise a jump.
+// In units. If code moves an object by less than this in one frame, the movement counts as a nudge, otherwise
+// as a jump.
 constexpr float kMaxNudgeDistance = 0.3f;
 constexpr float kMinMass = 1e-4f, kMaxMass = 1e5f;
-constexpr float kMinOwnInertia = 1e-3f;  // fraction of the inertia about the object's position
+constexpr float kMinOwnInertia = 1e-3f;  // as a fraction of the inertia about the object's position
 
-// Beyond these limits the library's numbers overflow, and it aborts.
-constexpr float kMaxSpeed = 1e4f;  // units per second, and degrees
+// Beyond these limits the physics library's numbers would overflow, and the library would abort the program.
+constexpr float kMaxSpeed = 1e4f;  // in units per second, and for rotation in degrees per second
 constexpr float kMaxGravityScale = 1e4f;
 
 Vec2 Limited(Vec2 v, float most) {
@@ -35,7 +36,8 @@ void Body::Fields(FieldList& fields) {
     fields.Add("Simulated", Simulated);
 }
 
-// Takes over the active colliders, which were static or belonged to a parent's body until now.
+// Takes over the active colliders that belong to this body. Until now they were static or belonged to a
+// parent's body.
 void Body::OnEnable() {
     _seenVersion = 0;
     _isShown = false;
@@ -111,9 +113,9 @@ bool Body::IsTouching(const Collider& other) const {
 
 // --- Between the object and the library's body ---
 
-// Moves the library's body to where code has moved the object. While the object is shown between two steps, a
-// nudge is added to the positions of both steps: otherwise a walk that code speeds up would lose half a step
-// in each frame. A jump sets the exact position.
+// Moves the library's body to the position to which code has moved the object. If the object is shown between
+// two steps, a nudge is added to the positions of both steps. Otherwise, when code makes the hero walk
+// faster, half a step would be lost in each frame. A jump sets the exact position.
 void PhysicsState::Put(Body& body) {
     const Object& object = body.Owner();
     if (object.WorldVersion() == body._seenVersion) {
@@ -156,7 +158,7 @@ void PhysicsState::Put(Body& body) {
     body._body->SetAwake(true);
 }
 
-// The shapes determine the centre of mass, `Mass` the amount.
+// Sets the mass of the library's body to `Mass`. The centre of mass depends on the shapes.
 void PhysicsState::Weigh(Body& body) {
     b2MassData whole{};
     for (b2Fixture* fixture = body._body->GetFixtureList(); fixture; fixture = fixture->GetNext()) {
@@ -174,8 +176,8 @@ void PhysicsState::Weigh(Body& body) {
         whole.I *= mass / whole.mass;
     }
     whole.mass = mass;
-    // The library needs some inertia about the centre of mass. For a small shape far away, rounding leaves
-    // none.
+    // The library needs some inertia about the centre of mass. For a small shape that is far from the
+    // object's position, this inertia would be lost in rounding errors.
     bool isFar = !(whole.I - mass * whole.center.LengthSquared() > whole.I * kMinOwnInertia);
     if (isFar || body.FreezeRotation) {
         whole.center.SetZero();
@@ -186,7 +188,7 @@ void PhysicsState::Weigh(Body& body) {
 
 void PhysicsState::TakeOut(Body& body) {
     if (body._body) {
-        World.DestroyBody(body._body);  // SayGoodbye resets the colliders and joints
+        World.DestroyBody(body._body);  // this calls SayGoodbye, which resets the colliders and joints
         body._body = nullptr;
         Unlist(Bodies, body);
     }
@@ -235,15 +237,15 @@ void PhysicsState::Push(Body& body, float dt) {
     body._angleBefore = own.GetAngle();
 }
 
-// Huge forces on joints can result in NaN, which would spread. In that case this stops the body at its
-// previous position, and returns true.
+// Very large forces on joints can result in NaN, which would spread to other bodies. In that case this
+// function stops the body at its previous position, and returns true.
 bool PhysicsState::Heal(b2Body& body, Vec2 place, float angle) {
     if (body.GetLinearVelocity().IsValid() && b2IsValid(body.GetAngularVelocity()) &&
         body.GetPosition().IsValid() && b2IsValid(body.GetAngle())) {
         return false;
     }
     b2BodyType type = body.GetType();
-    body.SetType(b2_kinematicBody);  // the library ignores the velocity of a static body
+    body.SetType(b2_kinematicBody);  // kinematic, because the library ignores the velocity of static bodies
     body.SetTransform(ToB2(place), angle);
     body.SetLinearVelocity({0, 0});
     body.SetAngularVelocity(0);
@@ -251,7 +253,8 @@ bool PhysicsState::Heal(b2Body& body, Vec2 place, float angle) {
     return true;
 }
 
-// Adds what the library doesn't do in a step: frozen axes, and the full distance of fast kinematic bodies.
+// Adds what the library doesn't do in a step: keeps frozen axes fixed, and moves fast kinematic bodies the
+// full distance.
 void PhysicsState::Correct(Body& body, float dt) {
     b2Body& own = *body._body;
     if (Heal(own, body._placeBefore, body._angleBefore)) {
@@ -280,7 +283,7 @@ void PhysicsState::Correct(Body& body, float dt) {
     body._before = body._now;
 }
 
-// After a step: the object goes where the library's body went.
+// Called after a step. Moves the object to the position of the library's body.
 void PhysicsState::TakeResults(Body& body) {
     Object& object = body.Owner();
     Vec3 place = object.Position();

@@ -8,20 +8,20 @@ class b2Body;
 
 namespace host {
 
-// Two solid colliders that touch, seen from one of them.
+// A touch between two solid colliders, seen from one of them.
 struct Contact {
     Ref<Collider> Own;
     Ref<Collider> Other;
     Vec2 Point;
-    Vec2 Normal;            // from the other towards this one
-    Vec2 RelativeVelocity;  // of the other, as seen from this one, when they met
+    Vec2 Normal;            // direction from the other collider to this one
+    Vec2 RelativeVelocity;  // velocity of the other collider relative to this one, when they met
 };
 
 enum class BodyKind { Static, Kinematic, Dynamic };
 
-// Makes an object and the colliders below it move by physics. Dynamic bodies fall and are pushed, kinematic
-// ones only follow their velocity. The physics step moves the object; code may move it too, at any time. A
-// body on a child object moves along with its parent unless it has a velocity of its own.
+// Makes an object move by physics, together with the colliders on it and on its children. Dynamic bodies fall
+// and can be pushed; kinematic bodies only follow their velocity. Code may also move the object at any time.
+// If the object is a child, it moves along with its parent unless its body has a velocity.
 class Body : public Component {
 public:
     BodyKind Kind = BodyKind::Dynamic;
@@ -29,12 +29,12 @@ public:
     float Drag = 0;
     float SpinDrag = 0.05f;
     float Mass = 1;
-    float Friction = -1;    // 0 or more: replaces the friction of all its colliders
-    float Bounciness = -1;  // likewise
+    float Friction = -1;    // if 0 or more, replaces the friction of all colliders of this body
+    float Bounciness = -1;  // if 0 or more, replaces the bounciness of all colliders of this body
     bool FreezeRotation = false;
     bool FreezeX = false;
     bool FreezeY = false;
-    bool Simulated = true;  // false: it doesn't move, and its colliders touch nothing
+    bool Simulated = true;  // if false, the body doesn't move, and its colliders touch nothing
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -45,10 +45,10 @@ public:
     void SetSpin(float spin);   // degrees per second
     void AddForce(Vec2 force);  // acts in the next step
 
-    // Sets the target of the next step: a kinematic body reaches it, and pushes what is in its way.
+    // Moves a kinematic body to this position in the next step. The body pushes what is in its way.
     void MoveTo(Vec2 position);
 
-    // Appends the contacts of its solid colliders, as of the last step.
+    // Appends the contacts that the body's solid colliders had in the last step.
     void Contacts(std::vector<Contact>& contacts) const;
     bool IsTouching(const Collider& other) const;
 
@@ -56,18 +56,18 @@ private:
     friend class Collider;
     friend struct PhysicsState;
 
-    b2Body* _body = nullptr;  // null while it is off, or beyond kParkingDistance
+    b2Body* _body = nullptr;  // null while this component is inactive or beyond kParkingDistance
     int _listed = -1;
     Vec2 _velocity;
     float _spin = 0;
     Vec2 _force;
     bool _moveWanted = false;
     Vec2 _moveTo;
-    uint32_t _seenVersion = 0;     // WorldVersion of the object when `_body` last matched it
-    bool _needsWeighing = true;    // its shapes have changed, so its mass must be set again
-    Vec2 _placeBefore;             // before the last step
-    float _angleBefore = 0;        // likewise, in radians
-    Vec2 _velocityBefore;          // before the last step solved its contacts
+    uint32_t _seenVersion = 0;   // the object's WorldVersion when `_body` last had the object's position
+    bool _needsWeighing = true;  // whether the shapes have changed, so that the mass must be calculated again
+    Vec2 _placeBefore;           // position before the last step
+    float _angleBefore = 0;      // rotation before the last step, in radians
+    Vec2 _velocityBefore;        // velocity in the last step, before contacts changed it
     bool _hasMovedItself = false;  // whether physics has moved the object in the last step
 
     // The object's axes when its colliders were last updated.
@@ -77,15 +77,17 @@ private:
     };
     Lie _lay;
 
-    // The object's pose after each of the last two steps, and the one that is shown between them.
+    // The object's position and rotation after each of the last two steps, and those that are shown between
+    // the steps.
     struct Pose {
         Vec3 Place;
         Quat Turn;
     };
     Pose _before, _now, _shown;
     const Object* _shownBelow = nullptr;
-    Pose _local;  // the object's local pose, which PutBack restores exactly
-    // _wasMoved, _wasTurned: whether code has changed the object while it was shown between two steps.
+    Pose _local;  // position and rotation relative to the parent, which PutBack restores exactly
+    // _wasMoved and _wasTurned: whether code has moved or rotated the object while it was shown between two
+    // steps.
     bool _isShown = false, _wasMoved = false, _wasTurned = false;
 };
 

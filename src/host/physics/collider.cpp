@@ -7,15 +7,16 @@
 namespace host {
 namespace {
 
-// The library aborts on thinner shapes, and on those that rounding makes flat because they are far from their
-// body.
+// The library aborts the program if a shape is thinner than kMinThickness. Rounding errors can also make a
+// shape flat if it is far from its body.
 constexpr float kMinThickness = 0.01f;     // units
-constexpr float kMinEdgeLength = 0.01f;    // units
-constexpr float kRounding = 1e-5f;         // of the distance from the body
+constexpr float kMinEdgeLength = 0.01f;    // in units
+constexpr float kRounding = 1e-5f;         // rounding errors, as a fraction of the distance from the body
 constexpr float kSkinThickness = 0.0075f;  // half the gap that the library leaves between resting polygons
 constexpr float kMaxFriction = 100;
 
-// Replaces the corners by their convex hull, counter-clockwise; leaves none if that is too thin to be solid.
+// Replaces the corners by their convex hull, counter-clockwise. If the hull is too thin to be solid, removes
+// all corners.
 void MakeConvex(std::vector<Vec2>& corners) {
     static std::vector<Vec2> hull;
     float farthest = 0;
@@ -59,8 +60,8 @@ void MakeConvex(std::vector<Vec2>& corners) {
     }
 }
 
-// Moves each edge inwards, so that solid things rest on each other without a visible gap. A shape that is too
-// thin for that stays as it is.
+// Moves each edge inwards, so that there is no visible gap between solid things that rest on each other. If a
+// shape is too thin for that, it stays as it is.
 void Shrink(std::vector<Vec2>& corners) {
     static std::vector<Vec2> whole;
     whole = corners;
@@ -99,7 +100,8 @@ void Fill(b2Shape& shape, const std::vector<Vec2>& corners, float radius) {
     static_cast<b2PolygonShape&>(shape).Set(points, static_cast<int32>(corners.size()));
 }
 
-// Ignores rounding errors, which are no reason to change a fixture.
+// Returns whether two transforms are equal. Rounding errors are ignored, because they are no reason to change
+// a fixture.
 template <class Map>
 bool IsSame(const Map& a, const Map& b) {
     constexpr float kTurnTolerance = 1e-5f, kDistanceTolerance = 1e-4f;
@@ -208,7 +210,8 @@ void OneWayPlatform::OnDisable() {
 
 // --- Between the collider and the library's fixture ---
 
-// Updates the library's fixture of a collider: whether it exists, its body and its shape.
+// Updates the fixture that the library has for a collider: whether there is one, to which body it belongs,
+// and its shape.
 void PhysicsState::Fit(Collider& collider, Body* body) {
     if (collider._body.Get() != body) {
         TakeOut(collider);
@@ -223,8 +226,8 @@ void PhysicsState::Fit(Collider& collider, Body* body) {
     }
 }
 
-// A collider that is in a tree already stays there when it becomes a trigger: a clip does that to a one-way
-// platform that has cracked, until the platform is whole again.
+// Adds the collider to a tree, or updates its position there. If a collider becomes a trigger, it stays in
+// its tree. Clips do that to a one-way platform while it is broken.
 void PhysicsState::PutInTree(Collider& collider) {
     Place& place = Places[&collider];
     const uint32_t layer = 1u << (collider.Owner().Layer & 31);
@@ -262,21 +265,22 @@ void PhysicsState::TakeOut(Collider& collider) {
     }
     if (const auto known = Places.find(&collider); known != Places.end() && known->second.In) {
         known->second.In->DestroyProxy(known->second.Node);
-        known->second = {};  // the entry itself stays, because shots are often switched on again
+        known->second = {};  // the entry itself stays, because bullets are often switched off and on again
     }
     collider._corners.clear();
     Unlist(Colliders, collider);
 }
 
-// Called when the fixture's body is destroyed. Without corners the collider gets a new fixture as soon as it
-// has a body again.
+// Called when the body of the fixture is destroyed. The collider's stored corners are removed, so that it
+// gets a new fixture as soon as it has a body again.
 void PhysicsState::SayGoodbye(b2Fixture* fixture) {
     Collider& collider = Of(*fixture);
     collider._fixture = nullptr;
     collider._corners.clear();
 }
 
-// Returns the static body of a collider that belongs to no Body; null while it is beyond kParkingDistance.
+// Returns the static body for a collider that belongs to no Body. Returns null while the collider is beyond
+// kParkingDistance.
 b2Body* PhysicsState::GroundFor(Collider& collider) {
     Vec2 place = collider.Owner().World().place.XY();
     if (IsParked(place)) {
@@ -295,8 +299,8 @@ b2Body* PhysicsState::GroundFor(Collider& collider) {
     return collider._ground;
 }
 
-// Returns the transform from the collider's space to its body's. It uses the transforms of the two objects,
-// which may be shown at a small offset from the library's body.
+// Returns the transform from the collider's space to the space of its body. It is calculated from the two
+// objects, because they may be shown a little beside the library's body.
 Collider::Map PhysicsState::MapOf(const Collider& collider) {
     const Mat& world = collider.Owner().World();
     Body* body = collider._body.Get();
@@ -312,8 +316,8 @@ Collider::Map PhysicsState::MapOf(const Collider& collider) {
     return {turnBack(world.right.XY()), turnBack(world.up.XY()), turnBack((world.place - frame.place).XY())};
 }
 
-// Writes the collider's corners into its fixture. An existing fixture is changed in place: a new one would
-// lose its contacts each time a figure turns.
+// Writes the collider's corners into its fixture. An existing fixture is changed, not replaced. A new fixture
+// would lose its contacts each time a figure turns around.
 void PhysicsState::Shape(Collider& collider, b2Body& carrier) {
     static std::vector<Vec2> corners;
     Collider::Map map = MapOf(collider);
@@ -361,7 +365,7 @@ void PhysicsState::Shape(Collider& collider, b2Body& carrier) {
     }
     if (fixture) {
         Fill(*fixture->GetShape(), corners, radius);
-        // Makes the library check its contacts again.
+        // Makes the library check the contacts of this body again.
         carrier.SetTransform(carrier.GetPosition(), carrier.GetAngle());
         carrier.SetAwake(true);
         return;
@@ -372,7 +376,7 @@ void PhysicsState::Shape(Collider& collider, b2Body& carrier) {
     Fill(shape, corners, radius);
     b2FixtureDef definition;
     definition.shape = &shape;
-    definition.density = 0;  // Weigh sets the mass
+    definition.density = 0;  // Weigh sets the mass later
     definition.friction = FrictionOf(collider);
     definition.restitution = BouncinessOf(collider);
     definition.userData.pointer = reinterpret_cast<uintptr_t>(&collider);

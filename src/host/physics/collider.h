@@ -11,9 +11,9 @@ namespace host {
 
 class Body;
 
-// A shape that touches others: solid, or a trigger that only reports touches. It belongs to the nearest Body
-// on its object or a parent; without one it is static. It follows its object's position, rotation and scale,
-// mirrored ones too, without being rebuilt.
+// A shape that touches other shapes. It is either solid, or a trigger that only reports touches. It belongs
+// to the nearest Body on its object or a parent; if there is none, it is static. It follows the position,
+// rotation, scale and mirroring of its object automatically.
 class Collider : public Component {
 public:
     bool IsTrigger = false;
@@ -26,11 +26,12 @@ public:
     void OnDisable() override;
 
     Body* OwnBody() const;
-    // The bounding box in the world; empty, at the object's position, while the collider is off.
+    // Returns the bounding box in the world. While the collider is inactive, the box is empty and lies at the
+    // object's position.
     Area Bounds() const;
 
 protected:
-    // The corners in the object's space, counter-clockwise; for a circle only its centre.
+    // Returns the corners in the object's space, counter-clockwise. For a circle this is only the centre.
     virtual void Corners(std::vector<Vec2>& corners) const = 0;
     virtual float Radius() const { return 0; }
 
@@ -44,8 +45,9 @@ private:
     };
 
     Ref<Body> _body;
-    b2Body* _ground = nullptr;      // a static body that only this collider has, while it belongs to no Body
-    b2Fixture* _fixture = nullptr;  // null while it is off, beyond kParkingDistance or too thin
+    // a static body for this collider alone; only used if the collider belongs to no Body
+    b2Body* _ground = nullptr;
+    b2Fixture* _fixture = nullptr;  // null while the collider is off, beyond kParkingDistance or too thin
     int _listed = -1;
     // The values from which the fixture was made.
     Map _map;
@@ -66,7 +68,7 @@ protected:
 
 class CircleCollider : public Collider {
 public:
-    float Size = 0.5f;  // its radius
+    float Size = 0.5f;  // radius
     void Fields(FieldList& fields) override;
 
 protected:
@@ -74,7 +76,7 @@ protected:
     float Radius() const override { return Size; }
 };
 
-// A convex shape of 3 to 8 corners. Slopes and uneven ground consist of several.
+// A convex shape with 3 to 8 corners. Slopes and uneven ground consist of several such shapes.
 class PolygonCollider : public Collider {
 public:
     std::vector<Vec2> Points;
@@ -84,12 +86,13 @@ protected:
     void Corners(std::vector<Vec2>& corners) const override;
 };
 
-// Makes the solid colliders of its object one-way: a body passes from below and the sides, and lands from
-// above.
+// Makes the solid colliders of its object one-way: a body can pass them from below and from the sides, and
+// lands on them from above.
 class OneWayPlatform : public Component {
 public:
     bool OneWay = true;
-    uint32_t Layers = ~0u;  // layers of the bodies that it carries, one bit each; read when it is switched on
+    // One bit for each layer whose bodies can stand on the platform; only read when the component is enabled.
+    uint32_t Layers = ~0u;
     void Fields(FieldList& fields) override;
     void OnEnable() override;
     void OnDisable() override;

@@ -48,8 +48,8 @@ b2Joint* DistanceJoint::Make(b2Body& own, b2Body& other, Vec2 ownPoint, Vec2 oth
     return Physics().World.CreateJoint(&definition);
 }
 
-// A joint is made as soon as both bodies are in the world, and again when one of them comes back or a field
-// has changed.
+// Creates a joint as soon as both of its bodies are in the world. Creates it again when one of the bodies
+// returns, or when a field has changed.
 void PhysicsState::MakeJoints() {
     for (Joint* joint : Joints) {
         Body *own = BodyAbove(&joint->Owner()), *other = joint->Other.Get();

@@ -7,14 +7,14 @@ class b2Joint;
 
 namespace host {
 
-// Connects this object's body to another one or, without one, to a point in the world. It holds while both
-// bodies are in the world. All fields may be changed at any time.
+// Connects the body of this object to another body. If `Other` is null, connects it to a point in the world.
+// The joint only works while both bodies are in the world. All fields may be changed at any time.
 class Joint : public Component {
 public:
     Ref<Body> Other;
     Vec2 Anchor;           // in this object's space
-    Vec2 OtherAnchor;      // in the other's space, or in the world
-    bool Collide = false;  // whether the two bodies still touch each other
+    Vec2 OtherAnchor;      // in the space of the other object or, if there is none, in the world
+    bool Collide = false;  // whether the two bodies can still touch each other
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -25,7 +25,7 @@ public:
 protected:
     friend struct PhysicsState;
     virtual b2Joint* Make(b2Body& own, b2Body& other, Vec2 ownPoint, Vec2 otherPoint) = 0;
-    // The smallest and the largest distance between the anchors.
+    // Returns the smallest and the largest distance between the two anchors.
     virtual Vec2 Range() const { return {0, 0}; }
 
     b2Joint* _joint = nullptr;
@@ -37,16 +37,17 @@ private:
         bool Collide = false;
         bool operator==(const Settings&) const = default;
     };
-    Settings _made;  // what _joint was made from
+    Settings _made;  // the values from which `_joint` was made
 };
 
-// Keeps both anchors in one point, about which the bodies rotate.
+// Keeps both anchors at the same point. The bodies can rotate around it.
 class HingeJoint : public Joint {
 protected:
     b2Joint* Make(b2Body& own, b2Body& other, Vec2 ownPoint, Vec2 otherPoint) override;
 };
 
-// Keeps the anchors apart, like a rod, or with `MaxOnly` like a string.
+// Keeps the anchors at a fixed distance, like a rod. With `MaxOnly` they can also come closer, like the ends
+// of a string.
 class DistanceJoint : public Joint {
 public:
     float Distance = 1;

@@ -10,16 +10,17 @@ namespace host {
 namespace {
 
 constexpr int kVelocityRounds = 8, kPlaceRounds = 3;
-constexpr float kMaxGrazeWidth = 0.03f;  // units: shapes that overlap sideways by less don't stop each other
+// In units; if shapes overlap sideways by less than this, they don't stop each other.
+constexpr float kMaxGrazeWidth = 0.03f;
 
-// One-way platforms.
-constexpr float kMaxFootDepth = 0.1f;     // a body lands if its feet are at most this far below the top
-constexpr float kMaxRisingSpeed = 0.3f;   // units per second; a faster body passes the platform
-constexpr float kMinGroundCosine = 0.5f;  // of the steepest slope that carries a body
+// Limits for one-way platforms.
+constexpr float kMaxFootDepth = 0.1f;     // in units; a body lands if its feet are at most this deep
+constexpr float kMaxRisingSpeed = 0.3f;   // in units per second; a faster body passes the platform
+constexpr float kMinGroundCosine = 0.5f;  // cosine of the steepest slope on which a body can stand
 
 std::unique_ptr<PhysicsState> state;
 
-// Returns the same pair for both orders.
+// Returns the same pair for (a, b) and for (b, a).
 std::pair<Ref<const Collider>, Ref<const Collider>> InOrder(const Collider& a, const Collider& b) {
     const Ref<const Collider> one = a, other = b;
     return std::minmax(one, other);
@@ -27,7 +28,7 @@ std::pair<Ref<const Collider>, Ref<const Collider>> InOrder(const Collider& a, c
 
 enum Event { kEnter, kStay, kExit };
 
-// Calls the component's callback for this kind of meeting and event.
+// Calls the component's callback for this event. `triggers`: whether one of the two colliders is a trigger.
 void TellComponent(Component& component, int event, bool triggers, Collider& other, const Contact& contact) {
     if (triggers) {
         event == kEnter  ? component.OnTriggerEnter(other)
@@ -45,7 +46,7 @@ OneWayPlatform* PlatformOf(const Collider& collider) {
     return platform && platform->IsActive() ? platform : nullptr;
 }
 
-// Returns how far a shape extends in a direction, measured from the world's origin.
+// Returns how far a shape extends in this direction, measured from the world's origin.
 float Reach(const b2Fixture& fixture, Vec2 direction) {
     const b2Transform& place = fixture.GetBody()->GetTransform();
     if (fixture.GetType() == b2Shape::e_circle) {
@@ -60,8 +61,8 @@ float Reach(const b2Fixture& fixture, Vec2 direction) {
     return reach;
 }
 
-// Ground and walls consist of pieces. A box that slides over a seam touches the side of the next piece with
-// the tip of its corner, which would stop it.
+// Ground and walls consist of several pieces. When a box slides from one piece to the next, the tip of its
+// corner touches the side of the next piece. Such a contact must not stop the box.
 bool OnlyGrazes(b2Contact& contact) {
     const b2Fixture &a = *contact.GetFixtureA(), &b = *contact.GetFixtureB();
     if (a.GetType() == b2Shape::e_circle || b.GetType() == b2Shape::e_circle) {
@@ -75,7 +76,8 @@ bool OnlyGrazes(b2Contact& contact) {
     return std::min(aHigh + bLow, aLow + bHigh) < std::min(kMaxGrazeWidth, thinner / 4);
 }
 
-// The sides of one-way platforms stop no body: a body that arrives slightly too low still gets onto them.
+// The sides of a one-way platform don't stop any body. So a body that arrives slightly too low still gets
+// onto the platform.
 bool IsSideOfPlatform(b2Contact& contact) {
     for (bool first : {true, false}) {
         const Collider& ground = PhysicsState::Of(first ? *contact.GetFixtureA() : *contact.GetFixtureB());
@@ -109,7 +111,7 @@ PhysicsState& Physics() {
 
 void StartPhysics() {
     if (state && state->Colliders.empty() && state->Bodies.empty()) {
-        state = nullptr;  // belongs to a world that has ended
+        state = nullptr;  // the state belongs to a world that has ended
     }
     AddStep(Stage::Input, [](float) { Physics().PutBack(); });
     AddStep(Stage::Physics, [](float dt) { Physics().Step(dt); });
@@ -212,8 +214,8 @@ void PhysicsState::Follow(Object& object, Body* body) {
     }
 }
 
-// Moves a body to its object. Returns true if nothing else has to be updated: when an object has only changed
-// its position, its colliders move along.
+// Moves a body to its object. Returns true if nothing else has to be updated: if only the object's position
+// has changed, the colliders move along with the body.
 bool PhysicsState::Carry(Body& body) {
     Put(body);
     if (!body._body) {
@@ -266,7 +268,7 @@ void PhysicsState::Step(float dt) {
             TakeResults(*body);
         }
     }
-    for (Body* body : Bodies) {  // again for bodies whose parent's body was moved after them
+    for (Body* body : Bodies) {  // again, because a parent's body may have been moved after its child's
         if (body->_hasMovedItself && body->Owner().WorldVersion() != body->_seenVersion) {
             TakeResults(*body);
         }
@@ -338,13 +340,14 @@ bool PhysicsState::MayMeet(const Collider& a, const Collider& b) {
     return !physics.Ignored.contains(InOrder(a, b));
 }
 
-// At least one of the two must belong to a body: otherwise the ground would touch every area of a stage.
+// Returns whether a touch of two colliders is reported as a trigger's touch. At least one of them must belong
+// to a Body. Otherwise the ground would touch every trigger in a stage.
 bool PhysicsState::MayNotice(const Collider& a, const Collider& b) {
     return (a.IsTrigger || b.IsTrigger) && a._body.Get() != b._body.Get() && MayMeet(a, b);
 }
 
-// Triggers find all bodies, even those that sleep, are static or are moved by code: the library itself would
-// miss them.
+// Finds what the triggers touch. This includes bodies that sleep, are static, or were moved by code; the
+// library itself would miss these.
 void PhysicsState::FindNoticed() {
     struct Look : b2QueryCallback {
         bool ReportFixture(b2Fixture* fixture) override {
@@ -373,7 +376,7 @@ void PhysicsState::FindNoticed() {
 }
 
 void PhysicsState::Tell(std::vector<MeetingPair>& before, std::vector<MeetingPair>& now, bool triggers) {
-    // Callbacks may end contacts, so the events are collected first.
+    // Collects the events first, because callbacks may end contacts.
     static std::vector<std::pair<MeetingPair, int>> events;
     events.clear();
     size_t i = 0, j = 0;
@@ -463,9 +466,9 @@ bool PhysicsState::ShouldCollide(b2Fixture* a, b2Fixture* b) {
            (!platformTwo || platformTwo->Layers >> (one.Owner().Layer & 31) & 1);
 }
 
-// Whether a body passes a one-way platform is decided when the two meet, and holds until they part: a body
-// that has come up through it and stops half way falls back through it. A body lands if its feet were above
-// the top a step ago, or if it comes down on a slope.
+// When a body meets a one-way platform, this decides whether the body passes through or lands. The decision
+// stays the same until they part. So a body that comes from below and stops half way falls down again. A body
+// lands if its feet were above the platform's top one step earlier, or if it comes down on a slope.
 void PhysicsState::BeginContact(b2Contact* contact) {
     for (bool first : {true, false}) {
         b2Fixture& ground = first ? *contact->GetFixtureA() : *contact->GetFixtureB();

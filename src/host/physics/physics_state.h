@@ -10,8 +10,8 @@
 #include "host/physics/joint.h"
 #include "host/physics/physics.h"
 
-// Shared by the sources of this folder: the library's world and how our components map to it. Nothing else
-// includes this.
+// Shared by the source files in this folder: the library's world, and which of its parts belong to which of
+// our components. No other folder includes this header.
 namespace host {
 
 inline b2Vec2 ToB2(Vec2 v) {
@@ -21,20 +21,22 @@ inline Vec2 FromB2(b2Vec2 v) {
     return {v.x, v.y};
 }
 
-// The rotation about z in radians, as the library's body needs it: a mirrored figure rotates the other way.
+// Returns the rotation around z in radians, as the library's body needs it. A mirrored figure rotates in the
+// other direction.
 inline float AngleOf(const Mat& world) {
     float angle = std::atan2(-world.up.x, world.up.y);
     return std::isfinite(angle) ? angle : 0;
 }
 
-// Returns the nearest active Body on this object or its parents.
+// Returns the nearest active Body on this object or on its parents, or null.
 Body* BodyAbove(const Object* object);
 
 inline bool IsParked(Vec2 place) {
     return !(place.LengthSquared() <= kParkingDistance * kParkingDistance);  // true for NaN, too
 }
 
-// Two colliders that touch, in a fixed order, so that two sorted lists of pairs can be compared in one pass.
+// Two colliders that touch. Their order is fixed, so that two sorted lists of pairs can be compared in one
+// pass.
 struct MeetingPair {
     Ref<Collider> A, B;
     Vec2 Point, Normal;  // the normal points from A to B
@@ -51,26 +53,27 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     PhysicsState();
 
     b2World World{b2Vec2(0, -9.81f)};
-    b2Body* Anchor;  // a static body, for joints to the world
+    b2Body* Anchor;  // a static body to which joints are attached if they connect a body to the world
     uint32_t Meets[kLayers];
     std::set<std::pair<Ref<const Collider>, Ref<const Collider>>> Ignored;
 
-    // The components that take part in a step: active, and within kParkingDistance. Others cost nothing.
+    // The components that take part in physics: they are active, and nearer than kParkingDistance. All others
+    // cost no time.
     std::vector<Body*> Bodies;
     std::vector<Collider*> Colliders;
-    std::vector<Joint*> Joints;  // all active ones
+    std::vector<Joint*> Joints;  // all active joints
 
-    // The library keeps all shapes in one tree. Most queries look for ground or water, and in a crowd they
-    // would go through hundreds of shapes of bodies. So two more trees hold the colliders without a Body
-    // (Standing), and the solid ones of bodies (Carried).
+    // The library keeps all shapes in one tree. Most queries only look for ground or water, but in a crowd
+    // they would have to check hundreds of shapes that belong to bodies. So there are two smaller trees:
+    // `Standing` has the colliders without a Body, and `Carried` has the solid colliders of bodies.
     struct Place {
         b2DynamicTree* In = nullptr;
         int32 Node = b2_nullNode;
     };
     b2DynamicTree Standing, Carried;
     std::unordered_map<const Collider*, Place> Places;
-    uint32_t CarriedSolids = 0;  // the layers of the colliders in Carried since the last step
-    uint32_t CarriedAreas = 0;   // the layers in which a body has ever had a trigger
+    uint32_t CarriedSolids = 0;  // one bit for each layer with a collider in `Carried` since the last step
+    uint32_t CarriedAreas = 0;   // one bit for each layer in which a body has ever had a trigger
 
     // --- Keeping in line with the objects ---
     // Sync runs before each query and follows moved objects. SyncSettings runs before each step and applies
@@ -79,7 +82,8 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     void SyncSettings();
     void SyncSettings(Body& body);
     void SyncSettings(Collider& collider);
-    // Follows the object and its children; `body` is the nearest Body above it.
+    // Updates the bodies and colliders on the object and its children after it has moved. `body` is the
+    // nearest Body on a parent.
     void Follow(Object& object, Body* body);
     bool Carry(Body& body);
     void Put(Body& body);
@@ -91,7 +95,8 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     void TakeOut(Collider& collider);
     b2Body* GroundFor(Collider& collider);
     std::vector<Ref<Object>> Moved;
-    std::vector<Ref<Collider>> Fresh;  // enabled since the last step: code may still change their fields
+    // Colliders that were enabled since the last step; code may still change their fields.
+    std::vector<Ref<Collider>> Fresh;
 
     // --- A step ---
     void Step(float dt);
@@ -106,10 +111,10 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     void Tell(std::vector<MeetingPair>& before, std::vector<MeetingPair>& now, bool triggers);
     void TellOne(Collider& own, Collider& other, const MeetingPair& pair, int event, bool triggers,
                  float side);
-    void Forget(Collider& collider);  // ends its contacts at once
+    void Forget(Collider& collider);  // ends the contacts of the collider at once
     std::vector<MeetingPair> Touching, TouchingBefore, Noticed, NoticedBefore;
     std::vector<Ref<Component>> Listeners;
-    // Ids of contacts in which a body passes a one-way platform.
+    // Ids of the contacts in which a body is passing through a one-way platform.
     std::vector<std::pair<uint64_t, uint64_t>> Passing;
 
     void ShowBetweenSteps();
@@ -126,8 +131,8 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     static Collider& Of(const b2Fixture& fixture) {
         return *reinterpret_cast<Collider*>(const_cast<b2Fixture&>(fixture).GetUserData().pointer);
     }
-    // Returns null while the collider is off, beyond kParkingDistance or flat, or its body isn't simulated. A
-    // body whose `Simulated` was just set counts already.
+    // Returns null while the collider is inactive, beyond kParkingDistance or too thin, or while its body
+    // isn't simulated. If `Simulated` was only just set, the new value already counts.
     static b2Fixture* FixtureOf(const Collider& collider) {
         b2Fixture* fixture = collider._fixture;
         const Body* body = collider._body.Get();
@@ -144,7 +149,7 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     static MeetingPair PairOf(Collider& a, Collider& b);
     static MeetingPair MeetingOf(b2Contact& contact);
 
-    // Adds the component to a list. Each member keeps its own index in the list, so that it can be removed
+    // Adds the component to a list. The component stores its own index in the list, so that it can be removed
     // quickly.
     template <class T>
     static void List(std::vector<T*>& list, T& one) {

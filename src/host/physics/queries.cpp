@@ -9,20 +9,21 @@
 namespace host {
 namespace {
 
-constexpr float kTouchDistance = 1e-5f;  // units
+constexpr float kTouchDistance = 1e-5f;  // in units; shapes that are at most this far apart count as touching
 constexpr float kMinRayLength = 1e-4f;   // units
 
 bool Passes(const Collider& collider, QueryFilter filter) {
     return (filter.Triggers || !collider.IsTrigger) && filter.Layers >> (collider.Owner().Layer & 31) & 1;
 }
 
-// The library aborts on a ray that ends where it starts, which rounding can cause for a short one.
+// The library aborts the program if a ray ends where it starts. Rounding errors can cause this for a short
+// ray.
 bool IsRay(Vec2 from, Vec2 along, float distance) {
     return !IsParked(from) && IsFinite(along) && distance > kMinRayLength &&
            (from + along * distance - from).LengthSquared() > 0;
 }
 
-// Visits the fixtures whose bounding boxes touch an area, in the smaller trees if that is possible.
+// Calls `visit` for each fixture whose bounding box touches the area. Uses the smaller trees if possible.
 template <class Visit>
 void EachIn(const b2AABB& box, QueryFilter filter, Visit visit) {
     struct Callback : b2QueryCallback {
@@ -33,7 +34,7 @@ void EachIn(const b2AABB& box, QueryFilter filter, Visit visit) {
             }
             return true;
         }
-        bool QueryCallback(int32 place) {  // called by the trees of PhysicsState
+        bool QueryCallback(int32 place) {  // the trees of PhysicsState call this
             b2Fixture* fixture = PhysicsState::FixtureOf(*static_cast<Collider*>(Tree->GetUserData(place)));
             return !fixture || !fixture->GetBody()->IsEnabled() || ReportFixture(fixture);
         }
@@ -100,12 +101,14 @@ b2DistanceOutput NearestPoints(const b2Shape& a, const b2Transform& placeA, cons
     return output;
 }
 
-// Returns the radius of a circle, and 0 for polygons: their radius is only for the library's own use.
+// Returns the radius of a circle, and 0 for a polygon. Polygons also have a radius, but only the library uses
+// it.
 float RadiusOf(const b2Shape& shape) {
     return shape.GetType() == b2Shape::e_circle ? shape.m_radius : 0;
 }
 
-// For two overlapping shapes: returns how far, and in which direction, the second must move to be free.
+// For two shapes that overlap. Returns how far, and in which direction, the second one must move so that they
+// no longer overlap.
 Gap Overlapping(const b2Shape& a, const b2Transform& placeA, const b2Shape& b, const b2Transform& placeB) {
     b2Manifold manifold;
     manifold.pointCount = 0;
@@ -142,7 +145,7 @@ Gap Overlapping(const b2Shape& a, const b2Transform& placeA, const b2Shape& b, c
     return gap;
 }
 
-// Whether a corner of `a` is inside `b`. The middle of a circle counts as its corner.
+// Returns whether a corner of `a` is inside `b`. For a circle, its centre counts as the corner.
 bool HasCornerIn(const b2Shape& a, const b2Transform& placeA, const b2Shape& b, const b2Transform& placeB) {
     if (a.GetType() == b2Shape::e_circle) {
         return b.TestPoint(placeB, b2Mul(placeA, static_cast<const b2CircleShape&>(a).m_p));
@@ -154,8 +157,8 @@ bool HasCornerIn(const b2Shape& a, const b2Transform& placeA, const b2Shape& b, 
 
 }  // namespace
 
-// First tests whether a corner of one shape is inside the other, which is so for most overlapping shapes: the
-// library's own test takes ten times as long.
+// First checks whether a corner of one shape is inside the other. This is true for most shapes that overlap,
+// and the library's own test takes ten times as long.
 bool PhysicsState::DoOverlap(const b2Shape& a, const b2Transform& placeA, const b2Fixture& fixtureB) {
     const b2Shape& b = *fixtureB.GetShape();
     const b2Transform& placeB = fixtureB.GetBody()->GetTransform();
@@ -224,8 +227,8 @@ bool Overlaps(const Collider& collider, Area area) {
     return PhysicsState::DoOverlap(box, At(area.Center()), *fixture);
 }
 
-// Visits the colliders in the ray's bounding box, where those that the filter excludes cost almost nothing.
-// The library's own ray cast would first test each of them exactly.
+// Checks the colliders in the bounding box of the ray, and skips those that the filter excludes. This is
+// faster than the library's own ray cast, which tests each collider exactly before the filter.
 void CastRay(Vec2 from, Vec2 direction, float distance, std::vector<RayHit>& hits, QueryFilter filter) {
     Vec2 along = direction.Normalized();
     distance = std::min(distance, 2 * kParkingDistance);
@@ -238,7 +241,8 @@ void CastRay(Vec2 from, Vec2 direction, float distance, std::vector<RayHit>& hit
     const size_t first = hits.size();
     EachIn(box, filter, [&](Collider& collider, b2Fixture& fixture) {
         b2RayCastOutput output;
-        if (fixture.TestPoint(ray.p1)) {  // the library would ignore the shape in which the ray starts
+        // checked separately, because the library would ignore a shape if the ray starts inside it
+        if (fixture.TestPoint(ray.p1)) {
             hits.push_back({collider, from, -along, 0});
         } else if (fixture.RayCast(&output, ray, 0)) {
             hits.push_back(

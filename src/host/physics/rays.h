@@ -6,8 +6,8 @@
 
 namespace host {
 
-// Casts several rays from one point, for little more than the cost of one, and returns the nearest hit of
-// each.
+// Casts several rays from one point, and returns the nearest hit of each ray. This takes little more time
+// than casting one ray.
 void CastRays(Vec2 from, std::span<const Vec2> ways, std::span<RayHit> nearest, QueryFilter filter = {});
 
 }  // namespace host

@@ -14,7 +14,7 @@ class Collider;
 class Object;
 struct Contact;
 
-// One bit for each callback that a class overrides, so that nothing is called in vain.
+// One bit for each callback that a class overrides. Callbacks that aren't overridden are never called.
 enum CallbackBits : uint32_t {
     kHasStart = 1,
     kHasFixedUpdate = 2,
@@ -25,30 +25,35 @@ enum CallbackBits : uint32_t {
     kHasVisibility = 64,
 };
 
-// A class's name with its namespaces, for the log and for scripts. Made once for each.
+// Returns the name of a class with its namespaces, for the log and for scripts. The name is created only once
+// for each class.
 const std::string& NameOfType(const std::type_info& type);
 
-// What the host knows about a component class. Created with the first instance.
+// What the host knows about a component class. It is created together with the first instance of the class.
 struct ComponentClass {
     std::string Name;
-    int Index;           // dense, for tables by class
-    int Order;           // see Component
-    uint32_t Callbacks;  // CallbackBits
+    int Index;           // the classes are numbered without gaps, so tables can use this as an index
+    int Order;           // the class's kOrder, see Component
+    uint32_t Callbacks;  // see CallbackBits
     size_t Size;
     Component* (*Construct)(void* memory);
     FieldList Fields;
     bool Described = false;
-    std::vector<Component*> Living;  // all instances outside templates, in no order
-    std::vector<void*> Free;         // free memory for further instances, cut from pages
+    std::vector<Component*> Living;  // all instances except those in templates, in no particular order
+    std::vector<void*> Free;         // free memory for further instances
 };
 
-// Behaviour on an object. The host owns it and calls its callbacks. If one of them throws, the exception is
-// logged once with the object's path, and the game goes on.
+// A component gives an object its behaviour. The host owns it and calls its callbacks. If a callback throws,
+// the exception is logged once with the object's path, and the game continues.
 //
-// Awake is called once, at the first activation; OnEnable at each activation, inside the call that activates;
-// Start before the first step. Update, FixedUpdate and LateUpdate run only while the component is active,
-// sorted by the class's `static constexpr int kOrder` (0 unless declared, lower is earlier), then by age. A
-// component that is activated during such a pass joins the next one. A constructor must not call Owner().
+// Awake is called once, when the component is activated for the first time. OnEnable is called at each
+// activation, before the call that activates the component returns. Start is called before the first step.
+//
+// Update, FixedUpdate and LateUpdate are only called while the component is active. Classes with a lower
+// `static constexpr int kOrder` are called first (the default is 0); within the same order, older components
+// are called first. If a component is activated while these calls run, it is called from the next frame on.
+//
+// A constructor must not call Owner().
 class Component : public Entity {
 public:
     virtual void Fields(FieldList&) {}
@@ -61,12 +66,12 @@ public:
     virtual void LateUpdate(float /*dt*/) {}
     virtual void OnDisable() {}
     virtual void OnDestroy() {}  // only if Awake was called
-    // Called when the object has got another parent, even if the component never woke. `stayed`: the object
-    // kept its position in the world.
+    // Called when the object has got another parent, even if Awake was never called. `stayed`: whether the
+    // object has kept its position in the world.
     virtual void OnParentChanged(bool /*stayed*/) {}
 
-    // Called when a collider on this object touches another, or any collider of the Body on this object.
-    // Disabled components are called too, so that a touch can switch them on.
+    // Called when a collider on this object touches another collider. If this object has a Body, also called
+    // for all colliders of that Body. Disabled components are called, too, so that a touch can enable them.
     virtual void OnTriggerEnter(Collider& /*other*/) {}
     virtual void OnTriggerStay(Collider& /*other*/) {}
     virtual void OnTriggerExit(Collider& /*other*/) {}
@@ -81,23 +86,24 @@ public:
 
     bool Enabled() const { return _enabled; }
     void SetEnabled(bool enabled);
-    // Enabled on an active object, and not in a template.
+    // True if the component is enabled, its object is active, and the object isn't part of a template.
     bool IsActive() const { return _active; }
 
-    // Starts a routine, which runs until it ends, is stopped, or the object is switched off or destroyed. Its
-    // first step runs inside the call; the callable and its captures live as long as the routine.
+    // Starts a routine. It runs until it ends or is stopped, or until the object is deactivated or destroyed.
+    // Its first part, up to the first wait, runs before StartRoutine returns. The function and its captures
+    // exist as long as the routine.
     RoutineHandle StartRoutine(std::function<Routine()> routine);
     void StopRoutines();
 
-    // Delayed calls, in game time. They come even if the component is disabled by then. `method` is a name
-    // that Fields declares; an unknown one is logged.
+    // Calls a method after some seconds of game time, even if the component has been disabled in the
+    // meantime. `method` is a name that Fields declares; an unknown name is logged.
     void CallLater(std::string_view method, float seconds);
     void CallRepeatedly(std::string_view method, float seconds, float interval);
     void CallLater(std::function<void()> call, float seconds);
     void CancelCalls();
     void CancelCalls(std::string_view method);
 
-    // Calls the declared method of that name; returns false if there is none.
+    // Calls the method that Fields declares under this name. Returns false if there is none.
     bool Call(std::string_view method, const EventArgument& argument = {});
 
 private:
@@ -112,9 +118,9 @@ private:
     bool _active = false;
     bool _awake = false;
     bool _started = false;
-    uint8_t _listed = 0;        // the step lists that contain this component, one bit for each
+    uint8_t _listed = 0;        // one bit for each step list that contains this component
     uint32_t _livingIndex = 0;  // index in the class's `Living`
-    int _routines = 0;          // number of its running routines
+    int _routines = 0;          // how many routines of this component are running
 };
 
 namespace detail {
@@ -122,8 +128,8 @@ namespace detail {
 ComponentClass& RegisterClass(const std::type_info& type, int order, uint32_t callbacks, size_t size,
                               Component* (*construct)(void*));
 
-// True if T, or a base class between T and Component, overrides the callback. A callback that can't be named
-// here is private, and therefore overridden.
+// True if T, or a base class between T and Component, overrides the callback. If the callback can't be named
+// here, it is private, and so it must have been overridden.
 #define HOST_OVERRIDES(callback) \
     (!requires { requires std::is_same_v<decltype(&T::callback), decltype(&Component::callback)>; })
 template <class T>
@@ -141,8 +147,8 @@ constexpr uint32_t CallbacksOf() {
 }
 #undef HOST_OVERRIDES
 
-// `As` keeps a table with a pointer offset for each class. This adds entries for all classes that are known
-// by now.
+// `As` has a table with a pointer offset for each class. This function adds the classes that were registered
+// since the last call.
 constexpr ptrdiff_t kUnknownDistance = PTRDIFF_MIN, kNoSuchPart = PTRDIFF_MIN + 1;
 void AddClasses(std::vector<ptrdiff_t>& distances);
 
@@ -166,8 +172,8 @@ ComponentClass& ClassOf() {
     return info;
 }
 
-// Returns the component as a T, which may be a base class or an interface; null if it isn't one. As cheap as
-// a table look-up, since the offset is the same for all instances of a class.
+// Returns the component as a T, or null if it isn't a T. T may be a base class or an interface. This is as
+// fast as reading a table, because the offset is the same for all instances of a class.
 template <class T>
 T* As(Component& component) {
     static std::vector<ptrdiff_t> distances;

@@ -8,22 +8,22 @@
 #include "host/base/math.h"
 #include "host/scene/ref.h"
 
-// The values that an editor would set on a component, declared once for each class in its Fields function.
-// Copying a template, clips, delayed calls and debug views all read this list; members that aren't declared
-// are run-time state.
+// The values that an editor would set on a component. Each class declares them once in its Fields function.
+// Copies of templates, clips, delayed calls and debug views all use this list. Members that aren't declared
+// are run-time state and aren't copied.
 namespace host {
 
 class Component;
 class FieldList;
 class Object;
 
-// An argument that an event of a clip, a message or a delayed call may carry.
+// An argument that can be passed with a clip's event, a message or a delayed call.
 struct EventArgument {
     int Int = 0;
     float Float = 0;
     std::string Text;
     Ref<Object> Target;
-    Ref<Object> From;  // the sender of the message, where that matters
+    Ref<Object> From;  // the sender of the message, if it matters
 };
 
 enum class FieldKind { Bool, Int, Float, Text, Vec2, Vec3, Color, Other };
@@ -31,7 +31,7 @@ enum class FieldKind { Bool, Int, Float, Text, Vec2, Vec3, Color, Other };
 struct Field {
     std::string Name;
     FieldKind Kind;
-    size_t Offset;  // from the start of the component or struct
+    size_t Offset;  // distance in memory from the start of the component or struct
     void (*Copy)(void* to, const void* from);
 };
 
@@ -40,7 +40,8 @@ struct Method {
     std::function<void(Component&, const EventArgument&)> Call;
 };
 
-// Redirects references while a tree is copied: references into the tree then point into the copy.
+// Changes references while a tree is copied: if a reference points to something in the tree, its copy points
+// to the copy of that thing.
 class CopyScope {
 public:
     template <class T>
@@ -48,7 +49,7 @@ public:
         to = from;
         Entity* original = from.Get() ? detail::slots[from._slot].Target : nullptr;
         if (original && original->_copy) {
-            // The copy has the same class, so its T is at the same offset.
+            // The copy has the same class as the original, so its T is at the same offset.
             auto distance =
                 reinterpret_cast<const char*>(from._target) - reinterpret_cast<const char*>(original);
             to._target = reinterpret_cast<T*>(reinterpret_cast<char*>(original->_copy) + distance);
@@ -64,8 +65,8 @@ void CopyValue(T& to, const T& from);
 
 class FieldList {
 public:
-    // Adds a member of the component or struct that is being described. Structs with a Fields function of
-    // their own, and lists of them, are copied field by field.
+    // Adds a member of the component or struct. If the member is a struct with its own Fields function, or a
+    // list of such structs, it is copied field by field.
     template <class T>
     FieldList& Add(std::string_view name, T& member) {
         return AddField(name, KindOf<T>(), &member, [](void* to, const void* from) {
@@ -73,8 +74,8 @@ public:
         });
     }
 
-    // Adds a method that clips, messages and delayed calls can call by name. It takes no argument, or an int,
-    // a float, a text, an object or the whole EventArgument.
+    // Adds a method that clips, messages and delayed calls can call by name. The method has no parameter, or
+    // one: an int, a float, a text, an object or the whole EventArgument.
     template <class C, class... A>
     FieldList& Method(std::string_view name, void (C::*method)(A...)) {
         return AddMethod(name, [method](Component& component, const EventArgument& argument) {
@@ -91,7 +92,7 @@ public:
         }
     }
 
-    // Describes one component or struct; the host calls it once for each class.
+    // Returns the fields of a component or struct. The host calls this once for each class.
     template <class T>
     static FieldList Of(T& record) {
         FieldList list;
@@ -137,7 +138,8 @@ private:
         }
     }
 
-    // The part that is the same for all types, so that it is compiled once: thousands of fields are declared.
+    // This part is the same for all types. It isn't a template, so it is compiled only once for thousands of
+    // fields.
     FieldList& AddField(std::string_view name, FieldKind kind, const void* member,
                         void (*copy)(void* to, const void* from));
     FieldList& AddMethod(std::string_view name, std::function<void(Component&, const EventArgument&)> call);

@@ -6,10 +6,10 @@
 namespace host {
 namespace {
 
-auto& freeObjects = *new std::vector<void*>;  // never destroyed, like the memory to which it points
+auto& freeObjects = *new std::vector<void*>;  // never destroyed, and neither is the memory to which it points
 std::vector<Ref<Object>> movedObjects;
 
-// Returns "A" of "A/B/C", and leaves "B/C" in `path`.
+// Removes the first name from the path and returns it: for "A/B/C" it returns "A" and leaves "B/C" in `path`.
 std::string_view NextSegment(std::string_view& path) {
     size_t slash = path.find('/');
     std::string_view segment = path.substr(0, slash);
@@ -21,7 +21,7 @@ float SafeRatio(float a, float b) {
     return b != 0 ? a / b : 0;
 }
 
-// Exceptions of a callback are reported, and the game goes on.
+// Calls the callback. If it throws, the exception is logged, and the game continues.
 void Guard(Component& component, void (Component::*callback)(), std::string_view name) {
     try {
         (component.*callback)();
@@ -244,7 +244,7 @@ Component& WorldState::NewComponent(ComponentClass& info, Object& owner) {
     Component* component = info.Construct(TakeBlock(info.Free, info.Size));
     component->_owner = &owner;
     component->_class = &info;
-    component->_started = !(info.Callbacks & kHasStart);  // true if the class has no Start
+    component->_started = !(info.Callbacks & kHasStart);  // a class without Start counts as started
     if (!info.Described) {
         info.Described = true;
         info.Fields = FieldList::Of(*component);
@@ -337,7 +337,7 @@ void WorldState::ChangeScene(Object& object, Scene& scene) {
 
 // --- Copying ---
 
-// Makes a copy that doesn't wake yet, so that it can be moved first.
+// Makes a copy without activating it, so that it can be moved first.
 static Object& CopyAsleep(const Object& original, Object* parent) {
     WorldState& world = TheWorld();
     Object& copy = world.CopyTree(original, parent, parent ? parent->InScene() : world.SceneForNew());
@@ -383,15 +383,15 @@ Object& WorldState::CopyTree(const Object& original, Object* parent, Scene& scen
     }
     copy._children.reserve(original._children.size());
     for (size_t i = 0; i < original._children.size(); ++i) {
-        if (original._children[i] != &copy) {  // a tree may be copied into itself
+        if (original._children[i] != &copy) {  // skips the new copy, because a tree may be copied into itself
             CopyTree(*original._children[i], &copy, scene);
         }
     }
     return copy;
 }
 
-// Also removes the links from the originals to their copies, but only after all fields are copied: references
-// may point anywhere in the tree.
+// Copies the fields of all components. Only after that does it remove the links from the originals to their
+// copies, because a reference may point to any place in the tree.
 void WorldState::CopyTreeFields(const Object& original, Object& copy) {
     auto copyBelow = [](auto& self, const Object& from, Object& to) -> void {
         for (size_t i = 0; i < from._components.size(); ++i) {
@@ -426,8 +426,8 @@ void WorldState::Refresh(Object& object) {
     if (!active) {
         StopRoutinesOf(object);
     }
-    // Callbacks may change the lists, and switch this object again. So both loops go through a copy of their
-    // list, and check the state before each call.
+    // Callbacks may change these lists, and may activate or deactivate this object again. So both loops use a
+    // copy of their list, and check the state before each call.
     size_t base = Walk.size();
     for (Component* component : object._components) {
         Walk.emplace_back(*component);
@@ -526,7 +526,7 @@ void WorldState::End(Object& object) {
     object._dying = true;
     Refresh(object);
     TellDestroyed(object);
-    if (object.Alive()) {  // false if a callback has destroyed it together with its parent
+    if (object.Alive()) {  // false if a callback has already destroyed the object together with its parent
         std::erase(Siblings(object), &object);
         Bury(object);
     }
@@ -538,7 +538,7 @@ void WorldState::End(Component& component) {
         component._awake = false;
         Guard(component, &Component::OnDestroy, "OnDestroy");
     }
-    Deactivate(component);  // again, because a callback may have switched it on
+    Deactivate(component);  // a second time, because a callback may have enabled the component again
     if (component.Alive()) {
         std::erase(component._owner->_components, &component);
         Bury(component);
@@ -548,7 +548,7 @@ void WorldState::End(Component& component) {
 void WorldState::TellDestroyed(Object& object) {
     for (size_t i = 0; i < object._components.size(); ++i) {
         Component& component = *object._components[i];
-        Deactivate(component);  // only matters if one of the object's disable callbacks has destroyed it
+        Deactivate(component);  // only matters if an OnDisable callback has destroyed the component
         if (component._awake) {
             component._awake = false;
             Guard(component, &Component::OnDestroy, "OnDestroy");
@@ -589,7 +589,7 @@ void WorldState::CarryOutDestroys() {
             ++i;
         }
     }
-    // By index, since destroy callbacks may destroy more entities, which are handled in the same frame.
+    // Loops by index, because callbacks may destroy more entities. These are handled in the same frame.
     for (size_t i = 0; i < DyingComponents.size(); ++i) {
         DestroyNow(DyingComponents[i].Get());
     }
@@ -603,8 +603,8 @@ void WorldState::CarryOutDestroys() {
 void WorldState::FreeDead() {
     size_t component = 0, object = 0;
     while (component < DeadComponents.size() || object < DeadObjects.size()) {
-        // Entities that a destructor destroys are freed in the next round, because they have to leave the
-        // step lists first.
+        // If a destructor destroys further entities, they are freed in the next round, because they must
+        // first be removed from the step lists.
         const size_t components = DeadComponents.size(), objects = DeadObjects.size();
         const bool listed =
             std::any_of(DeadComponents.begin() + static_cast<ptrdiff_t>(component), DeadComponents.end(),

@@ -13,21 +13,22 @@ namespace host {
 class Scene;
 struct NameEntry;
 
-// A node of a scene: a name, a place in space, children and components, each in order. The host owns it; it
-// is made by CreateObject or Copy, destroyed by Destroy, and other code refers to it by a Ref<Object>.
+// An object in a scene. It has a name, a position, children and components; the order of children and
+// components matters. The host owns it. CreateObject and Copy create objects, Destroy removes them, and other
+// code refers to them by a Ref<Object>.
 class Object final : public Entity {
 public:
     const std::string& Name() const;
     void SetName(std::string_view name);
     std::string Tag;
-    int Layer = 0;  // one of 32, for collisions, queries and cameras
-    // "Root/Child/This", for log lines.
+    int Layer = 0;  // one of 32 layers, for collisions, queries and cameras
+    // Returns a path such as "Root/Child/This", for the log.
     std::string Path() const;
     Scene& InScene() const { return *_scene; }
 
-    // ActiveSelf is the object's own switch. IsActive is true if the object and all its parents are on, in a
-    // loaded scene. SetActive runs the OnEnable or OnDisable callbacks of the object and its children before
-    // it returns.
+    // ActiveSelf is the object's own switch. IsActive is true if the object and all its parents are switched
+    // on and their scene is loaded. SetActive calls OnEnable or OnDisable on the object and its children
+    // before it returns.
     bool ActiveSelf() const { return _activeSelf; }
     bool IsActive() const { return _active; }
     void SetActive(bool active);
@@ -39,7 +40,7 @@ public:
     }
     Component& AddComponent(ComponentClass& info);
     std::span<Component* const> Components() const { return _components; }
-    // Returns the first component that is a T, or null. T may be a base class or an interface.
+    // Returns the first component that is a T, or null. T may also be a base class or an interface.
     template <class T>
     T* Get() const {
         for (Component* component : _components) {
@@ -54,7 +55,8 @@ public:
         T* found = Get<T>();
         return found ? *found : Add<T>();
     }
-    // Searches this object first, then its descendants in order, each before its own children.
+    // Searches this object first, and then its children. Each child is searched together with its own
+    // children before the next child.
     template <class T>
     T* GetBelow(bool inactiveToo = false) const {
         if (!inactiveToo && !_active) {
@@ -70,7 +72,8 @@ public:
         }
         return nullptr;
     }
-    // Appends to `found`, which the caller clears and keeps.
+    // Appends all T on this object and its children to `found`. The caller clears the list, so its memory can
+    // be reused.
     template <class T>
     void CollectBelow(std::vector<T*>& found, bool inactiveToo = false) const {
         if (!inactiveToo && !_active) {
@@ -85,7 +88,7 @@ public:
             child->CollectBelow(found, inactiveToo);
         }
     }
-    // Searches this object first, then its parents.
+    // Searches this object first, and then its parents.
     template <class T>
     T* GetAbove() const {
         for (const Object* object = this; object; object = object->_parent) {
@@ -95,20 +98,22 @@ public:
         }
         return nullptr;
     }
-    // Calls the declared method of that name on each component; returns how many have it.
+    // Calls the method that Fields declares under this name, on each component that has one. Returns how many
+    // have one.
     int Send(std::string_view method, const EventArgument& argument = {});
 
     // --- Hierarchy ---
     Object* Parent() const { return _parent; }
     std::span<Object* const> Children() const { return _children; }
     Object* Child(size_t index) const { return index < _children.size() ? _children[index] : nullptr; }
-    // Finds "A/B" below this object, also among inactive ones; returns null if there is none.
+    // Finds a child by a path such as "A/B", even if it is inactive. Returns null if there is none.
     Object* Find(std::string_view path) const;
-    bool IsBelow(const Object& ancestor) const;  // an object is below itself
-    // By default the object keeps its position in the world. With null it becomes a root of its scene.
+    bool IsBelow(const Object& ancestor) const;  // true for the ancestor itself, too
+    // If `parent` is null, the object becomes a root of its scene. By default the object keeps its position
+    // in the world.
     void SetParent(Object* parent, bool keepWorldPlace = true);
     size_t SiblingIndex() const;
-    void SetSiblingIndex(size_t index);  // beyond the end means last
+    void SetSiblingIndex(size_t index);  // an index that is too large makes the object the last child
     Object& Root();
 
     // --- Place in space ---
@@ -124,7 +129,8 @@ public:
     Vec3 Position() const { return World().place; }
     Quat Rotation() const;
     Vec3 Angles() const { return Rotation().Euler(); }
-    Vec3 Scale() const;  // in the world; approximate for rotated objects below an unevenly scaled one
+    // In the world; only approximate if the object is rotated and a parent has different scales for x and y.
+    Vec3 Scale() const;
     void SetPosition(Vec3 position);
     void SetRotation(Quat rotation);
     void SetAngles(Vec3 degrees) { SetRotation(Quat::FromEuler(degrees)); }
@@ -139,20 +145,20 @@ public:
         }
         return _world;
     }
-    // Changes whenever the world matrix changes.
+    // Returns a number that changes whenever the world matrix changes.
     uint32_t WorldVersion() const {
         World();
         return _worldVersion;
     }
 
-    // For physics, which follows moved objects without looking at all of them: from the first call on, each
-    // change of position or parent, of this object or one above it, is noted. TakeMoved returns the notes and
-    // clears them.
+    // For physics, which has to find moved objects quickly. After the first call of NoteMoves, each change of
+    // this object's position or parent is recorded; changes of its parents count, too. TakeMoved returns the
+    // recorded objects and clears the record.
     void NoteMoves();
     bool NotesMoves() const { return _notesMoves; }
     static void TakeMoved(std::vector<Ref<Object>>& moved);
-    // Grows when any object gets a name, a component or another parent. While it is unchanged, every path
-    // leads to the same object as before.
+    // Returns a number that grows whenever any object gets a new name, component or parent. While the number
+    // stays the same, every path leads to the same object as before.
     static uint64_t Arrangements() { return arrangements; }
 
 private:
@@ -171,18 +177,18 @@ private:
     void NoteMove();
     void Refresh() const;
 
-    static uint64_t moves;  // grows when any object moves
+    static uint64_t moves;  // grows whenever any object moves
     static uint64_t arrangements;
 
     mutable Mat _world;
-    mutable uint64_t _checked = 0;  // the value of `moves` at which _world was known to be right
+    mutable uint64_t _checked = 0;  // the value of `moves` when `_world` was last correct
     mutable uint32_t _worldVersion = 0;
     mutable uint32_t _parentVersion = 0;
     mutable bool _localChanged = true;
     bool _activeSelf = true;
     bool _active = false;
     bool _dying = false;
-    bool _notesMoves = false;  // true: changes of its position are noted, and so are those of all its parents
+    bool _notesMoves = false;  // whether changes of its position, and of its parents', are recorded
     bool _isNoted = false;
 
     Vec3 _localPosition;
@@ -197,26 +203,29 @@ private:
     std::vector<Component*> _components;
 };
 
-// Makes an object in the active scene (while a scene is being built: in that one), or below the parent.
+// Creates an object as a child of `parent`. Without a parent, it becomes a root of the active scene or, while
+// a scene is being built, of that scene.
 Object& CreateObject(std::string_view name, Object* parent = nullptr);
-// Makes an object outside all scenes: it and its children never wake, and no search finds them.
+// Creates an object outside of all scenes. The callbacks of this object and its children are never called,
+// and no search finds them.
 Object& CreateTemplate(std::string_view name);
 
-// Copies the tree with the values that Fields declare; references inside the tree point into the copy. The
-// copy is named "Name(Clone)", keeps its local position, and wakes before the call returns.
+// Copies the object and all its children, with the values that Fields declare. References to something inside
+// the original then point to the same thing inside the copy. The copy has the name "Name(Clone)" and keeps
+// its position relative to the parent. It is active when the call returns.
 Object& Copy(const Object& original, Object* parent = nullptr);
-// Like Copy, but at a position and rotation in the world.
+// Like Copy, but at the given position and rotation in the world.
 Object& CopyAt(const Object& original, Vec3 position, Quat rotation = {}, Object* parent = nullptr);
-// Copies the declared values of one component to another of the same class.
+// Copies all values that Fields declares from one component to another of the same class.
 void CopyFields(const Component& from, Component& to);
 
-// Destroys it at the end of the frame; until then it works as before. Destroying it twice is harmless, and
-// null does nothing.
+// Destroys the object or component at the end of the frame. Until then it works as before. Null, or a second
+// call for the same object, does nothing.
 void Destroy(Object* object);
 void Destroy(Component* component);
-void Destroy(Object* object, float seconds);  // game time
-// Destroys it before the call returns. The memory stays until the frame ends, so that a callback may destroy
-// its own object.
+void Destroy(Object* object, float seconds);  // after so many seconds of game time
+// Destroys the object or component before the call returns. Its memory is freed at the end of the frame, so a
+// callback may destroy its own object.
 void DestroyNow(Object* object);
 void DestroyNow(Component* component);
 

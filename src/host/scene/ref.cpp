@@ -5,7 +5,7 @@
 namespace host {
 namespace {
 
-// Never freed: references may be used until the very end of the program.
+// Never freed, because references may be used until the program ends.
 std::vector<detail::Slot>& Table() {
     static auto* table = new std::vector<detail::Slot>{{nullptr, 0}};
     return *table;
@@ -49,8 +49,8 @@ void Entity::Die() {
     }
     detail::Slot& slot = detail::slots[_slot];
     slot.Target = nullptr;
-    // A slot whose generations are used up is never used again: otherwise an old reference could become
-    // valid.
+    // If a slot has used up all its generation numbers, it is never used again. Otherwise an old reference
+    // could become valid again.
     if (++slot.Generation != 0) {
         FreeSlots().push_back(_slot);
     }

@@ -6,9 +6,9 @@
 #include <stdexcept>
 #include <type_traits>
 
-// Everything that a scene holds is an Entity: objects, components, the scene itself. The host owns them; all
-// other code keeps a Ref, which becomes null once the entity is destroyed, and never refers to another one in
-// the same memory.
+// Everything in a scene is an Entity: objects, components, and the scene itself. The host owns them. All
+// other code keeps a Ref, which becomes null when the entity is destroyed, even if a new entity gets the same
+// memory.
 namespace host {
 
 class Entity {
@@ -18,7 +18,8 @@ public:
     virtual ~Entity();
 
     bool Alive() const;
-    // Grows with each new entity, so the older of two has the smaller number.
+    // Returns a number that grows with each new entity. So of two entities the older one has the smaller
+    // number.
     uint64_t Sequence() const { return _sequence; }
 
 protected:
@@ -30,16 +31,16 @@ private:
     friend class CopyScope;
     friend struct WorldState;
 
-    void Die();  // from now on every Ref to it is null
+    void Die();  // after this call every Ref to this entity is null
 
     uint32_t _slot;
     uint32_t _generation;
     uint64_t _sequence;
-    mutable Entity* _copy = nullptr;  // its copy while a tree is copied
+    mutable Entity* _copy = nullptr;  // its copy, while a tree is being copied
 };
 
-// Thrown when code uses a reference to a destroyed entity. The host catches it around each callback, and the
-// game goes on.
+// Thrown when code uses a reference to a destroyed entity. The host catches the exception around each
+// callback, and the game continues.
 class DeadReference : public std::runtime_error {
 public:
     DeadReference() : std::runtime_error("a destroyed object or component was used") {}
@@ -50,10 +51,11 @@ struct Slot {
     Entity* Target;
     uint32_t Generation;
 };
-extern Slot* slots;  // one for each living entity, reused with a new generation; slot 0 is never used
+// One for each living entity; a slot can be used again with a new generation number; slot 0 is never used.
+extern Slot* slots;
 }  // namespace detail
 
-// T is an object, a component, or an interface that components implement.
+// A reference to an entity. T is an object, a component, or an interface that components implement.
 template <class T>
 class Ref {
 public:
@@ -77,12 +79,13 @@ public:
     template <class U>
         requires(std::is_convertible_v<U*, T*> && !std::is_same_v<const U, const T>)
     Ref(const Ref<U>& other) : Ref(other.Get()) {}
-    // For code that only reads the target. The reference keeps its identity, even if the target is destroyed.
+    // Converts to a reference that can only read the target. Both references are equal, even after the target
+    // was destroyed.
     template <class U>
         requires(std::is_same_v<const U, T>)
     Ref(const Ref<U>& other) : _target(other._target), _slot(other._slot), _generation(other._generation) {}
 
-    // Returns null once the target is destroyed.
+    // Returns null if the target was destroyed.
     T* Get() const { return detail::slots[_slot].Generation == _generation ? _target : nullptr; }
     explicit operator bool() const { return Get() != nullptr; }
     T* operator->() const { return &**this; }
@@ -94,8 +97,9 @@ public:
         return *target;
     }
 
-    // Compares identities, which outlive the target: a destroyed key is still found in its map. Only `==
-    // nullptr` and the conversion to bool check whether the target exists.
+    // Compares which entities the references were made for, even if these were destroyed. So a map still
+    // finds the key of a destroyed entity. Only `== nullptr` and the conversion to bool check whether the
+    // target exists.
     bool operator==(const Ref& other) const {
         return _slot == other._slot && _generation == other._generation;
     }

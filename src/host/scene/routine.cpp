@@ -7,12 +7,12 @@ namespace host {
 
 struct RoutineState {
     std::function<Routine()> Callable;
-    std::vector<Routine> Coroutines;  // the outermost first; the last is the one that runs
-    Ref<Component> Owner;             // null for a lasting routine
+    std::vector<Routine> Coroutines;  // the outermost coroutine first; the last one is running
+    Ref<Component> Owner;             // null for a routine without an owner
     bool Stopped = false;
     bool Resuming = false;
 
-    // What the last coroutine waits for: the frame with this number, and one of the other conditions.
+    // What the running coroutine waits for: the frame with this number, and one of the other conditions.
     long Frame = 0;
     double Due = 0;
     double UnscaledDue = 0;
@@ -188,7 +188,8 @@ void Component::StopRoutines() {
 }
 
 void WorldState::RunCalls() {
-    // Due calls leave the list before they run: a call may cancel others or schedule itself again.
+    // Removes all calls that are due from the list before it runs them, because a call may cancel others or
+    // schedule itself again.
     std::vector<DelayedCall>& due = DueCalls;
     for (DelayedCall& call : Calls) {
         if (call.Target && call.Due <= Time.Now) {

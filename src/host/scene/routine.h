@@ -17,7 +17,7 @@ struct RoutineState;
 
 struct NextFrame {};
 
-// Waits for so many seconds of game time.
+// Waits for this many seconds of game time.
 struct Seconds {
     explicit Seconds(float value) : Value(value) {}
     float Value;
@@ -28,28 +28,28 @@ struct UnscaledSeconds {
     float Value;
 };
 
-// Waits until `met` returns true. `met` is called once a frame, for the first time in the next one.
+// Waits until `met` returns true. `met` is called once a frame, beginning with the next frame.
 struct Until {
     explicit Until(std::function<bool()> met) : Met(std::move(met)) {}
     std::function<bool()> Met;
 };
 
-// A routine that was started. It may be kept after the routine has ended.
+// Refers to a routine that was started. The handle may be kept after the routine has ended.
 class RoutineHandle {
 public:
     RoutineHandle() = default;
     explicit RoutineHandle(std::shared_ptr<RoutineState> state) : _state(std::move(state)) {}
 
     bool Running() const;
-    // May be called from inside the routine, which then goes no further than its next wait.
+    // May be called from inside the routine, which then runs up to its next wait and ends there.
     void Stop();
 
 private:
     std::shared_ptr<RoutineState> _state;
 };
 
-// The coroutine itself, as its function returns it. A routine that awaits another one continues after its
-// end.
+// The coroutine itself, which its function returns. If a routine awaits another one, it continues when the
+// other one has ended.
 class Routine {
 public:
     struct promise_type;
@@ -70,7 +70,7 @@ private:
 };
 
 struct Routine::promise_type {
-    RoutineState* State = nullptr;  // set when it is started
+    RoutineState* State = nullptr;  // set when the routine is started
     std::exception_ptr Failure;
 
     Routine get_return_object() { return Routine(Handle::from_promise(*this)); }
@@ -83,13 +83,14 @@ struct Routine::promise_type {
     std::suspend_always await_transform(Seconds);
     std::suspend_always await_transform(UnscaledSeconds);
     std::suspend_always await_transform(Until);
-    // A failed routine or load has ended too.
+    // A routine or load that has failed also counts as ended.
     std::suspend_always await_transform(RoutineHandle other);
     std::suspend_always await_transform(const SceneLoad& load);
     std::suspend_always await_transform(Routine inner);
 };
 
-// Starts a routine without an owner: it outlives scenes, and ends by itself or by its handle.
+// Starts a routine without an owner. It continues when scenes change, until it ends by itself or its handle
+// stops it.
 RoutineHandle StartLastingRoutine(std::function<Routine()> routine);
 
 }  // namespace host

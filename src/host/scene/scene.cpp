@@ -29,7 +29,8 @@ SceneLoad Ask(SceneRequest::Kind kind, std::string_view name) {
     return SceneLoad(state);
 }
 
-// The oldest object of that path for which the first segment, or with `allActive` the whole path, is active.
+// Returns the oldest object with this path. With `allActive` every object of the path must be active,
+// otherwise only the first one.
 Object* FindPath(std::string_view path, bool allActive) {
     WorldState& world = TheWorld();
     size_t slash = path.find('/');
@@ -52,7 +53,7 @@ Object* FindPath(std::string_view path, bool allActive) {
     return oldest;
 }
 
-// Not part of a world, since static objects fill it before the program begins.
+// Not stored in the world, because static objects fill this list before the program begins.
 std::vector<void (*)()>& Forgets() {
     static std::vector<void (*)()> all;
     return all;
@@ -170,8 +171,8 @@ Scene& WorldState::NewScene(std::string_view name) {
     return *Scenes.back();
 }
 
-// New requests wait for the next frame: otherwise two scenes that load each other would never let this one
-// end.
+// New requests wait for the next frame. Otherwise two scenes that load each other would keep this loop
+// running forever.
 void WorldState::CarryOutRequests() {
     HasCome = false;
     for (size_t count = Requests.size(); count > 0; --count) {
@@ -192,10 +193,11 @@ void WorldState::Load(const SceneRequest& request) {
     }
     Scene& scene = NewScene(request.Name);
     if (request.What == SceneRequest::Alone) {
-        // The scene without a name holds objects that the last callbacks of the other scenes have created.
+        // Also unloads the scene without a name. It holds objects that were created by the last callbacks of
+        // the other scenes.
         Scene* spare = std::exchange(Active, &scene);
         Unload(*spare);
-        Scales.clear();  // a page that was unloaded can't reset its scale any more
+        Scales.clear();  // a page that was unloaded can't reset its time scale any more
     }
     Building = &scene;
     try {
@@ -217,9 +219,9 @@ void WorldState::Load(const SceneRequest& request) {
     }
 }
 
-// Switches all scenes off before it destroys any, because the end of one may depend on what the others do
-// when they are switched off: a stage saves the game, and items that still fly in the battle's scene must
-// belong to the player by then.
+// Switches off all scenes before any is destroyed, because scenes depend on each other: a stage saves the
+// game when it is switched off, and items that still fly in the battle's scene must belong to the player by
+// then.
 void WorldState::UnloadAll() {
     const std::vector<Scene*> scenes = Scenes;
     for (Scene* scene : scenes) {

@@ -12,12 +12,12 @@
 
 namespace host {
 
-// A set of root objects that is loaded and unloaded as one. The host owns it.
+// A group of root objects that are loaded and unloaded together. The host owns the scene.
 class Scene final : public Entity {
 public:
     const std::string& Name() const { return _name; }
     std::span<Object* const> Roots() const { return _roots; }
-    // False while it is being built and from the moment its unload begins.
+    // Returns false while the scene is being built, and as soon as it begins to unload.
     bool Loaded() const { return _live && !_unloading; }
 
 private:
@@ -30,11 +30,11 @@ private:
 
     std::string _name;
     std::vector<Object*> _roots;
-    bool _live = false;  // true: its objects may wake
+    bool _live = false;  // true: the scene's objects may wake
     bool _unloading = false;
 };
 
-// A requested load. Loads are carried out in order, between two frames.
+// A request to load a scene. Requests are carried out in order, between two frames.
 class SceneLoad {
 public:
     struct State {
@@ -47,7 +47,7 @@ public:
     explicit SceneLoad(std::shared_ptr<State> state) : _state(std::move(state)) {}
 
     bool Valid() const { return _state != nullptr; }
-    bool Done() const { return !_state || _state->Done; }  // a failed one is done too
+    bool Done() const { return !_state || _state->Done; }  // also true if the load has failed
     bool Failed() const { return _state && _state->Failed; }
     Scene* Result() const { return _state ? _state->Loaded.Get() : nullptr; }
 
@@ -55,27 +55,28 @@ private:
     std::shared_ptr<State> _state;
 };
 
-// Builds a scene: CreateObject adds objects to it, and all of them wake together when the function returns.
+// A function that builds a scene with CreateObject. All its objects wake together when the function returns.
 using SceneBuilder = std::function<void(std::string_view name)>;
-// The name may contain one '*'. An exact name is preferred to a pattern, a later source to an earlier one.
+// Adds a function that builds the scenes of this name. The name may contain one '*'. An exact name is
+// preferred to a pattern, and a later function to an earlier one.
 void RegisterScene(std::string_view name, SceneBuilder builder);
 bool IsSceneKnown(std::string_view name);
 
-// Unloads all other scenes, then loads this one, which becomes the active scene. An unknown name is logged
-// once, and the load fails; the scenes then stay as they were.
+// Unloads all other scenes, then loads this one and makes it the active scene. If the name is unknown, the
+// load fails with a log entry, and the present scenes stay.
 SceneLoad LoadScene(std::string_view name);
 SceneLoad LoadSceneBeside(std::string_view name);
 void UnloadScene(Scene* scene);
-// Whether the scene is requested, but not loaded yet.
+// Returns true if the scene was requested, but isn't loaded yet.
 bool IsSceneComing(std::string_view name);
 
-// The scene of the last LoadScene.
+// Returns the scene that LoadScene has loaded last.
 Scene& ActiveScene();
-// Returns the newest loaded scene of that name, or null.
+// Returns the newest loaded scene with this name, or null.
 Scene* FindScene(std::string_view name);
 void CollectScenes(std::vector<Scene*>& scenes);
 void MoveToScene(Object& root, Scene& scene);
-// Moves the object's root out of its scene, so that it survives every load.
+// Moves the object's root out of its scene, so that no load of another scene destroys it.
 void KeepForever(Object& object);
 
 // Resets data that code keeps about scenes outside of their objects, such as a list of attackers: `forget`
@@ -93,7 +94,7 @@ public:
 // Finds an active object by its name, or by a path "A/B/C" from any object A. Returns the oldest of several,
 // or null.
 Object* Find(std::string_view path);
-// Like Find, but only the first segment of the path has to be active.
+// Like Find, but only the first object of the path has to be active.
 Object* FindBelowActive(std::string_view path);
 Object* FindWithTag(std::string_view tag);
 
@@ -101,7 +102,7 @@ namespace detail {
 std::span<ComponentClass* const> Classes();
 }
 
-// Returns the oldest component that is a T, which may be an interface.
+// Returns the oldest component of type T, or null. T may be an interface.
 template <class T>
 T* FindFirst(bool inactiveToo = false) {
     Component* oldest = nullptr;
@@ -119,7 +120,7 @@ T* FindFirst(bool inactiveToo = false) {
     return oldest ? As<T>(*oldest) : nullptr;
 }
 
-// Appends all components that are a T, the oldest first.
+// Adds all components of type T to `found`, the oldest first.
 template <class T>
 void CollectAll(std::vector<T*>& found, bool inactiveToo = false) {
     static std::vector<Component*> matching;

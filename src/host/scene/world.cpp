@@ -7,7 +7,7 @@ namespace host {
 namespace {
 
 constexpr float kFixedSeconds = 0.02f;
-// Greatest number of fixed steps in one frame; the remaining time is dropped.
+// The greatest number of fixed steps in one frame. Time beyond that is dropped.
 constexpr int kMaxFixedSteps = 100;
 
 WorldState* world = nullptr;
@@ -76,7 +76,7 @@ void StepFrame() {
     w.RunRoutines();
     w.RunCalls();
     w.RunStage(Stage::Animation, time.Delta);
-    w.RunStarts();  // before they are drawn for the first time, new components set their positions
+    w.RunStarts();  // new components set their positions before they are drawn for the first time
     w.Late.Run("LateUpdate", [dt = time.Delta](Component& component) { component.LateUpdate(dt); });
     w.RunStage(Stage::After, time.UnscaledDelta);
 

@@ -3,64 +3,68 @@
 #include <functional>
 #include <string_view>
 
-// StepFrame runs one frame of 1/60 s in the order below, for the window, the tests and the scripted player
-// alike. Physics, animation, drawing and the rest add their steps to its stages.
+// The game's loop. StepFrame runs one frame of 1/60 s in the order below. The window, the tests and the
+// scripted player all use it. Physics, animation, drawing and other parts add their steps to its stages.
 namespace host {
 
 class Component;
 
 inline constexpr float kFrameSeconds = 1.0f / 60;
 
-// The stages of a frame that other parts of the host fill. Between them run, in this order: the fixed
-// callbacks (before each Physics), the frame callbacks, routines and delayed calls, (Animation), the late
-// callbacks, (After), the destroys, the scene loads, and (Settle).
+// The stages of a frame to which other parts of the host add steps. The whole order is: Input, the fixed
+// callbacks (each time followed by Physics), Frame, the frame callbacks, routines and delayed calls,
+// Animation, the late callbacks, After, the destroys, the scene loads, Settle.
 enum class Stage {
-    Input,      // once, before all else; gets the unscaled frame time
-    Physics,    // once a fixed step, after the fixed callbacks; gets the step's length
-    Frame,      // before the frame callbacks; gets the game's frame time
-    Animation,  // gets the game's frame time
-    After,      // after the late callbacks: visibility, sound; gets the unscaled frame time
-    Settle,     // last of all, for layouts of what is visible now; gets the unscaled frame time
+    Input,      // first in the frame; gets the unscaled frame time
+    Physics,    // in each fixed step, after the fixed callbacks; gets the step's length
+    Frame,      // before the frame callbacks; gets the scaled frame time
+    Animation,  // after the frame callbacks; gets the scaled frame time
+    After,      // after the late callbacks, for visibility and sound; gets the unscaled frame time
+    Settle,     // last in the frame, for layouts of what is visible now; gets the unscaled frame time
 };
 
-// Steps of one stage run in the order in which they were added. Add each once, from a start-up function.
+// Adds a step to a stage. Steps of one stage run in the order in which they were added. Add each step only
+// once, from a start-up function.
 void AddStep(Stage stage, std::function<void(float)> step);
 
 void StepFrame();
 
-// Whether a scene was loaded at the end of the last frame. Its components haven't started yet, so its pages
-// would be blank for a moment: the screen keeps showing the previous frame until the next one.
+// Returns true if a scene was loaded at the end of the last frame. Its components haven't started yet, so its
+// pages would be blank: the screen shows the previous frame for one frame longer.
 bool SceneHasJustCome();
 
-// Time as the game sees it. Delta is scaled and 0 in a pause.
+// The game's time. Delta is scaled, and 0 while the game is paused.
 struct Clock {
     float Delta = 0;
     float UnscaledDelta = 0;
     double Now = 0;
     double UnscaledNow = 0;
     long Frame = 0;
-    float FixedDelta = 0.02f;  // the length of a physics step; shorter in slow motion, to keep it smooth
-    float FixedFraction = 0;   // how far the frame lies between the last two fixed steps, for drawing
+    // seconds of a physics step; shorter in slow motion, so that movements stay smooth
+    float FixedDelta = 0.02f;
+    // position of this frame between the last two fixed steps, from 0 to 1; used for drawing
+    float FixedFraction = 0;
 };
 Clock& Time();
 
 float TimeScale();
-// Each holder, such as a page, has a scale of its own, and the smallest one applies. A holder removes its
-// scale by setting 1; LoadScene removes all. The log names the holder that stops the game, or lets it go on.
+// Sets the time scale that a holder, such as a page, asks for. The smallest scale of all holders applies. A
+// holder sets 1 to remove its scale, and LoadScene removes all. The log names the holder that stops the game
+// or lets it continue.
 void SetTimeScale(float scale, std::string_view holder);
 
 int ObjectCount();
 
-// Runs code that must not end the game: an exception is logged once with the name, and the call returns
-// false.
+// Runs code whose errors must not end the game. If it throws, the exception is logged once with the name
+// `about`, and false is returned.
 bool Guarded(std::string_view about, const std::function<void()>& call);
 
-// Call it inside a catch block: logs the exception of a component's callback, once for each object, callback
-// and text.
+// Logs the exception of a component's callback, once for each object, callback and text. Call this inside a
+// catch block.
 void ReportThrown(const Component& component, std::string_view callback);
 
-// Ends everything: calls the disable and destroy callbacks of all scenes, then removes the objects,
-// templates, routines, scene sources and steps. The next use starts a new world. For the program's end and
+// Ends the world: calls the disable and destroy callbacks of all scenes, then removes all objects, templates,
+// routines, scene builders and steps. The next use starts a new world. Called at the program's end and
 // between tests.
 void EndWorld();
 

@@ -11,18 +11,18 @@
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 
-// Shared by the sources of this folder: the state of the one world and the rules that keep it consistent.
-// Nothing else includes this.
+// The state of the world, and the rules that keep it consistent. Only the sources of this folder include this
+// file.
 namespace host {
 
 struct NameEntry {
     std::string Text;
-    std::vector<Object*> Holders;  // the objects with this name that searches find, in no order
+    std::vector<Object*> Holders;  // the objects with this name that searches can find, in any order
 };
 
-// The components with one kind of callback, sorted by order number and age. New ones join before the next
-// pass. Components that wait for their Start are skipped, and so are inactive ones, which are removed when
-// there are many.
+// The components with one kind of callback, sorted by order number and age. New components are added before
+// the next pass. Components that are inactive or haven't started yet are skipped. Inactive ones are removed
+// when there are many.
 class StepList {
 public:
     explicit StepList(uint8_t bit) : _bit(bit) {}
@@ -38,15 +38,15 @@ private:
     size_t _idle = 0;
     std::vector<Component*> _entries;
     std::vector<Component*> _joined;
-    std::vector<Component*> _merged;  // kept to save allocations
+    std::vector<Component*> _merged;  // kept between calls, to reuse its memory
 };
 
 struct DelayedCall {
     Ref<Component> Target;
-    const Method* Named = nullptr;  // the method to call; null: `Free` is called
+    const Method* Named = nullptr;  // the method to call; null: `Free` is called instead
     std::function<void()> Free;
     double Due = 0;
-    float Interval = 0;  // seconds between two calls; 0: it is called once
+    float Interval = 0;  // seconds between two calls; 0: there is only one call
 };
 
 struct SceneRequest {
@@ -67,7 +67,7 @@ struct WorldState {
     Scene* Building = nullptr;
     std::vector<std::pair<std::string, SceneBuilder>> Sources;
     std::vector<SceneRequest> Requests;
-    bool HasCome = false;  // a scene was loaded at the end of the last frame
+    bool HasCome = false;  // true: a scene was loaded at the end of the last frame
     std::unordered_map<std::string, std::unique_ptr<NameEntry>> Names;
 
     Scene& SceneForNew() { return Building ? *Building : *Active; }
@@ -95,7 +95,7 @@ struct WorldState {
     int Objects = 0;
 
     // --- Life cycle ---
-    void Refresh(Object& object);  // updates whether it and its children are active
+    void Refresh(Object& object);  // updates whether the object and its children are active
     void Activate(Component& component);
     void Deactivate(Component& component);
     void End(Object& object);
@@ -105,7 +105,8 @@ struct WorldState {
     void Bury(Component& component);
     void CarryOutDestroys();
     void FreeDead();
-    std::vector<Ref<Component>> Walk;  // scratch stacks of callbacks in progress
+    // the components whose callbacks are running now; kept to reuse its memory
+    std::vector<Ref<Component>> Walk;
     std::vector<Ref<Object>> WalkObjects;
     std::vector<Ref<Object>> DyingObjects;
     std::vector<Ref<Component>> DyingComponents;
@@ -118,8 +119,8 @@ struct WorldState {
     std::vector<Ref<Component>> Starting;
     std::vector<Ref<Component>> StartingNow;
     std::vector<std::function<void(float)>> Stages[static_cast<int>(Stage::Settle) + 1];
-    double Unstepped = 0;                 // game time that no fixed step has used
-    std::map<std::string, float> Scales;  // by holder
+    double Unstepped = 0;                 // seconds of game time that no fixed step has used yet
+    std::map<std::string, float> Scales;  // time scales by the name of their holder
     Clock Time;
     void RunStarts();
     void RunStage(Stage stage, float dt);
@@ -135,15 +136,15 @@ struct WorldState {
 
     // --- Failures ---
     std::unordered_set<std::string> Reported;
-    // Called inside a catch block: logs the exception, once for each place and text.
+    // Logs the present exception, once for each place and text. Call this inside a catch block.
     void Report(const std::string& about, std::string_view callback);
     void Report(const Component& component, std::string_view callback);
 };
 
 WorldState& TheWorld();
 
-// Allocates equal blocks from pages, so that things that are often visited together are close in memory.
-// Pages are never freed.
+// Returns a block of memory. Blocks of equal size come from the same large pages, so that data that is used
+// together is close together. Pages are never freed.
 void* TakeBlock(std::vector<void*>& free, size_t size);
 void GiveBlock(std::vector<void*>& free, void* block, size_t size);
 

@@ -5,7 +5,7 @@
 namespace host {
 namespace {
 
-constexpr size_t kCapacity = 96u << 20;  // bytes; a tune takes up to 30 MB, an effect 50 KB
+constexpr size_t kCapacity = 96u << 20;  // bytes; a piece of music takes up to 30 MB, a short sound 50 KB
 
 size_t BytesOf(const SoundPlan& plan) {
     return static_cast<size_t>(plan.Seconds * kSampleRate) * plan.Channels() * sizeof(float);
@@ -41,7 +41,7 @@ void SoundBank::MakeRoom(size_t bytes) {
             }
         }
         if (oldest == _entries.end()) {
-            return;  // all recordings are in use right now
+            return;  // all recordings are in use now
         }
         _bytes -= oldest->second.Bytes;
         _entries.erase(oldest);

@@ -10,9 +10,9 @@
 
 #include "host/sound/recipe.h"
 
-// The recordings that were made so far, by name. A missing one is made on a thread while the game goes on: an
-// effect within milliseconds, a tune within a second. When the bank is full, the recordings that weren't
-// heard for the longest time are deleted.
+// Keeps the recordings that were made so far, by name. A missing recording is made on another thread while
+// the game continues: a short sound takes milliseconds, a piece of music up to a second. When the memory is
+// full, the recordings that weren't heard for the longest time are deleted.
 namespace host {
 
 class SoundBank {
@@ -20,11 +20,12 @@ public:
     SoundBank();
     ~SoundBank();
 
-    // Returns a recording, which may not be ready yet. The plan must outlive the bank.
+    // Returns the recording for a plan. It may not be ready yet. The plan must exist for as long as the bank.
     std::shared_ptr<const Recording> Take(const SoundPlan& plan);
 
 private:
-    // Makes one sound after the other. Tunes have a workshop of their own, so that no effect waits for them.
+    // A thread that makes one recording after the other. Music has a thread of its own, so that short sounds
+    // never wait for it.
     class Workshop {
     public:
         Workshop();
@@ -38,7 +39,7 @@ private:
         std::condition_variable _ordered;
         std::deque<std::pair<const SoundPlan*, std::shared_ptr<Recording>>> _orders;
         bool _closing = false;
-        std::thread _worker;  // the last member, because the thread uses the others
+        std::thread _worker;  // must be the last member, because the thread uses the others
     };
     struct Entry {
         std::shared_ptr<Recording> Sound;

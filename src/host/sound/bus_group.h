@@ -7,7 +7,7 @@
 
 namespace host {
 
-// Makes all events below a bus (see sound.h) follow the volume of this mixer group and its snapshots.
+// Makes all events of a bus (see sound.h) follow the volume and the snapshots of this mixer group.
 void JoinBus(std::string_view bus, std::shared_ptr<MixerGroup> group);
 
 }  // namespace host

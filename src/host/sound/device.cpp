@@ -9,19 +9,20 @@
 #include "host/sound/follow_device.h"
 #include "host/sound/sound_state.h"
 
-// The sound device. SDL asks for samples on a thread of its own.
+// Plays the mixed sound on the sound device. SDL asks for samples on a thread of its own.
 namespace host {
 namespace {
 
-constexpr int kSamplesPerCallback = 1024;  // 23 ms
-constexpr int kFadeTime = 60;              // ms: all sounds fade before the device closes, or it would click
+constexpr int kSamplesPerCallback = 1024;  // 23 ms of sound
+// ms in which all sounds fade out before the device closes, so that there is no click
+constexpr int kFadeTime = 60;
 
 SDL_AudioDeviceID device = 0;
 std::atomic<bool> held = false;
 std::atomic<bool> changed = false;
 
-// While the sound is paused, all voices keep their position. It fades out and in within one call, or it would
-// click.
+// Fills SDL's buffer with sound. In a pause all voices keep their position. The sound fades out and in within
+// one call, so that there is no click.
 void Fill(void* output, Uint8* stream, int bytes) {
     static float loudness = 1;
     const std::span<float> samples(reinterpret_cast<float*>(stream),
@@ -38,7 +39,7 @@ void Fill(void* output, Uint8* stream, int bytes) {
     loudness = wanted;
 }
 
-// Called on any thread when a device has come or gone.
+// Notes that a sound device was plugged in or unplugged. SDL calls this on any thread.
 int Notice(void*, SDL_Event* event) {
     if (event->type == SDL_AUDIODEVICEADDED || event->type == SDL_AUDIODEVICEREMOVED) {
         changed = true;
@@ -46,7 +47,7 @@ int Notice(void*, SDL_Event* event) {
     return 0;
 }
 
-// Opens the device that the system chooses. Sounds that are made and mixed already stay.
+// Opens the sound device that the system chooses. Sounds that were already made or mixed are kept.
 bool Open() {
     if (!SDL_WasInit(SDL_INIT_AUDIO) && SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) {
         return false;
@@ -61,7 +62,7 @@ bool Open() {
     wanted.userdata = output ? output.get() : Output().get();
     device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
     if (device == 0) {
-        return false;  // the sound system stays open, to notice a new device
+        return false;  // SDL's sound system stays open, so that it notices a new device
     }
     if (output) {
         Output() = std::move(output);
@@ -86,7 +87,7 @@ bool OpenSoundDevice() {
     if (device != 0) {
         return true;
     }
-    SDL_DelEventWatch(Notice, nullptr);  // of an earlier try
+    SDL_DelEventWatch(Notice, nullptr);  // removes the callback that an earlier try has added
     SDL_AddEventWatch(Notice, nullptr);
     if (!Open()) {
         LogWarning(fmt::format("no sound device, the game plays on in silence: {}", SDL_GetError()));
@@ -100,7 +101,7 @@ void FollowSoundDevice() {
         return;
     }
     if (device != 0) {
-        Close();  // the device is gone, and maybe the system's sound server, too
+        Close();  // the device is gone, and perhaps the system's sound server, too
     }
     Open();
 }

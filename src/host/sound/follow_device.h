@@ -2,8 +2,8 @@
 
 namespace host {
 
-// Call it in each frame: opens another sound device when the present one was unplugged, or the first one was
-// plugged in.
+// Opens another sound device if the present one was unplugged, or if the first one was plugged in. Call this
+// in each frame.
 void FollowSoundDevice();
 
 }  // namespace host

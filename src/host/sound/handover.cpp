@@ -24,7 +24,8 @@ void GoOn(SoundInstance sound) {
     sound.Start();
     if (auto* playing = Sounds().Find(sound)) {
         playing->Elapsed = Sounds().WhereLeft(*playing->Plan);
-        // Code that starts a tune at volume 0 raises the volume itself.
+        // Music that continues gets loud slowly. But if its volume is 0, the code that starts it raises the
+        // volume itself.
         playing->SwellLeft = playing->Elapsed > 0 && playing->Volume > 0 ? kTuneFade : 0;
     }
 }

@@ -9,15 +9,16 @@ namespace host {
 namespace {
 
 constexpr float kSecondsPerSample = 1.0f / kSampleRate;
-constexpr float kAttack = 0.0015f;  // seconds: short enough for a knock, long enough against a click
-constexpr float kRelease = 0.012f;  // seconds at the end of each note
+// seconds in which a note gets loud: short enough for a knock, long enough to avoid a click
+constexpr float kAttack = 0.0015f;
+constexpr float kRelease = 0.012f;  // seconds in which each note fades at its end
 constexpr float kMaxHz = 12'000;
 
-constexpr float kStringHighsDecayTime = 0.05f;  // seconds in which a string loses its tones around 2000 Hz
+constexpr float kStringHighsDecayTime = 0.05f;  // seconds in which a string loses its tones near 2000 Hz
 constexpr float kLossOfHighs = 0.0403f;  // 1 - cos(angle by which a tone of 2000 Hz turns in one sample)
 
-// One partial of a tone. Instead of a sine it calculates a corrected parabola, which takes a tenth of the
-// time and sounds the same.
+// One partial of a tone. It uses a corrected parabola instead of a sine, which sounds the same and takes a
+// tenth of the time.
 class Tone {
 public:
     float Next(float hz) {
@@ -32,7 +33,7 @@ private:
     float _turn = 0;
 };
 
-// Falls by the factor 1000 in `seconds`.
+// A volume that falls to a thousandth within `seconds`.
 class Decay {
 public:
     explicit Decay(float seconds)
@@ -44,7 +45,7 @@ private:
     float _value = 1;
 };
 
-// Lets only tones around a pitch pass.
+// A filter that only lets tones near one pitch pass.
 class Band {
 public:
     float Next(float in, float hz, float width) {
@@ -65,11 +66,11 @@ float HalfTones(float count) {
 
 // --- The instruments ---
 
-// One note that an instrument is to fill with samples.
+// One note, whose samples an instrument has to calculate.
 struct Stroke {
     std::vector<float>& Samples;
     float Seconds;
-    float Hz, Glide;  // the pitch before the first sample, and the factor from each sample to the next
+    float Hz, Glide;  // the first pitch in Hz, and the factor by which the pitch changes with each sample
     SoundChance& Chance;
 
     float NextHz() { return Hz *= Glide; }
@@ -86,9 +87,9 @@ void Kalimba(Stroke stroke) {
     }
 }
 
-// A plucked string: a delay line that loses high tones in each round. Long strings have fewer rounds per
-// second, so they lose more in each round. The filter delays the sound, too, so its delay is subtracted from
-// the line's length: otherwise long strings would sound too low.
+// Plays a plucked string: a delay line that loses high tones in each round. Long strings have fewer rounds
+// per second, so they lose more in each. The filter also delays the sound. The line is shorter by this delay,
+// or long strings would sound too low.
 void Pluck(Stroke stroke) {
     const float hz = std::max(stroke.Hz, 30.0f);
     const float rounds = kSampleRate / hz;
@@ -106,7 +107,7 @@ void Pluck(Stroke stroke) {
     }
     const float mean = std::accumulate(string.begin(), string.end(), 0.0f) / static_cast<float>(cells);
     for (float& cell : string) {
-        cell -= mean;  // a mean other than 0 would sound like a slow thump
+        cell -= mean;  // without this, the string would begin with a slow thump
     }
     Tone body;
     Decay slow(stroke.Seconds);
@@ -153,7 +154,8 @@ void Bell(Stroke stroke) {
     }
 }
 
-// A reed. Odd partials are stronger, as in a stopped pipe, and a slow tremble makes the tone livelier.
+// Plays a reed. The odd partials are stronger, as in a closed pipe, and a slow tremble makes the tone
+// livelier.
 void Reed(Stroke stroke) {
     constexpr float kPartials[] = {1, 0.32f, 0.45f, 0.14f, 0.2f, 0.06f, 0.08f};
     Tone partials[std::size(kPartials)], tremble;
@@ -212,7 +214,7 @@ void Tape::PlayOne(const Note& note) {
         note.ToHz > 0 ? std::pow(std::min(note.ToHz, kMaxHz) / hz, 1.0f / static_cast<float>(count + 1)) : 1;
     kInstruments[static_cast<size_t>(note.On)]({_note, note.Seconds, hz, glide, _chance});
 
-    // Blown and brushed notes get louder and softer slowly. Struck notes only need rounded edges, against
+    // Blown and brushed notes get louder and softer slowly. Struck notes only fade very briefly, to avoid
     // clicks.
     const bool struck = note.On <= Instrument::Bell;
     const float rise = struck ? kAttack : std::min(0.3f * note.Seconds, 0.4f);
@@ -251,9 +253,9 @@ void Tape::Lay(float at, float volume, float pan) {
 }
 
 void Tape::AddRoom(float amount) {
-    // On each side four echoes feed back, each darker than the last, and two more scatter them: otherwise
-    // they would flutter. The bass has no echo. For a loop the tape's end is processed first, so that the
-    // beginning has the echoes of the end.
+    // Each side has four echoes that feed back, each darker than the last, and two more that scatter them, so
+    // that they don't flutter. The bass has no echo. In a loop the end of the tape is processed first, so
+    // that its echoes are heard at the beginning.
     constexpr size_t kEchoes[2][4] = {{1117, 1361, 1627, 1933}, {1187, 1423, 1693, 2011}};
     constexpr size_t kScattered[2][2] = {{557, 223}, {579, 241}};
     constexpr float kFeedback = 0.72f, kDamping = 0.45f, kScatter = 0.5f, kBassHz = 160;
@@ -298,9 +300,8 @@ void Tape::AddRoom(float amount) {
 }
 
 void Tape::Level(float loudness, float peak) {
-    // If the sound isn't a loop, its loudest moment is measured, so that a short knock doesn't become too
-    // loud.
-    // Seconds of the loudest moment; more for music, which has two channels.
+    // For a sound that doesn't loop, only the loudest moment is measured, so that a short knock doesn't
+    // become too loud. `moment` is its length in seconds, which is longer for music (two channels).
     const float moment = _channels == 1 ? 0.1f : 3;
     const size_t window =
         _loop ? _samples.size() : static_cast<size_t>(kSampleRate * moment) * static_cast<size_t>(_channels);

@@ -4,37 +4,37 @@
 
 #include "host/sound/voices.h"
 
-// The orchestra that makes every sound of the game: small instruments of wood, string, reed and paper, played
-// onto a tape. Made from numbers alone, so the same notes always give the same samples.
+// The instruments that make every sound of the game: small ones of wood, string, reed and paper, recorded on
+// a tape. All sounds are calculated, so the same notes always give the same samples.
 namespace host {
 
 enum class Instrument {
-    Kalimba,  // a plucked tongue of metal on wood
-    Pluck,    // a string, also the bass
-    Block,    // a struck piece of wood
-    Drum,     // a soft low drum; its pitch falls by itself
-    Bell,     // a toy piano's rod
-    Reed,     // a small accordion, or a muted voice
-    Brush,    // noise around a pitch: paper, brooms, breath
-    Hum,      // a low, beating tone
+    Kalimba,  // a metal tongue on wood that is plucked
+    Pluck,    // a plucked string, also used for the bass
+    Block,    // a piece of wood that is struck
+    Drum,     // a soft, low drum; its pitch falls by itself
+    Bell,     // a rod of a toy piano
+    Reed,     // a small accordion, or a muffled voice
+    Brush,    // noise near one pitch, for paper, brooms and breath
+    Hum,      // a low, throbbing tone
 };
 
 struct Note {
     Instrument On = Instrument::Kalimba;
     float At = 0, Seconds = 0.1f;
     float Hz = 440;
-    float ToHz = 0;  // pitch at the end of the note; 0: the same
+    float ToHz = 0;  // pitch at the end of the note in Hz; 0: the pitch stays the same
     float Volume = 0.5f;
-    // Repeats: number of notes, seconds from one to the next, half tones by which each is higher than the
-    // last, and half tones by which it varies at random.
+    // For repeated notes: their number, the seconds from one to the next, the half tones by which each is
+    // higher than the last, and the half tones by which each differs at random.
     int Times = 1;
     float Every = 0;
     float Rise = 0;
     float Stray = 0;
-    float Pan = 0;  // -1 left to 1 right
+    float Pan = 0;  // from -1 (left) to 1 (right)
 };
 
-// Random numbers of its own, so that making a sound never changes the game's.
+// Random numbers for sounds only, so that making a sound never changes the random numbers of the game.
 class SoundChance {
 public:
     explicit SoundChance(uint32_t seed) : _state(seed * 2654435761u | 1u) {}
@@ -54,14 +54,14 @@ private:
 
 class Tape {
 public:
-    // Notes that ring beyond the end of a loop are heard at its beginning.
+    // Creates an empty tape. On a loop, notes that ring beyond the end are heard at the beginning.
     Tape(float seconds, int channels, bool loop, uint32_t seed);
 
     void Play(const Note& note);
-    // The sound of a small wooden room; stereo only.
+    // Adds the echoes of a small wooden room. Only for stereo.
     void AddRoom(float amount);
-    // Scales the sound to a root mean square of `loudness`, or less if a sample would exceed `peak`. For a
-    // loop all of it is measured, otherwise the loudest moment.
+    // Scales the sound to the loudness `loudness` (a root mean square), or to less if a sample would exceed
+    // `peak`. A loop is measured as a whole, any other sound at its loudest moment.
     void Level(float loudness, float peak);
     std::vector<float> Take() { return std::move(_samples); }
 
@@ -70,7 +70,7 @@ private:
     void Lay(float at, float volume, float pan);
 
     std::vector<float> _samples;
-    std::vector<float> _note;  // the one being played
+    std::vector<float> _note;  // the samples of the note that is being played
     int _channels;
     bool _loop;
     SoundChance _chance;

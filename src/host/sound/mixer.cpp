@@ -12,19 +12,19 @@
 namespace host {
 namespace {
 
-constexpr float kSilence = -80;  // decibels; nothing is heard from here down
+constexpr float kSilence = -80;  // decibels; from here down nothing is heard
 
 }  // namespace
 
 float MixerGroup::Glide() const {
     const double now = Time().UnscaledNow, length = _glideEnd - _glideStart;
-    // False for a glide of an earlier world, because a new world's clock starts again at 0.
+    // Ignores a glide of an earlier world, because the clock of a new world starts at 0 again.
     const bool glides = length > 0 && now >= _glideStart;
     return glides ? Lerp(_from, _to, static_cast<float>((now - _glideStart) / length)) : _to;
 }
 
-// Returns the group's volume as a linear factor. The part that the player sets isn't in real decibels: half
-// way down to silence is half as loud.
+// Returns the group's volume as a factor. The volume that the player sets isn't in real decibels: half way
+// down to silence is half as loud.
 float MixerGroup::Gain() const {
     const float share = std::max(0.0f, 1 - _decibels / kSilence), decibels = Glide();
     return decibels > kSilence ? share * std::pow(10.0f, decibels / 20) : 0;

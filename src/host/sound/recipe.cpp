@@ -10,7 +10,7 @@ namespace {
 
 constexpr std::string_view kMusicWords = "bgm music theme tune song";
 
-// Digits are letters here, and so are the bytes of every script beyond ASCII.
+// Returns true for letters, digits, and every byte of a character beyond ASCII.
 bool IsLetter(char c) {
     return static_cast<unsigned char>(c) >= 0x80 || std::isalnum(static_cast<unsigned char>(c)) != 0;
 }
@@ -24,7 +24,7 @@ std::vector<std::string> WordsOf(std::string_view part) {
         if (!IsLetter(part[i])) {
             continue;
         }
-        // A capital begins a word, but several capitals in a row are one word, such as "BGM".
+        // A capital begins a new word, but several capitals in a row are one word, such as "BGM".
         const bool afterLetter = i > 0 && IsLetter(part[i - 1]);
         const bool beforeSmall = i + 1 < part.size() && IsLetter(part[i + 1]) && !IsUpper(part[i + 1]);
         if (!afterLetter || (IsUpper(part[i]) && (!IsUpper(part[i - 1]) || beforeSmall))) {
@@ -35,7 +35,7 @@ std::vector<std::string> WordsOf(std::string_view part) {
     return words;
 }
 
-// Whether a word of a name is this word, perhaps with an ending, as in "hits" or "talking".
+// Returns true if `word` is the word `of`, perhaps with an ending, such as "hits" or "talking".
 bool IsForm(std::string_view word, std::string_view of) {
     const size_t ending = of.size() > 3 ? 3 : of.size() == 3 ? 1 : 0;
     return word.starts_with(of) && word.size() <= of.size() + ending;
@@ -55,7 +55,7 @@ NameParts PartsOf(std::string_view name) {
     NameParts parts;
     while (!name.empty()) {
         const size_t slash = name.rfind('/');
-        parts.push_back(WordsOf(name.substr(slash + 1)));  // without a slash, the whole name is one part
+        parts.push_back(WordsOf(name.substr(slash + 1)));  // a name without a slash has only one part
         name = name.substr(0, slash == std::string_view::npos ? 0 : slash);
     }
     return parts;

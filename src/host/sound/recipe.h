@@ -8,40 +8,42 @@
 
 #include "host/sound/voices.h"
 
-// Chooses the sound for the name of an event or clip. Planning is instant and gives the length; the samples
-// are only made from the plan when the sound is heard.
+// Chooses the sound for the name of an event or clip. A plan is made at once and contains the length. The
+// samples are only calculated when the sound is heard.
 namespace host {
 
 struct EffectRecipe;
 struct Piece;
 struct TuneRecipe;
 
-// A quiet wind that is heard when no tune plays, or when a tune has a long rest: silence would sound like a
-// fault.
+// A quiet wind that is heard when no music plays, or when the music has a long rest. Complete silence would
+// seem like an error.
 inline constexpr std::string_view kStillAir = "event:/Ambience/StillAir";
 
 struct SoundPlan {
     std::string Name;
     uint32_t Seed = 0;
-    const EffectRecipe* Effect = nullptr;  // one of these three is set
-    const host::Piece* Piece = nullptr;    // composed, from the score
-    const TuneRecipe* Tune = nullptr;      // invented from the name
-    float Seconds = 0;                     // of one loop, or of the whole sound
+    const EffectRecipe* Effect = nullptr;  // only one of Effect, Piece and Tune is set: this is a short sound
+    const host::Piece* Piece = nullptr;    // music from a file in the folder `music`
+    const TuneRecipe* Tune = nullptr;      // settings for music that the game generates from the name
+    float Seconds = 0;                     // length of one loop, or of the whole sound
     bool Loop = false;
-    bool Varies = false;  // each time at a slightly different pitch
-    float Rests = 0;      // seconds after a start in which the same sound isn't heard again
-    bool Warns = false;   // is heard clearly under water, and in slow motion
-    int Joined = 0;       // number of groups of later musicians that play
+    bool Varies = false;  // true: the pitch differs slightly each time
+    float Rests = 0;      // seconds after a start during which the same sound isn't heard again
+    bool Warns = false;   // true: the sound stays clear under water and in slow motion
+    int Joined = 0;       // how many groups of musicians have joined the music so far
 
     bool IsMusic() const { return Piece || Tune; }
     int Channels() const { return IsMusic() ? 2 : 1; }
 };
 
-// The words of the name decide: "event:/Weapon/IceStaff/Chanting" chants. Names below a "BGM" folder, and
-// those that speak of a theme or a tune, become music: a piece of the score, or else an invented tune.
+// Returns the plan for a name. Its words choose the sound: "event:/Weapon/IceStaff/Chanting" is a chant.
+// Names in a "BGM" folder, and names with words such as "theme" or "tune", are music, which comes from the
+// folder `music` or is generated from the name.
 SoundPlan PlanSound(std::string_view name);
 std::vector<float> MakeSound(const SoundPlan& plan);
-// Returns the plan for the same tune with more of its later musicians. It is kept, like the plan itself.
+// Returns the plan for the same music with `joined` groups of additional musicians. Code may keep a reference
+// to it.
 const SoundPlan& FullerPlan(const SoundPlan& plan, int joined);
 
 // --- The two kinds: short sounds and tunes ---
@@ -49,7 +51,8 @@ const SoundPlan& FullerPlan(const SoundPlan& plan, int joined);
 // "event:/HeroSfx/HeroRun (Water)" has hero, run and water, then hero and sfx.
 using NameParts = std::vector<std::vector<std::string>>;
 NameParts PartsOf(std::string_view name);
-// Whether one of the words is among those of a recipe, which are separated by blanks; "hits" is a "hit" too.
+// Returns true if one of the words is among the recipe's words, which are separated by spaces. "hits" also
+// counts as "hit".
 bool Calls(const std::vector<std::string>& words, std::string_view recipeWords);
 
 void PlanEffect(SoundPlan& plan, const NameParts& parts);

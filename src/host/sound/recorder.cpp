@@ -10,7 +10,7 @@
 
 #include "host/sound/sound_state.h"
 
-// Records, frame by frame, what a player would hear, instead of playing it.
+// Records in each frame what a player would hear, instead of playing it.
 namespace host {
 namespace {
 
@@ -36,7 +36,7 @@ void RecordFrame(float seconds) {
     if (!recording) {
         return;
     }
-    // Waits for the threads that make the sounds, because the game may run faster than they do.
+    // Waits until the sounds are made, because the game may run faster than the threads that make them.
     for (const Voice& voice : Sounds().Voices) {
         while (!voice.Sound->Ready) {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
@@ -71,8 +71,8 @@ Recorded EndRecording() {
     Append(file, "RIFF");
     Append(file, 36 + size);
     Append(file, "WAVEfmt ");
-    Append(file, uint32_t{16});  // bytes of the description that follows
-    Append(file, uint16_t{1});   // plain samples
+    Append(file, uint32_t{16});  // size of the format description that follows, in bytes
+    Append(file, uint16_t{1});   // format 1: uncompressed samples
     Append(file, kChannels);
     Append(file, uint32_t{kSampleRate});
     Append(file, uint32_t{kSampleRate * kChannels * kBytesPerSample});

@@ -7,11 +7,11 @@
 namespace host {
 
 struct Recorded {
-    std::vector<std::byte> Wave;  // a WAV file of what was heard
+    std::vector<std::byte> Wave;  // a WAV file with everything that was heard
     std::string Begun;  // a line for each sound that began: time, volume, position in the sound, name
 };
 
-// Records instead of playing on a device, at any speed of the game.
+// Starts to record all sounds instead of playing them. The game may run at any speed meanwhile.
 void BeginRecording();
 Recorded EndRecording();
 

@@ -20,10 +20,10 @@
 namespace host {
 namespace {
 
-constexpr float kMinBassHz = 65;              // Hz; lower strings sound muddy
-constexpr float kStrumInterval = 0.012f;      // seconds between the strings of a chord
-constexpr float kStruckLengthScale = 1.3f;    // factor for the written length of struck notes
-constexpr float kBlownLeadFraction = 0.125f;  // fraction of a blown note's length by which it begins earlier
+constexpr float kMinBassHz = 65;              // lower strings sound muddy
+constexpr float kStrumInterval = 0.012f;      // seconds from one string of a chord to the next
+constexpr float kStruckLengthScale = 1.3f;    // factor for the length of struck notes
+constexpr float kBlownLeadFraction = 0.125f;  // fraction of its length by which a blown note begins earlier
 constexpr float kMaxHumanDelay = 0.006f;  // greatest random delay of a note in seconds, as when people play
 
 constexpr std::pair<std::string_view, Instrument> kInstruments[] = {
@@ -32,7 +32,7 @@ constexpr std::pair<std::string_view, Instrument> kInstruments[] = {
     {"brush", Instrument::Brush},     {"hum", Instrument::Hum},
 };
 
-// Half tones above the key's first note.
+// A scale. Steps are half tones above the first note of the key.
 struct Scale {
     std::string_view Name;
     int Steps[7];
@@ -77,7 +77,7 @@ struct Key {
     const Scale* In = nullptr;
 
     explicit Key(std::string_view name) {
-        constexpr int kLetters[] = {9, 11, 0, 2, 4, 5, 7};  // from A
+        constexpr int kLetters[] = {9, 11, 0, 2, 4, 5, 7};  // half tones above C for the letters A to G
         const std::vector<std::string> words = WordsOf(name);
         const bool known = words.size() == 2 && words[0][0] >= 'A' && words[0][0] <= 'G';
         if (!known) {
@@ -86,13 +86,13 @@ struct Key {
         Root = kLetters[words[0][0] - 'A'] - (words[0].ends_with('b') ? 1 : 0);
         In = &Entry(kScales, words[1], &Scale::Name);
     }
-    // Returns the name; throws if there is no such key.
+    // Returns the name of the key. Throws an exception if there is no such key.
     static const std::string& Checked(const std::string& name) {
         Key{name};
         return name;
     }
-    // Returns the half tones of a note above the key's first one. Notes count from 0, and may lie in another
-    // octave.
+    // Returns how many half tones a note is above the first note of the key. `step` counts from 0 and may lie
+    // in another octave.
     int HalfTones(int step) const {
         const int octave = step >= 0 ? step / 7 : (step - 6) / 7;
         return In->Steps[step - 7 * octave] + 12 * octave;
@@ -109,7 +109,7 @@ std::vector<std::string> BarsIn(std::string_view text) {
     return bars;
 }
 
-// True if the line is one of the piece's settings.
+// Changes a setting of the piece. Returns false if there is no setting with this name.
 bool Set(Piece& piece, std::string_view name, const std::string& value) {
     if (name == "tempo") {
         piece.Tempo = Number(value);
@@ -149,8 +149,8 @@ void AddMusician(Piece& piece, const std::string& name, const std::vector<std::s
     piece.Band.push_back(musician);
 }
 
-// Begins the section of a heading such as "[B A] why". If there is a section B already, it is changed.
-// Otherwise B starts as a copy of A, or of the section above if the heading names no A.
+// Begins the section of a heading such as "[B A] why". If section B already exists, it is changed. Otherwise
+// B starts as a copy of A, or of the previous section if the heading doesn't name A.
 Section& Begin(Piece& piece, std::string_view heading, size_t& current) {
     const std::vector<std::string> names = WordsOf(heading.substr(1, heading.find(']') - 1));
     const auto known = std::ranges::find(piece.Sections, names.at(0), &Section::Name);
@@ -224,8 +224,8 @@ std::optional<Piece> Read(const std::string& name) {
 
 struct Sign {
     char What = '.';
-    int Sharp = 0;   // half tones
-    int Octave = 0;  // higher
+    int Sharp = 0;   // half tones by which the note is raised; -1: lowered
+    int Octave = 0;  // octaves by which the note is higher
 };
 
 std::vector<Sign> SignsOf(std::string_view bar) {
@@ -245,11 +245,11 @@ std::vector<Sign> SignsOf(std::string_view bar) {
 
 struct Chord {
     bool Waits = true;  // true: the chords have a rest here, and only notes that are written as numbers play
-    int Root = 0;  // half tones above the key's first note; `Third` and `Fifth` are counted in the same way
+    int Root = 0;       // half tones above the first note of the key, like `Third` and `Fifth`
     int Third = 0, Fifth = 0;
 };
 
-// Returns the chords of one bar, which all have the same length.
+// Returns the chords of one bar. All have the same length.
 std::vector<Chord> ChordsOf(std::string_view bar, const Key& key) {
     std::vector<Chord> chords;
     for (const Sign& sign : SignsOf(bar)) {
@@ -260,7 +260,7 @@ std::vector<Chord> ChordsOf(std::string_view bar, const Key& key) {
             named.Third = named.Root + (sign.What == 'M' ? 4 : 3);
             named.Fifth = named.Root + 7;
         } else if (sign.What >= '1' && sign.What <= '7') {
-            // High chords are played an octave lower, so that the accompaniment stays in its range.
+            // High chords are played an octave lower, so that the accompaniment doesn't get too high.
             const int step = sign.What - '1', lower = step >= 5 ? step - 7 : step;
             chords.push_back({false, key.HalfTones(lower) + sign.Sharp, key.HalfTones(lower + 2),
                               key.HalfTones(lower + 4)});
@@ -276,7 +276,7 @@ bool IsDrum(Instrument instrument) {
            instrument == Instrument::Brush;
 }
 
-// Plays the piece once, musician by musician.
+// Plays a piece once, one musician after the other.
 class Performance {
 public:
     Performance(const Piece& piece, SoundChance& chance)
@@ -297,11 +297,12 @@ public:
 
 private:
     struct Held {
-        std::vector<int> Notes;  // half tones above C in the musician's octave; empty: none is held
+        std::vector<int> Notes;  // half tones above C in the musician's octave; empty: no note is held
         float At = 0, Volume = 1;
     };
 
-    // The first beat of a bar is the loudest, and notes between the beats are the softest.
+    // Returns the volume factor for a position in the bar. The first beat is the loudest, and notes between
+    // the beats are the softest.
     static float Accent(float share, int beats) {
         const float beat = share * static_cast<float>(beats);
         return share == 0 ? 1.1f : std::abs(beat - std::round(beat)) < 1e-3f ? 1 : 0.88f;
@@ -324,7 +325,8 @@ private:
         }
     }
 
-    // Returns the time in seconds of a position in bars of the section. Swing moves the middle of each beat.
+    // Returns the time in seconds of a position in the section, which is measured in bars. With swing, the
+    // notes between the beats are late.
     float At(float bars) const {
         const float beats = bars * static_cast<float>(_piece.Beats);
         const float whole = std::floor(beats + 1e-3f), part = std::max(beats - whole, 0.0f);
@@ -404,7 +406,7 @@ private:
 
     void Lay(Note note) {
         if (note.At < 0) {
-            // A note before the beginning is heard at the end of the loop.
+            // In a loop, a note that would begin before the start is heard at the end.
             note.At = _piece.Once ? 0 : note.At + _seconds;
         }
         Played.push_back(note);
@@ -413,7 +415,7 @@ private:
     const Piece& _piece;
     SoundChance& _chance;
     const float _seconds;
-    float _begins = 0, _beat = 0;  // start of the section, and length of a beat, in seconds
+    float _begins = 0, _beat = 0;  // start of the section and length of a beat, in seconds
     int _bars = 0;
     float _accent = 1;
     Held _held;
@@ -421,8 +423,8 @@ private:
 
 // --- Which piece a name means ---
 
-// Pieces, with their changes, by the events that play them. A row of the table is
-// `piece, setting value, ...: event event ...`.
+// The pieces by the events that play them, with changes to their settings. A row of the table is `piece,
+// setting value, ...: event event ...`.
 using EventPieces = std::map<std::string, std::string, std::less<>>;
 
 const EventPieces& Table() {
@@ -461,7 +463,7 @@ std::optional<Piece> ReadChanged(const std::string& asked) {
     return piece;
 }
 
-// Returns nothing if there is no such piece, or if it can't be played, which is logged.
+// Returns the piece, or nothing if it doesn't exist or can't be played, which is logged.
 std::optional<Piece> ReadWhole(const std::string& asked) {
     try {
         std::optional<Piece> piece = ReadChanged(asked);
@@ -481,7 +483,7 @@ const Piece* Kept(const std::string& asked) {
     return known->second ? &*known->second : nullptr;
 }
 
-// Returns the file's name of a piece: "rain city" means rain_city.
+// Returns the name of a piece's file: "rain city" becomes "rain_city".
 std::string OwnName(std::string_view name) {
     std::string own(name);
     std::ranges::transform(own, own.begin(), [](unsigned char c) {

@@ -6,30 +6,32 @@
 
 #include "host/sound/instruments.h"
 
-// The composed music: pieces in numbered notation, one text file each in the folder `music`. The README there
-// explains the notation, and a table assigns pieces to names. Each piece is read only once.
+// The music that the game doesn't generate itself. Each piece is a text file in the folder `music`, written
+// with numbers as notes. The README there explains them, and a table tells which events play which piece.
+// Each piece is read only once.
 namespace host {
 
 inline constexpr int kMaxJoining = 2;
 
-// A musician plays the lines that have the musician's name. Several with the same name play in unison.
+// A musician plays the lines with the musician's name. Several musicians with the same name play the same
+// notes.
 struct Musician {
     std::string Name;
     Instrument On = Instrument::Kalimba;
-    float Home = 4;  // the octave of the musician's note 1; for drums their pitch in Hz
+    float Home = 4;  // the octave of the note 1; for drums their pitch in Hz
     float Volume = 0.3f;
     float Pan = 0;
-    float Ring = 0.7f;  // seconds for which a struck note sounds at least
-    int Joins = 0;      // joins when the piece has grown by 1: a third, 2: two thirds; 0: always plays
+    float Ring = 0.7f;  // the shortest time in seconds for which a struck note sounds
+    int Joins = 0;      // 0: always plays; 1: joins at a third of the piece's growth; 2: at two thirds
 };
 
 struct Section {
     struct Line {
         std::string Who;
-        std::vector<std::string> Bars;  // if there are fewer than in the section, they are repeated
+        std::vector<std::string> Bars;  // repeated if the section has more bars
     };
     std::string Name;
-    float Tempo = 0;  // 0: the piece's
+    float Tempo = 0;  // beats per minute; 0: the same as the piece
     std::string Key;
     std::vector<Line> Lines;
 
@@ -37,29 +39,30 @@ struct Section {
 };
 
 struct Piece {
-    std::string Family;  // the piece of which this is an arrangement: all have the same bars
+    std::string Family;  // the original of this arrangement; all arrangements of a piece have the same bars
     float Tempo = 100;   // beats per minute
-    int Beats = 4;       // per bar
+    int Beats = 4;       // beats per bar
     std::string Key = "C major";
-    float Swing = 0;  // fraction of half a beat by which off-beats are late
+    float Swing = 0;  // fraction of half a beat by which notes between the beats are late
     float Room = 0.12f;
     float Loudness = 0.05f;
     bool Once = false;
     std::string GrowsBy;             // the stage's parameter that makes more musicians join
-    float FullAt = 1;                // its value at the end
-    float GrowsFrom = 0;             // its value at the beginning
-    std::vector<std::string> Order;  // of the sections; empty: as they are written
+    float FullAt = 1;                // value of the parameter at which all musicians play
+    float GrowsFrom = 0;             // value of the parameter at which the growth begins
+    std::vector<std::string> Order;  // the order in which sections are played; empty: as in the file
     std::vector<Musician> Band;
     std::vector<Section> Sections;
 
     std::vector<const Section*> Played() const;
-    float Seconds() const;  // of one loop, without the last notes' ringing
-    // Returns all notes of one loop, in no order, with the later musicians up to `joined`. `chance` makes
-    // them sound less exact, like people.
+    float Seconds() const;  // length of one loop, without the ringing of the last notes
+    // Returns all notes of one loop, in any order, including the musicians who have joined. `chance` makes
+    // the notes slightly inexact, as when people play.
     std::vector<Note> Notes(SoundChance& chance, int joined = 0) const;
 };
 
-// Returns null if the score has no piece for the name, which then gets an invented tune.
+// Returns the piece for a name from the folder `music`. Returns null if there is none; the game then
+// generates the music.
 const Piece* FindPiece(std::string_view name);
 
 }  // namespace host

@@ -9,37 +9,38 @@
 #include "host/sound/instruments.h"
 #include "host/sound/recipe.h"
 
-// The short sounds, as a prop master of a paper theatre would make them: a knock for a hit, a swept broom for
-// a blade, a muted reed for somebody who speaks.
+// The short sounds, made as in a paper theatre: a knock for a hit, the sweep of a broom for a blade, a
+// muffled reed for a voice.
 namespace host {
 
 struct EffectRecipe {
-    std::string_view Words;  // of a name that select this recipe; see Fits
-    float Loudness;          // root mean square: of the loudest moment, or of a whole loop
-    float Loop = 0;          // seconds; 0: no loop
+    std::string_view Words;  // words of a name that select this recipe; see Fits
+    float Loudness;          // root mean square of the loudest moment, or of the whole loop
+    float Loop = 0;          // length of the loop in seconds; 0: no loop
     std::vector<Note> Notes = {};
-    float Stuff = 0;  // volume of the notes for the character or material; see Stuffs
-    float Rests = 0;  // seconds after a start in which the same sound isn't heard again
+    float Stuff = 0;  // volume of the notes for the character or the material; see Stuffs
+    float Rests = 0;  // seconds after a start during which the same sound isn't heard again
 };
 
 namespace {
 
-constexpr float kPeak = 0.5f;  // highest sample of a short sound, which leaves headroom for other sounds
-constexpr float kMaxPitchOffset = 2.5f;   // half tones by which two names of one recipe may differ
-constexpr float kMaxLengthOffset = 0.1f;  // fraction of the length by which they may differ
+constexpr float kPeak = 0.5f;  // highest sample of a short sound; leaves room for other sounds
+// half tones by which the pitch may differ between two names with the same recipe
+constexpr float kMaxPitchOffset = 2.5f;
+constexpr float kMaxLengthOffset = 0.1f;  // fraction by which the length may differ between them
 
 constexpr std::string_view kAmbienceWords = "ambience ambient";
 
-// Sounds that are heard often vary a little each time. Warnings and charges don't, because players have to
-// recognise them.
+// Sounds that are heard often differ a little each time. Warnings and charging sounds don't, because players
+// have to recognise them.
 constexpr std::string_view kVaryingWords =
     "hack swing combo chop slash stab spin punch hit impact shoot shot gun fire barrage release throw toss "
     "run land jump letter coin patter";
 constexpr std::string_view kSteadyWords = "warn ready charging";
-// Damage over time, which often hits many targets at once.
+// Words for damage over time, which often hits many targets at once.
 constexpr std::string_view kDrippingWords = "burn dot";
-constexpr float kDripInterval = 0.5f;  // seconds
-constexpr float kCryInterval = 0.3f;   // seconds between two cries of one kind
+constexpr float kDripInterval = 0.5f;  // shortest time in seconds between two such sounds
+constexpr float kCryInterval = 0.3f;   // shortest time in seconds between two cries of the same kind
 
 using enum Instrument;
 
@@ -173,7 +174,7 @@ const std::vector<EffectRecipe>& Recipes() {
         {"food: blast", 0.12f, 0, {{Drum, 0, 0.5f, 85, 40, 1}, {Brush, 0, 0.45f, 900, 150, 0.8f}}, 0.6f, 0.15f},
         {"dish: work", 0.03f, 0, {{Brush, 0, 0.18f, 3700, 4200, 0.5f}, {Block, 0, 0.02f, 1300, 0, 0.4f, 4, 0.04f, 0, 8}}},
         {"crafting", 0.10f, 0, {{Block, 0, 0.07f, 520, 0, 0.8f, 3, 0.17f}, {Bell, 0, 0.25f, 392, 0, 0.3f, 3, 0.17f}}},
-        // The stall is closed, so there is only wind and a loose board.
+        // The stall is closed: only the wind and a loose board are heard.
         {"檳榔攤", 0.025f, 5, {{Brush, 0, 2.4f, 500, 900, 0.6f, 2, 2.5f}, {Block, 0.6f, 0.06f, 240, 0, 0.3f, 3, 1.5f, 0, 3}}},
 
         // --- The hero's feet ---
@@ -402,7 +403,7 @@ const std::vector<EffectRecipe>& Recipes() {
             {Bell, 0, 0.5f, 880, 0, 0.4f, 4, 0.2f, 2},
             {Bell, 0.8f, 0.5f, 1109, 0, 0.4f, 4, 0.2f, -2},
         }},
-        // A sound of half a minute or more: the wind in the hero's ears, quieter than any tune.
+        // The wind in the hero's ears. It lasts for half a minute or more, so it is quieter than any music.
         {"maintain", 0.02f, 4, {
             {Brush, 0, 2.4f, 520, 1150, 0.8f, 3, 1.333f, 0, 2},
             {Brush, 0.6f, 1.2f, 2600, 3300, 0.12f, 3, 1.333f, 0, 3},
@@ -421,7 +422,7 @@ const std::vector<EffectRecipe>& Recipes() {
             {Reed, 0, 0.4f, 110, 78, 0.6f},
             {Drum, 0, 0.25f, 90, 0, 0.7f},
         }},
-        // For every other name.
+        // For all other names.
         {"", 0.08f, 0, {
             {Kalimba, 0, 0.35f, 494, 0, 0.5f, 2, 0.1f, 0, 5},
             {Block, 0, 0.06f, 600, 0, 0.4f},
@@ -465,7 +466,7 @@ const std::vector<EffectRecipe>& Stuffs() {
 }
 // clang-format on
 
-// Other words in the names of sounds, which have no effect: characters, owners and places.
+// Words in the names of sounds that don't affect the choice: characters, owners and places.
 constexpr std::string_view kSilentWords =
     "ai all animation audio away banana base batteries battery buff burst cai charged chili city cone "
     "construction correction cuisine dat deep default dept down emiiter emit enforce excecution explore "
@@ -475,7 +476,7 @@ constexpr std::string_view kSilentWords =
     "strange sub sun surprised test thing thru together track train turn uncle up vital void watch with "
     "森林之王";  // untranslated
 
-// All words that the own name of a sound, behind the last slash, may have.
+// Returns all words that may appear in a sound's name after the last slash.
 const std::set<std::string, std::less<>>& KnownWords() {
     static const std::set<std::string, std::less<>> known = [] {
         std::string all(kSilentWords);
@@ -491,8 +492,8 @@ const std::set<std::string, std::less<>>& KnownWords() {
     return known;
 }
 
-// Whether the word is known, perhaps with a real ending. `Calls` isn't strict enough for this: it takes any
-// few letters for an ending, so that "heroand" would count as "hero".
+// Returns true if the word is known, perhaps with a real ending. `Calls` would accept any few letters as an
+// ending, such as "heroand" for "hero".
 bool IsKnown(std::string_view word) {
     constexpr std::string_view kEndings[] = {"", "s", "es", "ed", "ing"};
     return std::ranges::any_of(kEndings, [word](std::string_view ending) {
@@ -500,8 +501,8 @@ bool IsKnown(std::string_view word) {
     });
 }
 
-// Logs a word that no recipe knows. Otherwise the name's other words would choose the sound, and nobody would
-// notice the misspelt one.
+// Logs words that no recipe knows. Otherwise nobody would notice a misspelt word, because the other words of
+// the name would choose the sound.
 void TellMisspelt(const std::string& event, const std::vector<std::string>& words) {
     for (std::string word : words) {
         std::erase_if(word, [](unsigned char c) { return std::isdigit(c) != 0; });
@@ -511,8 +512,8 @@ void TellMisspelt(const std::string& event, const std::vector<std::string>& word
     }
 }
 
-// Whether a recipe's words fit a name. "axe: hack swing" needs "axe" anywhere in the name, and "hack" or
-// "swing" in the part `atHand`.
+// Returns true if a recipe's words match a name. "axe: hack swing" needs "axe" anywhere in the name, and
+// "hack" or "swing" in the part `atHand`.
 bool Fits(const NameParts& parts, const std::vector<std::string>& atHand, std::string_view recipeWords) {
     for (size_t colon; (colon = recipeWords.find(": ")) != std::string_view::npos;) {
         const std::string_view condition = recipeWords.substr(0, colon);
@@ -524,8 +525,8 @@ bool Fits(const NameParts& parts, const std::vector<std::string>& atHand, std::s
     return Calls(atHand, recipeWords);
 }
 
-// A folder's name may select a recipe, too, but only the sound's own name can select one that loops.
-// Ambiences always loop.
+// Returns the recipe for a name. The name of a folder may select a recipe, too, but not one that loops,
+// unless the sound is an ambience. Ambiences always loop.
 const EffectRecipe& RecipeFor(const NameParts& parts) {
     const bool ambience = std::any_of(parts.begin(), parts.end(),
                                       [](const auto& words) { return Calls(words, kAmbienceWords); });
@@ -541,7 +542,8 @@ const EffectRecipe& RecipeFor(const NameParts& parts) {
     return Recipes().back();
 }
 
-// The recipe's own notes, and those of its Stuff, which is found in the same way.
+// Returns the recipe's own notes, and those for the character or the material, which are found in the same
+// way.
 std::vector<Note> NotesOf(const EffectRecipe& recipe, const NameParts& parts) {
     std::vector<Note> notes = recipe.Notes;
     if (recipe.Stuff == 0) {

@@ -21,22 +21,27 @@ namespace {
 constexpr std::string_view kEventPrefix = "event:/", kSnapshotPrefix = "snapshot:/";
 constexpr std::string_view kUnderWater = "snapshot:/UnderWater";
 
-constexpr float kEffectFade = 0.25f;  // seconds
+constexpr float kEffectFade = 0.25f;  // seconds in which a short sound fades out
 constexpr float kTailTime = 0.3f;
 
-constexpr double kTuneMemoryTime = 300;  // seconds for which the position of a silent tune is kept
-constexpr float kMusicianFadeTime = 2;   // seconds in which another musician comes in
-constexpr float kEbbTime = 1;            // seconds in which a tune that is turned down falls silent
+// seconds for which the position of music that has stopped is remembered
+constexpr double kTuneMemoryTime = 300;
+constexpr float kMusicianFadeTime = 2;  // seconds in which musicians who join reach their full volume
+constexpr float kEbbTime = 1;           // seconds in which music fades out after its volume was lowered
 
-constexpr int kMaxSameSounds = 4;               // at a time; more only add noise
-constexpr float kMinSameSoundInterval = 0.03f;  // seconds within which two of a kind sound as one
-constexpr float kReplaceThreshold = 0.5f;  // fraction of another's volume from which a sound can replace it
+constexpr int kMaxSameSounds = 4;  // greatest number of equal sounds at a time; more would only be noise
+// seconds; of two equal sounds that start closer together, only the first is heard
+constexpr float kMinSameSoundInterval = 0.03f;
+// an older sound silences a new, equal one if it has at least this fraction of the new one's volume
+constexpr float kReplaceThreshold = 0.5f;
 
-constexpr float kStillAirDelay = 1.2f, kStillAirFadeTime = 1.5f;  // seconds
+// seconds without music until the wind begins, and until it has its full volume
+constexpr float kStillAirDelay = 1.2f, kStillAirFadeTime = 1.5f;
 constexpr float kMinTuneVolume = 0.05f;
 
-// Units in the world. Up to the first distance a sound has its full volume. The second is how much farther it
-// has half the volume.
+// Distances from the listener in units. Up to kFullVolumeDistance a sound has its full volume, and
+// kHalfVolumeDistance beyond that it has half of it. At kFullPanDistance to the side it would only be heard
+// on that side, if kMaxPan didn't prevent this.
 constexpr float kFullVolumeDistance = 7, kHalfVolumeDistance = 9, kFullPanDistance = 14;
 constexpr float kMaxPan = 0.6f;
 constexpr float kMinVolume = 0.001f;
@@ -44,7 +49,7 @@ constexpr float kMinVolume = 0.001f;
 struct Bus {
     std::string_view Path;
     float Volume = 1;
-    std::shared_ptr<MixerGroup> Group = nullptr;  // mixer group whose volume the bus follows
+    std::shared_ptr<MixerGroup> Group = nullptr;  // the mixer group whose volume the bus follows
 
     float Gain() const { return Group ? Group->Gain() : Volume; }
 };
@@ -86,7 +91,8 @@ void Check(std::string_view path) {
     }
 }
 
-// A piece that the score plays once ends, even if its source loops.
+// Returns true if the source's clip is repeated. A piece of music whose file says that it is played only once
+// ends even if the source loops.
 bool Loops(const SoundSource& source) {
     const SoundPlan& plan = PlanOf(source.Clip);
     return source.Loop && (plan.Loop || !plan.Piece);
@@ -123,8 +129,8 @@ const SoundPlan& PlanOf(std::string_view name) {
 
 void StartSound() {
     Sounds() = {};
-    // Resets both volumes in a new scene, because the code that had turned them down was unloaded with the
-    // last.
+    // Resets both volumes in a new scene, because the code that had lowered them was unloaded with the last
+    // scene.
     AddStep(Stage::Input, [present = Ref<Scene>()](float) mutable {
         if (!present) {
             present = ActiveScene();
@@ -212,7 +218,8 @@ void SoundInstance::FadeOut() {
         playing->State = Playback::FadingOut;
         playing->FadeLeft = playing->Plan->IsMusic() ? kTuneFade : kEffectFade;
         if (!playing->Begun) {
-            // Makes the sound silent, because it is replaced before the player has heard it.
+            // The sound hasn't been heard yet. So it also begins silently, and stays quiet while it fades
+            // out.
             playing->SwellLeft = kTuneFade;
         }
     }
@@ -296,7 +303,7 @@ void SetListenerPlace(Vec2 place) {
 // --- The frame ---
 
 SoundState::Playing* SoundState::Find(const SoundInstance& instance) {
-    // The low bits of a serial are the index in the list.
+    // The low 16 bits of a serial number are the index in the list.
     const size_t index = instance._serial & 0xffff;
     const bool there = instance._serial != 0 && index < All.size() && All[index].Serial == instance._serial;
     return there ? &All[index] : nullptr;
@@ -330,8 +337,8 @@ void SoundState::Start(Playing& playing) {
     }
 }
 
-// Continues the same sound if it is just fading out. Otherwise a hero who walks to and fro at the edge of a
-// storm would hear the wind begin again each time.
+// Continues the same sound if it is still fading out. Otherwise the wind would start again each time that the
+// hero walks in and out of a storm.
 void SoundState::GoOnFrom(Playing& playing) {
     for (Playing& old : All) {
         if (old.Serial != 0 && old.Plan == playing.Plan && old.State == Playback::FadingOut) {
@@ -432,7 +439,8 @@ void SoundState::Remember(const SoundPlan& plan, float at) {
 
 float SoundState::WhereLeft(const SoundPlan& plan) const {
     const auto left = LeftTunes.find(TuneOf(plan));
-    // The position is only valid for the same length: a slower arrangement has its bars at other times.
+    // The position is only valid if the length is the same, because a slower arrangement has its bars at
+    // other times.
     const bool goesOn = left != LeftTunes.end() && plan.Loop && left->second.Length == plan.Seconds &&
                         Time().UnscaledNow - left->second.When < kTuneMemoryTime;
     return goesOn ? std::fmod(left->second.At, plan.Seconds) : 0;
@@ -449,7 +457,8 @@ void SoundState::Grow(Playing& playing, float seconds) {
                             ? (value->second - piece->GrowsFrom) / (piece->FullAt - piece->GrowsFrom)
                             : 0;
     for (int i = 0; i < kMaxJoining; ++i) {
-        // Each recording replaces the previous one, whose musicians play in it, too.
+        // Only one recording is heard at a time, because each one also contains the musicians of the previous
+        // one.
         const bool sounds = grown >= static_cast<float>(i + 1) / (kMaxJoining + 1) &&
                             (i + 1 == kMaxJoining || grown < static_cast<float>(i + 2) / (kMaxJoining + 1));
         float& share = playing.Joining[i].Share;
@@ -457,8 +466,8 @@ void SoundState::Grow(Playing& playing, float seconds) {
     }
 }
 
-// Fades out a tune whose volume was set lower. Meanwhile the next arrangement of the piece, for a spell card
-// or for the fight, becomes louder, so that there is no gap between them.
+// Fades out music whose volume was lowered. Meanwhile the next arrangement of the piece gets louder, for a
+// spell card or for the fight, so that there is no gap.
 void SoundState::Ebb(Playing& playing, float seconds) {
     const bool ebbs = playing.Serial != 0 && playing.Plan->Piece && playing.Ebbing > playing.Volume;
     playing.Ebbing = ebbs ? std::max(playing.Volume, playing.Ebbing - seconds / kEbbTime) : playing.Volume;
@@ -554,9 +563,9 @@ void SoundState::AddVoice(Hearing& heard, const SoundPlan& plan, float time, flo
         heard = {NewSoundSerial(), time};
         RecordBegin(plan.Name, volume, time);
     } else if (plan.IsMusic() && !recording->Ready) {
-        heard.From = time;  // lets the tune enter in the right bar, even if its recording is ready late
+        heard.From = time;  // lets the music begin in the right bar, even if its recording is ready late
     }
-    // The pitch varies at random, but stays the same as long as the sound is heard.
+    // The pitch is random, but stays the same while the sound is heard.
     const float off = plan.Varies ? SoundChance(static_cast<uint32_t>(heard.Voice)).Between(0.96f, 1.04f) : 1;
     Voices.push_back({.Serial = heard.Voice,
                       .Sound = std::move(recording),

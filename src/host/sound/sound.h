@@ -7,17 +7,17 @@
 
 #include "host/base/math.h"
 
-// Sounds of the game by the path of their event, such as "event:/UISfx/Eat". There are no sound files: the
-// bank makes a fitting sound from each path. How long a sound plays depends only on the game's clock, so
-// scripts see the same with or without a device, at any speed.
+// The sounds of the game, by the path of their event, such as "event:/UISfx/Eat". There are no sound files:
+// each sound is calculated from its path. The length of a sound depends only on the game's clock, so code
+// sees the same with or without a sound device, and at any speed.
 namespace host {
 
 class Object;
 
-// Adds the sound to the frame of a new world and forgets what played in the last one.
+// Adds the sound's steps to the frame of a new world, and forgets the sounds of the last world.
 void StartSound();
 
-// Opens the sound device. Returns false, and logs it, if there is none; the game is then silent.
+// Opens the sound device. If there is none, that is logged, false is returned, and the game is silent.
 bool OpenSoundDevice();
 void CloseSoundDevice();
 // Pauses all sounds, or lets them continue.
@@ -29,7 +29,8 @@ public:
         : std::runtime_error("there is no sound event \"" + std::string(path) + "\"") {}
 };
 
-// A path as a number, so that it is looked up only once; the same in every run.
+// The path of an event as a number, so that the path is looked up only once. The number is the same each time
+// that the game runs.
 struct SoundId {
     uint64_t High = 0, Low = 0;
     bool operator==(const SoundId&) const = default;
@@ -37,10 +38,10 @@ struct SoundId {
 
 enum class Playback { Stopped, Playing, FadingOut };
 
-// A handle to an event that plays. It may be copied and kept for any time. It becomes invalid once the sound
-// was released and has ended; calls on an invalid handle do nothing.
+// A handle to an event that plays. Code may copy it and keep it for any time. It becomes invalid when the
+// sound was released and has ended; then its functions do nothing.
 //
-// A snapshot ("snapshot:/UnderWater") is played the same way and changes how all else sounds until it stops.
+// A snapshot ("snapshot:/UnderWater") is played in the same way, and changes all other sounds until it stops.
 class SoundInstance {
 public:
     SoundInstance() = default;
@@ -49,21 +50,20 @@ public:
     Playback State() const;
     bool IsPlaying() const { return State() == Playback::Playing; }
 
-    void Start();  // restarts a sound that plays
+    void Start();  // also restarts a sound that is already playing
     void Stop();
     void FadeOut();
-    // Lets the sound be freed when it ends. Until then it can still be stopped.
+    // Lets the sound be freed when it ends. Until then, code can still stop it.
     void Release();
 
     float Volume() const;
     void SetVolume(float volume);
-    // Sets a parameter of the event by its name; 0 until it is set.
+    // Sets a parameter of the event. Each parameter is 0 until it is set.
     void SetParameter(std::string_view name, float value);
 
-    // Sets the position from which the sound is heard. The origin, which is also the default, means
-    // everywhere.
+    // Sets the position of the sound in the world. At (0, 0), the default, it is heard equally everywhere.
     void SetPlace(Vec2 place);
-    // Makes the sound follow an object. If that is destroyed, the sound stays there.
+    // Makes the sound follow an object. If the object is destroyed, the sound stays where it is.
     void Attach(Object& object);
 
 private:
@@ -73,13 +73,13 @@ private:
     uint64_t _serial = 0;
 };
 
-// True for every path below "event:/" and "snapshot:/".
+// Returns true for every path that begins with "event:/" or "snapshot:/".
 bool SoundExists(std::string_view path);
-// These throw UnknownSound if the path doesn't exist.
+// These functions throw UnknownSound if the path doesn't exist.
 SoundId FindSound(std::string_view path);
 SoundInstance CreateSound(std::string_view path);
-SoundInstance CreateSound(SoundId id);  // an id that FindSound has returned
-// Creates, starts and releases a sound. A sound that would loop is played only once.
+SoundInstance CreateSound(SoundId id);  // `id` comes from FindSound
+// Creates, starts and releases a sound. A sound that loops is played only once.
 SoundInstance PlayOnce(std::string_view path, Vec2 place = {});
 SoundInstance PlayOnce(std::string_view path, Object& at);
 
@@ -93,7 +93,7 @@ float BusVolume(std::string_view bus);
 // Scales the volume of all SoundSources, not of events. LoadScene resets it to 1.
 void SetListenerVolume(float volume);
 float ListenerVolume();
-// The listener's position, for sounds that have one; the host keeps it at the main camera.
+// Sets the position from which sounds in the world are heard. The host keeps it at the main camera.
 void SetListenerPlace(Vec2 place);
 
 }  // namespace host

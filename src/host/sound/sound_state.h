@@ -15,88 +15,86 @@
 #include "host/sound/source.h"
 #include "host/sound/voices.h"
 
-// Shared by the sources of this folder: what plays in the present world, and where it is heard. Nothing else
-// includes this.
+// The sounds that play in the present world. Only the sources of this folder include this file.
 namespace host {
 
-// Exists while there is a sound device or a recording; without it no sound is made or mixed.
+// Exists only while there is a sound device or a recording. Otherwise no sound is calculated or mixed.
 struct SoundOutput {
     SoundBank Bank;
     VoiceMixer Mixer;
 };
 
-inline constexpr float kTuneFade = 1.5f;  // seconds
-// The voice of a source that plays silently, because it started too soon after another one.
+inline constexpr float kTuneFade = 1.5f;  // seconds in which music fades
+// The voice of a SoundSource that plays silently, because it started too soon after an equal sound.
 inline constexpr uint64_t kUnheard = ~uint64_t{0};
 
 struct SoundState {
-    // One instance of an event, or a clip that a source has played on top of its own.
+    // An event that plays, or an additional clip of a SoundSource.
     struct Playing {
-        uint64_t Serial = 0;  // serial number of its handles; 0: this entry is free
+        uint64_t Serial = 0;  // serial number of the handles to this sound; 0: this entry is free
         const SoundPlan* Plan = nullptr;
         Playback State = Playback::Stopped;
         bool Released = false;
         bool Once = false;   // true: the sound doesn't loop
-        bool Begun = false;  // true: the sound has played for at least a frame
-        // True: the sound is silent, because it started too soon after others of its kind.
+        bool Begun = false;  // true: the sound has played for at least one frame
+        // True: the sound is silent, because it started too soon after equal ones.
         bool Unheard = false;
         Hearing Heard;
-        float Elapsed = 0;  // seconds since it, or its present loop, began
+        float Elapsed = 0;  // seconds since the sound, or its present loop, began
         float FadeLeft = 0;
-        float SwellLeft = 0;  // seconds until a tune that continues has its full volume
+        float SwellLeft = 0;  // seconds until music that continues has its full volume
         float Volume = 1;
-        float Ebbing = 0;     // present volume of a tune that was turned down
-        float Uncovered = 1;  // the value of TuneVolume that applies to this tune
+        float Ebbing = 0;     // present volume of music whose volume was lowered
+        float Uncovered = 1;  // the factor from SetTuneVolume that applies to this sound
         float Pitch = 1;
         Vec2 Place;
         Ref<Object> At;
-        // True: the sound is a clip of a source, which follows the listener's volume instead of the buses.
+        // True: the sound is a clip of a SoundSource, which follows ListenerVolume instead of the buses.
         bool OnSource = false;
-        std::shared_ptr<MixerGroup> Output;  // the mixer group of that source
+        std::shared_ptr<MixerGroup> Output;  // the mixer group of that SoundSource
         std::vector<std::pair<std::string, float>> Parameters;
-        // The recordings of a tune that grows. With more musicians the tune is another recording, which takes
-        // over in the same bar.
+        // A recording of the same music with more musicians. When they join, it replaces the previous
+        // recording in the same bar.
         struct Fuller {
             Hearing Heard;
-            float Share = 0;  // fraction of the tune's volume
+            float Share = 0;  // fraction of the music's volume
         };
         std::array<Fuller, kMaxJoining> Joining;
     };
-    // The position of a tune when it was heard last. All arrangements of a piece that have the same bars
-    // share it.
+    // The position at which music was heard last. All arrangements of a piece with the same bars share it.
     struct LeftTune {
-        float Length = 0, At = 0;  // seconds
+        float Length = 0, At = 0;  // length of the music and position in it, in seconds
         double When = 0;
     };
     struct Rested {
         double When = 0;
-        float Share = 0;  // its volume at the listener, from 0 to 1
+        float Share = 0;  // volume of the sound for the listener, from 0 to 1
     };
-    // A sound that has ended by the game's clock, but may still ring in the loudspeakers, which are a little
+    // A sound that has ended by the game's clock, but is still heard, because the sound device is a little
     // late.
     struct Tail {
         Voice Heard;
-        float Left;  // seconds
+        float Left;  // seconds that are left
     };
 
     std::vector<Playing> All;
     std::vector<Tail> Tails;
-    std::vector<Voice> Voices;  // kept to save allocations
+    std::vector<Voice> Voices;  // kept between frames, to reuse its memory
     float ListenerVolume = 1, TuneVolume = 1;
     std::optional<Vec2> ListenerPlace;
-    std::unordered_map<const SoundPlan*, Rested> LastHeard;  // only of sounds with SoundPlan::Rests
+    std::unordered_map<const SoundPlan*, Rested> LastHeard;  // only for sounds with SoundPlan::Rests
     std::unordered_map<std::string_view, LeftTune> LeftTunes;
     Hearing StillAir;
-    float Stillness = 0;  // seconds without a tune; doesn't grow further once StillAir has its full volume
+    float Stillness = 0;  // seconds without music; stops growing when the wind has its full volume
 
     Playing* Find(const SoundInstance& instance);
     SoundInstance Create(const SoundPlan& plan);
     void Start(Playing& playing);
-    // True if the sound starts so soon after another one of its kind that it would only add noise. A distant
-    // sound doesn't silence a near one.
+    // Returns true if an equal sound started so recently that this one would only be noise. A distant sound
+    // doesn't silence a near one.
     bool ComesTooSoon(const SoundPlan& plan, Vec2 place);
     void Step(float seconds);
-    // Returns the second at which a tune continues; 0 if it starts from the beginning.
+    // Returns the position in seconds at which the music continues; 0: at the beginning.
     float WhereLeft(const SoundPlan& plan) const;
 
 private:
@@ -109,18 +107,18 @@ private:
     void Show();
     void Show(Playing& playing);
     void Show(SoundSource& source);
-    // Adds a voice unless its volume is 0.
+    // Adds a voice to the mix, unless its volume is 0.
     void AddVoice(Hearing& heard, const SoundPlan& plan, float time, float volume, Vec2 place, float pitch,
                   bool loop);
     void KeepRinging(const Hearing& heard);
     bool IsHeardEnough(const Playing& playing);
     void GoOnFrom(Playing& playing);
-    // The volume factor for a sound at this distance from the listener.
+    // Returns the volume factor for a sound at this position in the world.
     float ShareAt(Vec2 place) const;
     float Muffled() const;
 };
 
-// Records the sounds of this frame, if a recording runs.
+// Records the sounds of this frame if a recording is running.
 void RecordFrame(float seconds);
 void RecordBegin(std::string_view name, float volume, float from);
 
@@ -128,7 +126,7 @@ SoundState& Sounds();
 std::unique_ptr<SoundOutput>& Output();
 uint64_t NewSoundSerial();
 
-// Plans are made once for each name and kept.
+// Returns the plan for a name. Each plan is made only once and kept.
 const SoundPlan& PlanOf(std::string_view name);
 
 }  // namespace host

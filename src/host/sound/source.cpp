@@ -93,7 +93,7 @@ void SoundEmitter::OnDisable() {
 void SoundEmitter::Play() {
     Stop();
     _sound = CreateSound(Event);
-    // A sound on a canvas over the screen has no position in the world.
+    // Sounds of a canvas over the screen have no position in the world.
     if (const auto* canvas = Owner().GetAbove<Canvas>(); !canvas || canvas->IsInWorld()) {
         _sound.Attach(Owner());
     }

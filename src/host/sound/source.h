@@ -7,43 +7,44 @@
 #include "host/sound/mixer.h"
 #include "host/sound/sound.h"
 
-// Components that play sounds: a plain source with a clip, and an event that sounds while its object is
+// Components that play sounds: SoundSource plays a clip, and SoundEmitter plays an event while its object is
 // active.
 namespace host {
 
-// The length in seconds of a clip by name.
+// Returns the length of a clip in seconds.
 float ClipLength(std::string_view clip);
 
-// A sound's voice in the mixer.
+// The voice of a sound in the mixer.
 struct Hearing {
     uint64_t Voice = 0;  // 0: the sound is too far away to be heard, but its time continues
     float From = 0;
 };
 
-// Plays a clip by name. The fields may change while it plays and are heard from the next frame on.
+// Plays a clip. Code may change the fields while the clip plays; changes are heard from the next frame on.
 class SoundSource : public Component {
 public:
-    std::string Clip;  // a tune if it is named like one ("BGM ..."), else a short sound; empty: none
+    std::string Clip;  // music if the name says so ("BGM ..."), otherwise a short sound; empty: no clip
     float Volume = 1;
-    float Pitch = 1;  // also the speed at which it plays; 0 holds it
+    float Pitch = 1;  // factor for pitch and speed; 0: the clip is paused
     bool Loop = false;
     bool Mute = false;
-    bool PlayOnAwake = true;  // true: plays each time that the component is enabled
-    bool FromPlace = false;   // heard from the object's place instead of everywhere
+    bool PlayOnAwake = true;  // true: the clip starts each time that the component is enabled
+    // true: the sound comes from the object's position; false: it is heard equally everywhere
+    bool FromPlace = false;
     std::shared_ptr<MixerGroup> Output;
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
     void OnDisable() override;
 
-    // Plays from the beginning. Does nothing while disabled.
+    // Plays the clip from the beginning. Does nothing while the component is disabled.
     void Play();
     void Stop();
     bool IsPlaying() const { return _playing; }
-    // Seconds into the clip.
+    // Returns the position in the clip in seconds.
     float Time() const { return _time; }
     void SetTime(float seconds);
-    // Plays another clip in addition; it can't be stopped.
+    // Plays another clip at the same time. That clip can't be stopped.
     void PlayOnce(std::string_view clip, float volume = 1);
 
 private:
@@ -54,7 +55,7 @@ private:
     Hearing _heard;
 };
 
-// Plays an event whenever its object is switched on, and fades it out when that is switched off.
+// Plays an event when its object is switched on, and fades it out when the object is switched off.
 class SoundEmitter : public Component {
 public:
     std::string Event;

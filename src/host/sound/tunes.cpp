@@ -8,33 +8,33 @@
 #include "host/sound/recipe.h"
 #include "host/sound/score.h"
 
-// The music: a small paper-theatre band. It plays the score, and invents a tune for each name that has no
-// piece there. The words of the name choose the mood, the rest of the name the melody, so each place keeps
-// its own.
+// The music, played by a small band of a paper theatre. If the folder `music` has no piece for a name, the
+// game generates one: the words of the name choose the mood, and the whole name the melody, so that each
+// place has its own.
 //
-// A tune has 16 bars in the form A A' B A'. One idea of two bars, heard over changing chords, carries each
-// section; that is what makes it a tune and not notes.
+// Generated music has 16 bars in the form A A' B A'. Each section repeats one idea of two bars over changing
+// chords, so that it sounds like a melody and not like random notes.
 namespace host {
 
 enum Scale { Major, Minor, Dark, Dorian, Lydian, Desert };
 
 struct TuneRecipe {
-    std::string_view Words;  // of a name that select this recipe
-    float Beats;             // per minute
-    int Root;                // half tones above A at 110 Hz
+    std::string_view Words;  // words of a name that select this recipe
+    float Beats;             // beats per minute
+    int Root;                // half tones above 110 Hz (A)
     Scale In;
-    int Chords[8];  // steps of the scale, one per bar
+    int Chords[8];  // steps of the scale, one for each bar
     Instrument Lead;
     Instrument Chord;
-    // The strokes on each sixteenth of a bar: 'x' loud, 'o' soft.
+    // The strokes on each sixteenth of a bar: 'x' loud, 'o' soft, '.' none.
     const char* Bass;
     const char* Strum;
     const char* Drum;
     const char* Block;
     const char* Brush;
-    float Swing = 0;  // fraction of an eighth by which its off-beat comes late
-    int Busy = 5;     // notes that the melody plays in a bar
-    float Pad = 0;    // volume of the chords that a reed holds in the background
+    float Swing = 0;  // fraction of an eighth by which notes between the beats are late
+    int Busy = 5;     // notes of the melody in one bar
+    float Pad = 0;    // volume of the chords that a reed plays in the background
     float Room = 0.1f;
     float Loudness = 0.05f;
 };
@@ -45,15 +45,15 @@ constexpr int kBars = 16;
 constexpr int kStepsPerBar = 16;
 constexpr float kPeak = 0.6f;
 constexpr float kLowA = 110;
-// Fraction by which the tune gets louder for each group that joins.
+// The fraction by which the music gets louder with each group of musicians that joins.
 constexpr float kLoudnessPerGroup = 0.08f;
-constexpr float kReverbTime = 0.3f;  // seconds of reverberation after the last note
+constexpr float kReverbTime = 0.3f;  // seconds of echo after the last note
 
-constexpr float kMinRestTime = 1.2f;         // seconds of a rest after which StillAir is heard
+constexpr float kMinRestTime = 1.2f;         // seconds; in a longer rest of the music the wind is heard
 constexpr float kSilenceThreshold = 0.006f;  // a root mean square below this counts as silence
-constexpr float kStillAirFadeTime = 0.7f;    // seconds
+constexpr float kStillAirFadeTime = 0.7f;    // seconds in which the wind fades in and out
 
-// Half tones above the root, by Scale.
+// Half tones above the first note, for each Scale.
 constexpr int kScales[][7] = {
     {0, 2, 4, 5, 7, 9, 11}, {0, 2, 3, 5, 7, 8, 10}, {0, 2, 3, 5, 7, 8, 11},
     {0, 2, 3, 5, 7, 9, 10}, {0, 2, 4, 6, 7, 9, 11}, {0, 1, 4, 5, 7, 8, 10},
@@ -96,7 +96,7 @@ constexpr TuneRecipe kTunes[] = {
      104, -2, Dorian, {0, 3, 0, 6, 2, 3, 6, 0}, Kalimba, Pluck,
      "x.....x...x.....", "....x..o....x...", "x.......x.......", "..o.o...o.o...o.", "o...x...o...x...",
      0.12f, 5, 0, 0.12f, 0.05f},
-    // Home, the camp and all names without another mood.
+    // For homes, the camp, and all names without another mood.
     {"",
      88, -2, Major, {0, 3, 0, 4, 5, 3, 1, 4}, Kalimba, Pluck,
      "x.......x...o...", "....o.o.....o...", "x.........o.....", "........o.....o.", "....x.......x..o",
@@ -104,7 +104,8 @@ constexpr TuneRecipe kTunes[] = {
 };
 // clang-format on
 
-// Two bars of a melody: when each tone sounds, and how many steps of the scale it is above the bar's chord.
+// Two bars of a melody: when each tone begins, how many steps of the scale it is above the bar's chord, and
+// how long it is.
 struct Idea {
     struct Tone {
         int At, Steps, Length;
@@ -113,12 +114,12 @@ struct Idea {
 };
 
 Idea Invent(SoundChance& chance, int busy, int centre) {
-    // Strong beats carry tones of the chord, the others lead from one to the next.
+    // Tones on strong beats belong to the chord. The other tones lead from one of them to the next.
     constexpr int kChordSteps[] = {0, 2, 4, 7};
     constexpr int kEighths = 16;
     bool sounds[kEighths] = {true};
     for (int count = 1; count < 2 * busy - 1;) {
-        // Most notes fall on a beat.
+        // Most tones begin on a beat.
         const int eighth = chance.Below(2) ? 2 * chance.Below(8) : chance.Below(kEighths);
         count += sounds[eighth] ? 0 : 1;
         sounds[eighth] = true;
@@ -190,7 +191,7 @@ private:
             if (ends && step >= kStepsPerBar / 2) {
                 continue;  // leaves a pause at the end of a phrase
             }
-            // For chords high in the scale the melody is an octave lower, to keep it in its range.
+            // Over high chords the melody is an octave lower, so that it doesn't get too high.
             const int chord = ChordOf(bar) > 3 ? ChordOf(bar) - 7 : ChordOf(bar);
             const float held = static_cast<float>(std::min(tone.Length, 8)) * _step;
             const bool blown = _tune.Lead == Reed;
@@ -263,7 +264,7 @@ private:
     const TuneRecipe& _tune;
     SoundChance _chance;
     float _step;  // seconds of a sixteenth
-    int _key;     // half tones by which the tune of this name is higher or lower than the recipe
+    int _key;     // half tones by which this music is higher than its recipe
     Tape _tape;
 };
 
@@ -273,7 +274,7 @@ std::vector<bool> RestsOf(std::span<const float> stereo, size_t step) {
     std::vector<bool> rests(count);
     const auto needed = static_cast<size_t>(kMinRestTime * 10);
     size_t still = 0;
-    // Twice, because a rest may continue from the loop's end to its beginning.
+    // The loop is checked twice, because a rest may continue from its end to its beginning.
     for (size_t i = 0; i < 2 * count; ++i) {
         float sum = 0;
         for (float sample : stereo.subspan(i % count * step, step)) {
@@ -304,7 +305,8 @@ void FillRests(std::vector<float>& stereo) {
         share = std::clamp(share + (blows ? kFadePerSample : -kFadePerSample), 0.0f, 1.0f);
     };
     for (size_t i = 0; i + 1 < stereo.size(); i += 2) {
-        // A first pass whose result isn't used: the wind at the loop's beginning must follow from its end.
+        // The result of this first pass isn't used. It only lets the wind continue smoothly from the loop's
+        // end to its beginning.
         blow(i);
     }
     size_t from = stereo.size() / 2;
@@ -317,7 +319,7 @@ void FillRests(std::vector<float>& stereo) {
     }
 }
 
-// Seconds until the last note has died away.
+// Returns the seconds until the last note has faded.
 float LastSound(const Piece& piece) {
     SoundChance chance(1);
     float last = 0;
@@ -342,7 +344,7 @@ void PlanTune(SoundPlan& plan, const NameParts& parts) {
     for (auto words = parts.rbegin(); words != parts.rend(); ++words) {
         for (const TuneRecipe& recipe : kTunes) {
             if (Calls(*words, recipe.Words)) {
-                tune = &recipe;  // the last part of the name with fitting words decides
+                tune = &recipe;  // the last part of the name that matches a recipe decides
                 break;
             }
         }

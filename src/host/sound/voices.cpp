@@ -7,14 +7,15 @@ namespace host {
 namespace {
 
 constexpr float kSecondsPerSample = 1.0f / kSampleRate;
-constexpr float kVolumeGlideTime = 0.006f;    // seconds in which a voice reaches a new volume
-constexpr float kMuffleGlide = 0.25f;         // seconds in which the mix gets muffled or clear
-constexpr float kMuffledHz = 520;             // muffled sound has only tones below this
-constexpr float kLimiterReleaseTime = 0.25f;  // seconds until the limiter no longer lowers the volume
-constexpr float kCeiling = 0.89f;             // -1 dB
+constexpr float kVolumeGlideTime = 0.006f;  // seconds in which a voice reaches a new volume
+constexpr float kMuffleGlide = 0.25f;       // seconds in which the sound becomes muffled or clear
+constexpr float kMuffledHz = 520;           // muffled sound only contains tones below this pitch
+// seconds in which the volume returns to normal after a loud moment
+constexpr float kLimiterReleaseTime = 0.25f;
+constexpr float kCeiling = 0.89f;  // highest sample that is played; -1 decibel
 constexpr float kSilenceThreshold = 1e-4f;
 
-// The fraction of the remaining difference that is covered in one sample.
+// Returns the fraction of the remaining difference that one sample covers.
 float Approach(float seconds) {
     return 1 - std::exp(-kSecondsPerSample / seconds);
 }
@@ -33,7 +34,7 @@ void VoiceMixer::Mix(std::span<float> stereo) {
     AddAll(false, stereo);
     Muffle(stereo);
     AddAll(true, stereo);
-    // A voice that has ended is kept as long as the game shows it: otherwise it would begin again.
+    // A voice that has ended is kept while the game still shows it. Otherwise it would begin again.
     std::erase_if(_sounding, [](const Sounding& voice) { return voice.Ended && voice.Leaving; });
     Limit(stereo);
 }
@@ -62,9 +63,9 @@ void VoiceMixer::TakeShown() {
             known->Now = std::move(wanted);
             known->Leaving = false;
         } else if (wanted.Sound && wanted.Sound->Ready) {
-            // A new voice has its full volume at once: otherwise the knock at its start would be lost. A
-            // voice that starts in the middle fades in, and so does a short sound that loops, such as wind,
-            // because it would click.
+            // A new voice has its full volume at once, so that the knock at its start is heard. But a voice
+            // that starts in the middle fades in, and so does a short sound that loops, such as wind: both
+            // would click.
             Sounding begun{.Position = static_cast<double>(wanted.From) * kSampleRate};
             const bool isWind = wanted.Loop && wanted.Sound->Channels == 1;
             if (wanted.From == 0 && !isWind) {

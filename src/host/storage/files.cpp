@@ -32,12 +32,12 @@ std::string DefaultFolder() {
     return (home && *home ? std::string(home) + "/.local/share/" : std::string("/tmp/")) + kFolderName;
 }
 
-// Names come as UTF-8, which is what the system takes.
+// Returns the full path of a file. Names are in UTF-8, as the system expects them.
 std::string PathOf(std::string_view name) {
     return name.starts_with('/') ? std::string(name) : DataFolder() + "/" + std::string(name);
 }
 
-// Once for each folder and reason, since a full disk or a locked folder concerns all files in it.
+// Logs an error once for each folder and reason, because a full disk or a locked folder affects all files.
 void LogOnce(const std::string& folder, const std::string& path, const std::string& reason) {
     static std::set<std::pair<std::string, std::string>> logged;
     if (logged.emplace(folder, reason).second) {
@@ -56,9 +56,9 @@ bool WriteAll(int file, std::string_view content) {
     return true;
 }
 
-// Returns the target of a link, even if there is no such file.
+// Returns the file to which a link leads, even if that file doesn't exist.
 std::string TargetOf(std::string path) {
-    constexpr int kMaxLinks = 40;  // the system's own limit, so that a link to itself ends the loop
+    constexpr int kMaxLinks = 40;  // the same limit as the system's; ends the loop for a link to itself
     std::error_code failure;
     for (int i = 0; i < kMaxLinks && fs::is_symlink(path, failure); ++i) {
         path = fs::path(path).parent_path() / fs::read_symlink(path, failure);
@@ -82,9 +82,9 @@ void TellKept(const std::string& path, const std::string& aside) {
     LogWarning("can't be read; kept as " + fs::path(aside).filename().string(), path);
 }
 
-// Puts the new file `whole` in place, and keeps the old one under another name. The old file gets that name
-// before it loses its own, so that there is a file at every moment. Some disks have no hard links: there the
-// file is missing for a moment.
+// Moves the new file `whole` to `path`, and keeps the old file under another name. The old file gets its
+// second name before it loses the first, so that `path` always exists. On disks without hard links it is
+// missing for a moment.
 bool KeepAndReplace(const std::string& whole, const std::string& path) {
     const std::string aside = FreeNameFor(path);
     const bool hasBoth = ::link(path.c_str(), aside.c_str()) == 0;
@@ -105,7 +105,7 @@ std::string_view TextOf(std::span<const std::byte> content) {
     return {reinterpret_cast<const char*>(content.data()), content.size()};
 }
 
-// Returns the reason if it fails, otherwise an empty text.
+// Writes a file. Returns the reason if that fails, otherwise an empty text.
 std::string Write(const std::string& path, std::string_view content, OldFile old) {
     const std::string folderPath = fs::path(path).parent_path(), temporary = path + ".new";
     std::error_code failure;
@@ -113,7 +113,7 @@ std::string Write(const std::string& path, std::string_view content, OldFile old
     if (failure) {
         return failure.message();
     }
-    ::unlink(temporary.c_str());  // removes the remains of a write that was interrupted
+    ::unlink(temporary.c_str());  // removes what an interrupted write has left
     int file = ::open(temporary.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0644);
     bool whole = file >= 0 && WriteAll(file, content) && ::fsync(file) == 0;
     int reason = errno;
@@ -130,7 +130,7 @@ std::string Write(const std::string& path, std::string_view content, OldFile old
         ::unlink(temporary.c_str());
         return std::error_code(reason, std::generic_category()).message();
     }
-    // The new name is safe only when the folder itself has reached the disk.
+    // The new name is only safe when the folder was written to the disk, too.
     int folder = ::open(folderPath.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     if (folder >= 0) {
         ::fsync(folder);
@@ -158,9 +158,9 @@ void SetDataFolder(std::string_view folder) {
 }
 
 bool TakeDataFolder() {
-    // Stays open, because closing it would end the lock.
+    // The folder stays open, because closing it would end the lock.
     const int folder = ::open(DataFolder().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-    // A disk without locks counts as locked, too.
+    // If the disk doesn't support locks, the folder counts as locked by this program.
     return ::flock(folder, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }
 

@@ -8,42 +8,45 @@
 #include <string_view>
 #include <vector>
 
-// The player's files. A relative name lies in the data folder; every write goes to a temporary file first and
-// then takes the old one's place, so that one of the two is intact whatever happens in between. If the name
-// is a link, as in a folder that machines share, its target is written.
+// The player's files. Relative names are in the data folder. Each file is first written under a temporary
+// name and then replaces the old one, so that one of the two is always intact. If the name is a link, the
+// file to which it leads is written.
 namespace host {
 
-// The folder is made at its first use. By default it is the desktop's place for application data; the
-// scripted player and the tests set their own.
+// Returns the data folder, which is created at its first use. By default it is in the desktop's folder for
+// application data. The scripted player and the tests set their own.
 const std::string& DataFolder();
 void SetDataFolder(std::string_view folder);
-// Locks the folder for this program until it ends. Returns false if another program has locked it: each would
-// undo what the other saves.
+// Locks the data folder until the program ends. Returns false if another program has locked it: two programs
+// would overwrite each other's saves.
 bool TakeDataFolder();
 
-// The game's own files have a few KB. A larger one isn't its own, and would fill the memory.
+// The greatest size of the game's own files in bytes. They have a few KB, so a larger file is none of them,
+// and reading it would fill the memory.
 inline constexpr size_t kLargestRecord = 4 << 20;
 
-// Returns nothing if the file can't be read, or is larger.
+// Returns the content of a file, or nothing if the file can't be read or is larger than `largest`.
 std::optional<std::string> ReadFile(std::string_view name,
                                     size_t largest = std::numeric_limits<size_t>::max());
-// Whether something of that name is there, readable or not.
+// Returns true if a file with this name exists, even if it can't be read.
 bool FileExists(std::string_view name);
 bool DeleteFile(std::string_view name);
 
-// What happens to the old file. A damaged file may still be worth something to the player: it is kept as
-// "name.damaged" (or .damaged2 and so on).
+// What happens to the old file. A damaged file may still be useful to the player, so it is kept as
+// "name.damaged", "name.damaged2" and so on.
 enum class OldFile { Replaced, KeptAside };
-// Returns false if that fails and the old file stays; the reason is logged once for each folder.
+// Writes a file. If that fails, the old file stays, and false is returned. The reason is logged once for each
+// folder.
 bool WriteFile(std::string_view name, std::string_view content, OldFile old = OldFile::Replaced);
 bool WriteFile(std::string_view name, std::span<const std::byte> content);
-// The same for an absolute path, on any thread. Returns the reason if it fails, otherwise an empty text.
+// Writes a file with an absolute path. May be called on any thread. Returns the reason if it fails, otherwise
+// an empty text.
 std::string ReplaceFile(std::string_view path, std::span<const std::byte> content);
-// Only renames a damaged file to "name.damaged", without writing a new one.
+// Renames a damaged file to "name.damaged" without writing a new one.
 bool KeepAside(std::string_view name);
-// Returns how many files were kept as damaged since the last call, to tell the player.
+// Returns how many damaged files were kept since the last call, so that the player can be told.
 int TakeKeptAside();
-// Returns the sorted names of the files in a folder of the data folder.
+// Returns the sorted names of the files in a folder, relative to the data folder.
 std::vector<std::string> ListFiles(std::string_view folder = {});
 
 }  // namespace host

@@ -10,11 +10,11 @@
 namespace host {
 namespace {
 
-// Up to so many members, searching them one by one is faster than a hash table.
+// Objects with up to this many members are searched without a hash table, which is faster.
 constexpr size_t kMaxSearchedMembers = 24;
-constexpr int kMaxDepth = 200;  // levels; a file that nests deeper is damaged or hostile
+constexpr int kMaxDepth = 200;  // greatest number of nested levels; a file with more is damaged or malicious
 
-// Receives what the library parses, piece by piece, so that large files need no second copy.
+// Builds the value while the library reads the text, so that large files aren't copied.
 struct Builder : nlohmann::json_sax<nlohmann::json> {
     explicit Builder(Json& root) : Open{&root} {}
 
@@ -219,7 +219,7 @@ void Json::WriteTo(std::string& text, int indent, int depth) const {
         case Kind::Float:
         case Kind::Double:
             if (!std::isfinite(_number)) {
-                text += "0.0";  // JSON has no infinity and no NaN
+                text += "0.0";  // JSON can't contain infinity or NaN
             } else if (std::string digits = _kind == Kind::Float
                                                 ? fmt::format("{}", static_cast<float>(_number))
                                                 : fmt::format("{}", _number);

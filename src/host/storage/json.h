@@ -6,8 +6,8 @@
 #include <utility>
 #include <vector>
 
-// A JSON value for saves, settings and stage files. Objects keep their members in the order in which they
-// were added, and reading never throws: a missing member, or one of another kind, gives the caller's default.
+// A JSON value for saves, settings and stage files. Objects keep the order in which their members were added.
+// Reading a member never throws: if it is missing or has another type, the caller's default is returned.
 namespace host {
 
 class Json {
@@ -19,7 +19,8 @@ public:
     Json(bool value) : _kind(Kind::Bool), _int(value) {}
     Json(int value) : _kind(Kind::Int), _int(value) {}
     Json(int64_t value) : _kind(Kind::Int), _int(value) {}
-    Json(float value) : _kind(Kind::Float), _number(value) {}  // written so that the same float is read back
+    // written so that reading gives exactly the same float
+    Json(float value) : _kind(Kind::Float), _number(value) {}
     Json(double value) : _kind(Kind::Double), _number(value) {}
     Json(std::string value) : _kind(Kind::Text), _text(std::move(value)) {}
     Json(std::string_view value) : Json(std::string(value)) {}
@@ -39,9 +40,10 @@ public:
     // --- Objects ---
     // Adds a member at the end, without looking for one of that name. A null becomes an object.
     Json& Add(std::string_view name, Json value);
-    // Returns the member of that name; adds it as null if it is missing.
+    // Returns the member with this name. If it is missing, it is added as null.
     Json& operator[](std::string_view name);
-    const Json* Find(std::string_view name) const;  // the last one, if there are several
+    // if several members have this name, the last one is returned
+    const Json* Find(std::string_view name) const;
     const std::vector<Member>& Members() const { return _members; }
 
     // --- Lists ---
@@ -56,7 +58,7 @@ public:
     double ToDouble(double otherwise = 0) const;
     std::string ToText(std::string_view otherwise = {}) const;
 
-    // A member's value, or `otherwise` where it is missing or of another kind.
+    // These functions return a member's value, or `otherwise` if the member is missing or has another type.
     bool Bool(std::string_view name, bool otherwise = false) const;
     int Int(std::string_view name, int otherwise = 0) const;
     float Float(std::string_view name, float otherwise = 0) const;
@@ -66,7 +68,8 @@ public:
     // Returns compact text, or lines with so many blanks for each level. Invalid UTF-8 is replaced by the
     // character for that.
     std::string Write(int indent = 0) const;
-    // Returns false, and the reason with its position, if the text is invalid; the value is then null.
+    // Reads a JSON text. If it is invalid, `value` becomes null, `reason` gets the error with its position,
+    // and false is returned.
     static bool Read(std::string_view text, Json& value, std::string* reason = nullptr);
 
 private:
@@ -80,10 +83,10 @@ private:
     std::string _text;
     std::vector<Json> _items;
     std::vector<Member> _members;
-    // For large objects: a hash table of the members' indices, each plus 1; 0 is free. Made at the first
-    // search.
+    // A hash table for large objects, made at the first search. Each entry is the index of a member plus 1;
+    // 0: free.
     mutable std::vector<uint32_t> _places;
-    mutable uint32_t _entered = 0;  // how many members it holds
+    mutable uint32_t _entered = 0;  // number of members in the hash table
 };
 
 }  // namespace host

@@ -8,7 +8,7 @@ namespace {
 
 constexpr const char* kFile = "preferences.json";
 
-// The content of the file in the present data folder.
+// Returns the content of the preferences file in the present data folder.
 Json& Values() {
     static Json values;
     static std::string folder;

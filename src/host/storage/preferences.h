@@ -3,8 +3,8 @@
 #include <string>
 #include <string_view>
 
-// Small facts about this installation by key, such as the save slot last used. They live in one file of the
-// data folder, which is read at the first use and written at each change.
+// Small values of this installation, such as the last save slot. They are in one file of the data folder,
+// which is read at the first use and written at each change.
 namespace host {
 
 bool HasPreference(std::string_view key);

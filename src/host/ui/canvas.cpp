@@ -18,7 +18,8 @@ const CanvasGroup* GroupOf(const Object& object) {
     return group && group->IsActive() ? group : nullptr;
 }
 
-// Calls `take` with each group from the object upwards, up to one that ignores its parents.
+// Calls `take` for each CanvasGroup of the object and its parents, from the inside outwards. Stops after a
+// group that ignores its parents.
 template <class Take>
 void ForGroupsAbove(const Object* object, Take take) {
     for (; object; object = object->Parent()) {
@@ -97,7 +98,7 @@ const Canvas& Outermost(const Canvas& canvas) {
     return *outermost;
 }
 
-// Widens the area to include the object and all its children.
+// Extends `bounds` to include the object and all its children.
 void Cover(const Object& object, Area& bounds) {
     const Rect* rect = object.Get<Rect>();
     if (rect && (object.Get<Graphic>() || object.Get<Canvas>())) {
@@ -145,8 +146,7 @@ Mat ScreenMapOf(const Canvas& canvas) {
         const Camera* camera = Camera::Main();
         return camera ? camera->ToScreen() : Mat{};
     }
-    // The position of a canvas over the screen must not depend on its parent, which may move about in the
-    // world.
+    // The position of a canvas over the screen must not depend on its parent, which may move in the world.
     const Object* parent = outermost.Owner().Parent();
     return parent ? parent->World().Inverse() : Mat{};
 }

@@ -5,21 +5,22 @@
 
 namespace host {
 
-// The root of an interface. A canvas over the screen has 1280 x 720 points, and its objects' positions in the
-// world are the screen's points; canvases of higher Order cover lower ones. A canvas in the world is drawn by
-// the camera among the renderers. A canvas inside another one is drawn among its siblings, unless its Order
-// differs: then it is drawn separately.
+// The root of a user interface. A canvas over the screen has 1280 x 720 points, and its objects use these
+// points as positions; a canvas with a higher Order is in front of others. A canvas in the world is drawn by
+// the camera together with the renderers. A canvas inside another one is drawn like any other child, unless
+// its Order differs: then it is drawn separately.
 class Canvas : public Renderer {
 public:
-    bool InWorld = false;      // set it before the canvas wakes, or use CreateWorldCanvas
-    bool TakesPointer = true;  // false: the pointer hits nothing on it
+    // true: the canvas is in the world. Set this before it wakes, or use CreateWorldCanvas
+    bool InWorld = false;
+    bool TakesPointer = true;  // false: the pointer ignores the canvas
 
     void Fields(FieldList& fields) override;
     void Awake() override;
     void OnEnable() override;
     void OnDisable() override;
 
-    // A canvas inside another one is where the outer one is.
+    // Returns true if the canvas, or the outermost one around it, is in the world.
     bool IsInWorld() const;
 
     Area Bounds() const override;
@@ -27,44 +28,45 @@ public:
 };
 
 Canvas& CreateCanvas(std::string_view name, int order = 0);
-// Its size is in points: 135 to a world unit, as on the screen at the camera's usual size.
+// Creates a canvas in the world. `size` is in points; a unit has 135 points, as on the screen with the
+// camera's usual size.
 Canvas& CreateWorldCanvas(std::string_view name, Object* parent, Vec2 size);
 
-// Converts a position on the screen to the space of an interface object, whatever canvas it is on.
+// Converts a position on the screen to the local space of an object, for any kind of canvas.
 Vec2 ScreenToLocal(const Object& object, Vec2 place);
 
-// Fades its object and all children, or makes the pointer ignore them.
+// Changes the opacity of its object and all children, or makes the pointer ignore them.
 class CanvasGroup : public Component {
 public:
     float Alpha = 1;
-    bool Interactable = true;   // buttons and fields on the children work
-    bool BlocksPointer = true;  // the pointer can hit the children at all
+    bool Interactable = true;   // true: buttons and text fields of the children work
+    bool BlocksPointer = true;  // false: the pointer ignores the children
     bool IgnoresParents = false;
 
     void Fields(FieldList& fields) override;
 };
 
-// Cuts its children off outside its own area, which must not be rotated.
+// Hides the parts of its children that are outside its own area. The area must not be rotated.
 class Mask : public Component {};
 
-// Something drawn in a Rect. Children are drawn after their parent, later siblings after earlier ones, and
-// the last drawn is the first hit.
+// Base class of everything that is drawn in the area of a Rect. Children are drawn in front of their parent,
+// and later siblings in front of earlier ones. The pointer hits the graphic in front.
 class Graphic : public Component {
 public:
     Color Tint;
     bool TakesPointer = true;
-    Color Shade;  // multiplies the tint: how a control reacts to the pointer
+    Color Shade;  // is multiplied with Tint; shows how a control reacts to the pointer
 
     void Fields(FieldList& fields) override;
-    // `tint` includes the shade, and the opacity of the groups above.
+    // Draws the graphic. `tint` already includes Shade and the opacity of all groups.
     virtual void Paint(const Mat& toScreen, const Area& area, const Color& tint) = 0;
 };
 
-// Whether all groups above the object are interactable.
+// Returns true if all groups of the object and its parents are interactable.
 bool IsInteractable(const Object& object);
 
-// Adds the interface to a new world's frame and to the screen's. Call it once for each world, after
-// StartInput and StartDrawing.
+// Adds the user interface to the frame of a new world. Call this once for each world, after StartInput and
+// StartDrawing.
 void StartInterface();
 
 }  // namespace host

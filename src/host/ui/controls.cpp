@@ -10,9 +10,9 @@
 namespace host {
 namespace {
 
-constexpr float kBlinkInterval = 0.5f;  // seconds that the caret is on, and off
+constexpr float kBlinkInterval = 0.5f;  // seconds for which the text cursor is visible, and then hidden
 
-// Returns a value's position between two others, from 0 to 1.
+// Returns the position of `value` between `from` and `to`, from 0 to 1.
 float ShareOf(float from, float to, float value) {
     return from == to ? 0 : Clamp01((value - from) / (to - from));
 }
@@ -33,7 +33,7 @@ void DropLastLetter(std::string& text) {
 
 template <class List, class... A>
 void RunAll(const List& list, A&&... arguments) {
-    List calls = list;  // a copy, because a callback may change the list, or destroy its owner
+    List calls = list;  // a copy, because a callback may change the list or destroy its owner
     for (const auto& call : calls) {
         call(arguments...);
     }
@@ -183,7 +183,7 @@ void InputField::Update(float) {
 void InputField::Show() {
     bool caret = _focused && std::fmod(_blink, 2 * kBlinkInterval) < kBlinkInterval;
     if (Words) {
-        Words->Style.Tags = false;  // shows a tag that the player types as plain text
+        Words->Style.Tags = false;  // tags that the player types are shown as plain text
         Words->Words = _typed;
         if (_focused) {
             Words->Words += ComposedText();
@@ -213,7 +213,7 @@ Vec2 ScrollView::Room() const {
     return {Horizontal ? std::max(0.0f, more.x) : 0, Vertical ? std::max(0.0f, more.y) : 0};
 }
 
-// How far the content is scrolled, as fractions of Room.
+// Returns how far the content is scrolled, as fractions of Room.
 Vec2 ScrollView::Position() const {
     Vec2 room = Room();
     const Rect* own = Owner().Get<Rect>();
@@ -239,7 +239,7 @@ void ScrollView::MoveBy(Vec2 way) {
     Vec2 room = Room(), low = Content->Owner().LocalPosition().XY() + Content->Inner().min;
     Vec2 wanted{Horizontal ? std::clamp(low.x + way.x, view.min.x - room.x, view.min.x) : low.x,
                 Vertical ? std::clamp(low.y + way.y, view.min.y - room.y, view.min.y) : low.y};
-    // Content that is smaller than the view is at its top.
+    // Content that is smaller than the view stays at the top.
     if (Vertical && room.y == 0) {
         wanted.y = view.max.y - Content->Size().y;
     }

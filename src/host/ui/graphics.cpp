@@ -8,13 +8,13 @@ namespace {
 
 constexpr float kQuarterTurn = kPi / 2;
 
-// Paints a pie-shaped part of a picture, clockwise from the top.
+// Draws a part of a picture in the shape of a piece of pie, clockwise from the top.
 void PaintPie(const Picture* picture, const Mat& map, const Area& area, const Color& tint, float share,
               bool back) {
     static std::vector<PaintCorner> corners;
     corners.clear();
     auto corner = [&](float turn) {
-        // Follows the square's edge, not a circle.
+        // Follows the edge of the square instead of a circle.
         Vec2 way{std::sin(turn) * (back ? -1.0f : 1.0f), std::cos(turn)};
         Vec2 part = Vec2{0.5f, 0.5f} + way * (0.5f / std::max(std::abs(way.x), std::abs(way.y)));
         return PaintCorner{area.min + area.Size() * part, tint, part};
@@ -22,7 +22,7 @@ void PaintPie(const Picture* picture, const Mat& map, const Area& area, const Co
     float end = Clamp01(share) * 2 * kPi;
     for (float from = 0; from < end;) {
         float next = (std::floor(from / (kQuarterTurn / 2) + 0.001f) + 1) *
-                     (kQuarterTurn / 2);  // so that a triangle never reaches across a corner of the square
+                     (kQuarterTurn / 2);  // so that no triangle extends across a corner of the square
         float to = std::min(end, next);
         corners.push_back({area.Center(), tint, {0.5f, 0.5f}});
         corners.push_back(corner(from));
@@ -32,8 +32,8 @@ void PaintPie(const Picture* picture, const Mat& map, const Area& area, const Co
     DrawTriangles(picture, map, corners);
 }
 
-// The corners keep their size, the edges are stretched in one direction, the middle in both. One mesh, so
-// that no seams are visible when it is rotated.
+// Draws a picture as a frame: the corners keep their size, the edges are stretched in one direction, and the
+// middle in both. All parts are one mesh, so that there are no gaps when it is rotated.
 void PaintFramed(const Picture& picture, const Mat& map, const Area& area, const Color& tint, float border) {
     Vec2 size = area.Size(), whole = picture.Size();
     float edge = std::min({border, size.x / 2, size.y / 2});

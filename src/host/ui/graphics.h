@@ -6,29 +6,31 @@
 
 namespace host {
 
-// A picture in its Rect's area, or a plain area without a picture.
+// A picture in the area of its Rect. Without a picture the area is filled with the tint.
 class Image : public Graphic {
 public:
     enum class Fill { Whole, Horizontal, Vertical, Round };
 
     const Picture* Look = nullptr;
     Fill Method = Fill::Whole;
-    float Filled = 1;  // the fraction that is shown
+    float Filled = 1;  // visible fraction of the picture, from 0 to 1
     bool FromEnd =
-        false;  // filled from the right, the top, or counter-clockwise; a round one begins at the top
+        // true: filled from the right, from the top, or counter-clockwise; a round picture begins at the top
+        false;
     bool KeepAspect = false;
-    bool White = false;  // the picture's shape, filled with the tint
-    // The width of the picture's edge that keeps its size when a whole picture is stretched, as for a panel.
+    bool White = false;  // true: only the picture's shape is used, filled with the tint
+    // The width of the edge that keeps its size when the picture is stretched, as for a panel.
     float Border = 0;
 
     void Fields(FieldList& fields) override;
     void Show(std::string_view picture) { Look = FindPicture(picture); }
-    // The picture's own size, in points.
+    // Sets the size of the Rect to that of the picture, in points.
     void SetNativeSize();
     void Paint(const Mat& toScreen, const Area& area, const Color& tint) override;
 };
 
-// A text in its Rect's area. Style holds font, size and line breaks; the graphic's Tint is its colour.
+// A text in the area of its Rect. Style contains the font, the size and the line breaks; Tint is the text's
+// colour.
 class Text : public Graphic {
 public:
     std::string Words;
@@ -37,7 +39,7 @@ public:
 
     void Fields(FieldList& fields) override;
     const TextLayout& Layout() const;
-    // The size that the text needs; with a width above 0 it wraps.
+    // Returns the size that the text needs. If `width` is above 0, longer lines are broken.
     Vec2 WantedSize(float width = 0) const;
     void Paint(const Mat& toScreen, const Area& area, const Color& tint) override;
 

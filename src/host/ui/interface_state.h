@@ -4,20 +4,21 @@
 
 #include "host/ui/canvas.h"
 
-// Shared by the sources of this folder. Nothing else includes this.
+// Functions for the sources of this folder. No other code includes this file.
 namespace host {
 
-// The active canvases from back to front: first those in the world, then those over the screen.
+// Returns the active canvases from back to front: first those in the world, then those over the screen.
 const std::vector<Canvas*>& SortedCanvases();
-// Whether the canvas is drawn by itself, not among the siblings in another canvas.
+// Returns true if the canvas is drawn separately, not as a child of another canvas.
 bool HasOwnTurn(const Canvas& canvas);
-// The transform from the world to the screen's points, for objects on the canvas.
+// Returns the transform from the world to points on the screen, for the objects of this canvas.
 Mat ScreenMapOf(const Canvas& canvas);
-// Converts a position on the screen to the space of an object; `toScreen` leads from the world to the screen.
-// Returns false if the object is seen from its edge.
+// Converts a position on the screen to the local space of an object. `toScreen` is the transform from the
+// world to the screen. Returns false if the object is seen from its edge and so can't be hit.
 bool LocalPlace(const Mat& toScreen, const Object& object, Vec2 place, Vec2& local);
 
-// The opacity that the groups on `object` and above give it, and whether they let the pointer hit it.
+// Return the opacity of the object, and whether the pointer can hit it, according to the groups on it and its
+// parents.
 float AlphaAt(const Object* object);
 bool CanBeHit(const Object* object);
 

@@ -10,8 +10,8 @@
 namespace host {
 namespace {
 
-// A size may depend on another that is found only later. So all layouts are checked again, at most this
-// often.
+// The greatest number of times that all layouts are checked in one frame. Several may be necessary, because
+// the size of one layout may depend on that of another.
 constexpr int kMaxPasses = 4;
 
 std::vector<Arranger*> arrangers;
@@ -34,8 +34,8 @@ int DepthOf(const Object& object) {
     return depth;
 }
 
-// Inner layouts come first, since outer ones need their sizes; on one object, FitContent comes before the
-// group.
+// Inner layouts come first, because outer ones need their sizes. On the same object, FitContent comes before
+// the group.
 bool IsEarlier(const Arranger* a, const Arranger* b) {
     int depthA = DepthOf(a->Owner()), depthB = DepthOf(b->Owner());
     if (depthA != depthB) {

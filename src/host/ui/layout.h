@@ -2,18 +2,18 @@
 
 #include "host/ui/rect.h"
 
-// Groups that arrange the Rects of their children. They work at the end of a frame in which something has
-// changed, or when Apply is called; code that needs their numbers reads the fields.
+// Groups that arrange the Rects of their children. They do this at the end of a frame in which something has
+// changed, or when Apply is called.
 namespace host {
 
-// Base of components that set positions or sizes by their object's content.
+// Base class of components that set positions or sizes according to the content of their object.
 class Arranger : public Component {
 public:
     void OnEnable() override;
     void OnDisable() override;
-    // Does its work now.
+    // Updates the layout at once.
     virtual void Apply() = 0;
-    // The same, but only if something has changed since the last time. Returns whether it did anything.
+    // Updates the layout if something has changed since the last time. Returns true if it was updated.
     virtual bool ApplyChanged() = 0;
 };
 
@@ -24,19 +24,19 @@ struct Padding {
 class LayoutGroup : public Arranger {
 public:
     Padding Margin;
-    // Where the children are if there is space left: (0, 1) is the upper left.
+    // Where the children are placed if there is space left; (0, 1): at the upper left.
     Vec2 Align{0, 1};
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
     void Apply() override;
     bool ApplyChanged() override;
-    // The size that the children need, with the margin.
+    // Returns the size that the children need, including the margin.
     virtual Vec2 WantedSize() const = 0;
 
 protected:
     virtual void Arrange(const std::vector<Rect*>& children, Vec2 room) = 0;
-    // A hash of everything on which the positions depend.
+    // Returns a hash of all values on which the layout depends.
     virtual uint64_t Fingerprint() const;
     std::vector<Rect*>& ActiveChildren() const;
     void PutAt(Rect& child, Vec2 fromTopLeft, Vec2 size);
@@ -45,12 +45,12 @@ private:
     uint64_t _seen = 0;
 };
 
-// Lays the children out in a row, to the right or downwards.
+// Arranges the children in a line, to the right or downwards.
 class LineLayout : public LayoutGroup {
 public:
     bool Vertical = false;
     float Spacing = 0;
-    bool ControlWidth = false;  // children get the width of the group, or their equal share of it
+    bool ControlWidth = false;  // true: children get the width of the group, or an equal part of it
     bool ControlHeight = false;
     bool Reversed = false;
 
@@ -62,7 +62,7 @@ protected:
     uint64_t Fingerprint() const override;
 };
 
-// Cells of one size, row by row.
+// Arranges the children in cells of equal size, row by row.
 class GridLayout : public LayoutGroup {
 public:
     Vec2 CellSize{100, 100};
@@ -71,14 +71,14 @@ public:
 
     void Fields(FieldList& fields) override;
     Vec2 WantedSize() const override;
-    int ColumnCount() const;  // as they fit now
+    int ColumnCount() const;  // how many columns there are at the present width
 
 protected:
     void Arrange(const std::vector<Rect*>& children, Vec2 room) override;
     uint64_t Fingerprint() const override;
 };
 
-// Sets its Rect's size to what the object needs: for a layout group's children, or a text's words.
+// Sets the size of its Rect to what the content needs: the children of a layout group, or a text.
 class FitContent : public Arranger {
 public:
     bool Width = false;
@@ -88,10 +88,10 @@ public:
     bool ApplyChanged() override;
 };
 
-// Excludes its object from the group's layout.
+// Excludes its object from the layout of the parent's group.
 class IgnoreLayout : public Component {};
 
-// Applies all groups and fitted sizes of the object and its children at once, from the inside outwards.
+// Updates the layouts of the object and all its children at once, from the inside outwards.
 void RebuildLayout(Object& object);
 
 }  // namespace host

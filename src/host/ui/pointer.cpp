@@ -10,15 +10,16 @@
 namespace host {
 namespace {
 
-constexpr float kDragDistance = 8;        // points that a pressed pointer may move and still click
-constexpr float kFingertipRadius = 40;    // points within which a finger's next tap hits the same spot
-constexpr double kDoubleClickTime = 0.4;  // seconds
+constexpr float kDragDistance = 8;  // points by which a pressed pointer may move and still click
+// points; a finger's second tap within this distance counts as the same position
+constexpr float kFingertipRadius = 40;
+constexpr double kDoubleClickTime = 0.4;  // greatest time in seconds between the two clicks of a double click
 constexpr int kButtons = 3;
 
 // The state of one button of a pointer.
 struct Held {
-    Ref<Object> Pressed;  // the object that got the press
-    Ref<Object> Clicked;  // the object that gets the click, if the pointer is still on it at the release
+    Ref<Object> Pressed;  // the object that was pressed
+    Ref<Object> Clicked;  // the object that is clicked if the pointer is still on it at the release
     Ref<Object> Dragged;
     bool IsDragging = false;
     Vec2 From;
@@ -26,7 +27,7 @@ struct Held {
 struct PointerState {
     int Id;
     Vec2 Place;
-    std::vector<Ref<Object>> Hovered;  // from the root to what the pointer has entered
+    std::vector<Ref<Object>> Hovered;  // the objects that the pointer has entered, from the root inwards
     Ref<Object> Under;                 // the object under the pointer now
     Held Buttons[kButtons];
     Ref<Object> LastClicked;
@@ -42,7 +43,7 @@ struct {
     double When = -1;
 } lastPress;
 
-// Calls the listeners of the first object, from `object` upwards, that has one of that kind. Returns this
+// Calls the listeners of one kind on the first object that has any, from `object` upwards. Returns that
 // object.
 template <class Listener, class Call>
 Object* Tell(Object* object, Call call) {
@@ -77,7 +78,7 @@ Object* Hearer(Object* object) {
     return Tell<Listener>(object, [](Listener&) {});
 }
 
-// Returns the object of the last drawn graphic at this position, or null.
+// Returns the object of the frontmost graphic at this position, or null. Searches `object` and its children.
 Object* HitBelow(const Object& object, const Mat& toScreen, Vec2 place, bool canBeHit) {
     const Rect* rect = nullptr;
     const Graphic* graphic = nullptr;
@@ -118,8 +119,8 @@ Object* HitBelow(const Object& object, const Mat& toScreen, Vec2 place, bool can
     return inside && graphic && canBeHit ? &graphic->Owner() : nullptr;
 }
 
-// `enters`: the player has moved the pointer there. Otherwise an object slid under it, and only objects that
-// the pointer has left are notified.
+// Updates which objects the pointer is on. With `enters` the player has moved the pointer there. Without it
+// an object has moved under the pointer, and only objects that the pointer has left are notified.
 void Hover(PointerState& state, Object* under, const PointerEvent& event, bool enters) {
     static std::vector<Ref<Object>> now;
     now.clear();
@@ -171,16 +172,16 @@ Object* PressHearer(Object* under) {
     return clicked ? clicked : Hearer<PointerPressListener>(under);
 }
 
-// Players who press quickly may hit a page that the first press has just opened, before they see it. A finger
-// doesn't hit the same point again, but the same button. The buttons for playing on a phone listen only for
-// presses, and react to each of them.
+// Returns true if a press was probably meant for another object: a quick second press may hit a page that the
+// first press has just opened. Fingers never hit exactly the same point, so a distance is allowed. The
+// buttons for playing on a phone receive every press.
 bool IsMeantForAnother(Object* under, const PointerEvent& event) {
     const float reach = event.Pointer < 0 ? kDragDistance : kFingertipRadius;
     if (event.When - lastPress.When >= kDoubleClickTime || Distance(lastPress.Place, event.Place) >= reach) {
         return false;
     }
     const Object* last = lastPress.Heard.Get();
-    if (!last) {  // it was destroyed with its page
+    if (!last) {  // the object was destroyed with its page
         return !Hearer<PointerPressListener>(under) || Hearer<PointerClickListener>(under);
     }
     const auto* rect = last->Get<Rect>();
@@ -307,7 +308,7 @@ void StepPointers() {
         event.Moved = pointer.Place - std::exchange(state->Place, pointer.Place);
         bool presses = pointer.Left.Down || pointer.Right.Down || pointer.Middle.Down;
         if (presses && IsMeantForAnother(under, event)) {
-            lastPress.When = event.When;  // so that any number of quick presses is ignored
+            lastPress.When = event.When;  // so that further quick presses are ignored, too
             presses = false;
         }
         const bool acts = event.Moved != Vec2{} || event.Wheel != Vec2{} || presses;

@@ -5,21 +5,22 @@
 
 #include "host/scene/component.h"
 
-// How the mouse and fingers reach the interface. A component receives events by deriving from one of the
-// listeners below. Enter and exit events go to the object under the pointer and all its parents; any other
-// event goes to the first of them that has a listener for it. An object that slides under a resting pointer
-// is entered only once the pointer moves, presses or scrolls, so that a page that opens there doesn't react
-// to the mouse of a player who uses keys.
+// How the mouse and fingers reach the user interface. A component derives from one of the listeners below to
+// receive events. Enter and exit events go to the object under the pointer and all its parents. Any other
+// event goes to the first of them with a listener for it.
+//
+// If an object moves under a resting pointer, it is only entered when the pointer moves, presses or scrolls.
+// So a page that opens there doesn't react to the mouse of a player who uses keys.
 namespace host {
 
 struct PointerEvent {
-    Vec2 Place;  // on the screen, in points
-    Vec2 Moved;  // since the last frame
+    Vec2 Place;  // position on the screen in points
+    Vec2 Moved;  // movement since the last frame
     Vec2 Wheel;
-    int Pointer = -1;   // -1 is the mouse, else the finger's number
-    int Button = 0;     // left, right, middle
-    int Clicks = 1;     // 2 for the second of a double click
-    double When = 0;    // unscaled seconds, as in Time()
+    int Pointer = -1;   // -1: the mouse; otherwise the finger's number
+    int Button = 0;     // 0: left, 1: right, 2: middle
+    int Clicks = 1;     // 2: this is the second click of a double click
+    double When = 0;    // unscaled time in seconds, as in Time()
     Ref<Object> Under;  // the object under the pointer
 };
 
@@ -54,7 +55,7 @@ public:
     virtual void OnPointerWheel(const PointerEvent&) = 0;
 };
 
-// Lets code receive pointer events without a class of its own.
+// Lets code receive pointer events without a component class of its own.
 class PointerCallbacks : public Component,
                          public PointerHoverListener,
                          public PointerPressListener,
@@ -70,7 +71,7 @@ public:
     void OnPointerClick(const PointerEvent& event) override;
 };
 
-// The same for drags, which then don't reach a ScrollView above.
+// Lets code receive drags in the same way. A ScrollView around the object then doesn't receive them.
 class DragCallbacks : public Component, public PointerDragListener {
 public:
     std::vector<PointerCallbacks::Callback> Begin, Drag, End;
@@ -80,9 +81,10 @@ public:
     void OnEndDrag(const PointerEvent& event) override;
 };
 
-// Returns the object of the topmost graphic at this position on the screen that takes the pointer, or null.
+// Returns the object of the frontmost graphic at this position on the screen that the pointer can hit, or
+// null.
 Object* InterfaceAt(Vec2 place);
-// Whether the mouse or a finger is over the interface.
+// Returns true if the mouse or a finger is over the user interface.
 bool IsPointerOverInterface();
 
 }  // namespace host

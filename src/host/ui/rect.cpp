@@ -46,9 +46,9 @@ Vec2 Rect::AnchoredPosition() const {
     return _anchored;
 }
 
-// Sets the position of its object, and of the Rects below it if its own area has changed.
+// Sets the position of the object. If its area has changed, also places the Rects of its children.
 void Rect::Place() {
-    AnchoredPosition();  // adopts a position that code has given the object
+    AnchoredPosition();  // takes over a position that code has set on the object
     _placed = AnchorPoint() + _anchored;
     if (Owner().LocalPosition().XY() != _placed) {
         Owner().SetLocalPosition({_placed, Owner().LocalPosition().z});

@@ -6,13 +6,13 @@
 
 namespace host {
 
-// A table cell of a web page.
+// A cell of a table on a web page.
 struct HtmlCell {
-    std::string Text;  // all text in the cell, without tags
+    std::string Text;  // the whole text of the cell, without tags
     std::vector<std::string> Classes;
 };
 
-// The rows of all tables, in the page's order. An invalid page is read as browsers do.
+// Returns the rows of all tables, in the order of the page. Errors in the page are handled as browsers do.
 std::vector<std::vector<HtmlCell>> ReadHtmlRows(std::string_view page);
 
 }  // namespace host

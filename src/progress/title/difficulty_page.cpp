@@ -77,7 +77,8 @@ void DifficultyNavigator::Enter(pellorin::MainEngine& engine) {
 
 void DifficultyNavigator::Update(float, pellorin::MainEngine& engine) {
     if (!MainTitleManager) {
-        engine.SetNextInputState(engine.HeroControlState);  // the title is gone, because a stage was loaded
+        // a stage was loaded meanwhile, so the title screen is gone
+        engine.SetNextInputState(engine.HeroControlState);
         return;
     }
     if (engine.Input->Confirm.IsDown()) {
@@ -132,12 +133,13 @@ void DifficultyNavigator::Confirm() {
     MainTitleManager->PlayBlackCover();
     UINavigatorInput::Instance().SetCurrent(nullptr);
     Engine->SetNextInputState(Engine->HeroControlState);
-    // The pages aren't hidden here: until the screen is dark, the title would show once more.
+    // Doesn't hide the pages here. Otherwise the player would see the title screen again until the screen is
+    // black.
 }
 
 void DifficultyNavigator::Deny() {
     Engine->SetNextInputState(UiSlotNavigator.lock());
-    Engine->Ui->Hover(nullptr);  // otherwise the selection frame would stay, above the saved games
+    Engine->Ui->Hover(nullptr);  // otherwise the selection frame would stay visible over the saved games
     Hide();
 }
 

@@ -16,12 +16,12 @@ namespace pellorin {
 
 class UiSlotNavigator;
 
-// The title's page on which a new game gets its difficulty. The slot was chosen on the page before, which the
-// title links to this one.
+// The page of the title screen on which the player chooses the difficulty of a new game. The player has
+// already chosen a slot on the page before. The title screen connects the two pages.
 class DifficultyNavigator : public UserInputState {
 public:
     static constexpr int kChoices = 3;
-    static inline std::array<Color, kChoices> Colors{};  // of the difficulties' names, from the page
+    static inline std::array<Color, kChoices> Colors{};  // colours of the difficulties' names, from the page
 
     std::weak_ptr<pellorin::UiSlotNavigator> UiSlotNavigator;
     Ref<redev::MainTitleManager> MainTitleManager;
@@ -40,7 +40,7 @@ public:
     void Click(Rect& rect, pellorin::MainEngine& engine) override;
 
 private:
-    // One difficulty on the page. In Chinese it shows `Original`, an artwork, in other languages text.
+    // One difficulty on the page. In Chinese it shows the image `Original`, in other languages a text.
     struct Cell {
         explicit Cell(Object& root, const AnimatorPlan* plan);
 

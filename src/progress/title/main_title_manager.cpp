@@ -32,9 +32,9 @@ namespace redev {
 namespace {
 
 constexpr std::string_view kNotice = "Early AccessWanring";
-constexpr float kMusicFadeTime = 0.4f;  // seconds, as the screen gets black
+constexpr float kMusicFadeTime = 0.4f;  // seconds in which the music fades out and the screen becomes black
 
-// Calls back once, when its object is switched on.
+// Calls `Call` once, when its object is activated.
 class OnEnableCallback : public Component {
 public:
     std::function<void()> Call;
@@ -95,7 +95,7 @@ void MainTitleManager::Initialize(pellorin::MainEngine& engine) {
     Version->Words = "v" + std::string(QSManager::Version) + (game.Beta ? "beta" : "");
     quastel::UINavigatorInput::Instance().Init();
 
-    // Starts the notice again, which leads on to the menu.
+    // Restarts the notice. The menu appears after the notice.
     EarlyAccess = Owner().Find(kNotice);
     EarlyAccess->SetActive(false);
     EarlyAccess->SetActive(true);
@@ -207,14 +207,14 @@ void MainTitleManager::PlayBlackCover() {
 
 void MainTitleManager::Callback() {
     const UserData& record = QSManager::Instance->UserData;
-    // Still true if the player left the last game while the hero was travelling.
+    // Resets the value, which is still true if the hero was travelling when the player left the last game.
     quastel::BattleManager::Telporting = false;
     if (IsBlank(record.SceneName)) {
         LoadScene(_4_Tutorial);
         quastel::BattleManager::Initalize();
     } else {
-        // Some scenes aren't stages: they have no hero and no exit. An empty name leads to the hero's home
-        // instead.
+        // Some scenes aren't stages: they have no hero and no exit. For such a scene an empty name is passed,
+        // which takes the hero to his home.
         const bool isStage = pellorin::SceneEvent::FindBy(record.SceneName);
         quastel::BattleManager::LoadScene(isStage ? record.SceneName : "", record.SavePointName);
     }
@@ -222,14 +222,14 @@ void MainTitleManager::Callback() {
 
 void MainTitleManager::OnDestroy() {
     if (!_engine) {
-        return;  // the title was never started
+        return;  // Start was never called
     }
     quastel::UINavigatorInput::Instance().SetCurrent(nullptr);
     if (auto state = State.lock()) {
         state->ExitMainTitle();
     }
-    // Destroys the pages at once: without the cover above them they would still take the pointer in this
-    // frame, and with it the input.
+    // Destroys the pages at once. Otherwise they would still react to the pointer in this frame, and take the
+    // input, because the cover over them is gone.
     DestroyNow(_uiSaveSlots->Display.Root());
     DestroyNow(_uiSaveSlots->DiffcultyNavigator->Root());
 }

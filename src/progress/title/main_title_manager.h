@@ -21,28 +21,28 @@ namespace quastel {
 class JoystickDisplayer;
 }
 
-// The title screen. The hero control state finds it in the title's scene, starts it once, and updates it
-// until the player is in a stage. It makes the menu and its pages, and starts the game that was chosen on
-// them.
+// The title screen. HeroControlState finds this component in the title screen's scene, starts it once, and
+// updates it until the player is in a stage. It creates the menu and its pages, and starts the game that the
+// player chooses.
 class MainTitleManager : public Component, public IAnimationEventListener {
 public:
-    static constexpr std::string_view _4_Tutorial = "_4_Tutorial";  // where a new game begins
+    static constexpr std::string_view _4_Tutorial = "_4_Tutorial";  // the stage in which a new game begins
 
-    static inline Ref<MainTitleManager> instance;  // the instance that started last
-    // The title's words and its notice, hidden while pages cover them.
+    static inline Ref<MainTitleManager> instance;  // the instance that was last started
+    // The texts of the title screen and its notice. They are hidden while a page covers them.
     static inline Ref<Object> States, EarlyAccess;
 
-    Ref<AnimationEvent> BlackCover;  // its clip calls back once the screen is black
+    Ref<AnimationEvent> BlackCover;  // its clip calls `Callback` when the screen is black
     Ref<Text> Version;
-    std::unique_ptr<quastel::JoystickDisplayer> JoystickDisplayer;  // null if the title shows no controller
+    std::unique_ptr<quastel::JoystickDisplayer> JoystickDisplayer;  // null without a controller
 
-    std::weak_ptr<pellorin::HeroControlState> State;  // the state that runs the title
+    std::weak_ptr<pellorin::HeroControlState> State;  // the input state that updates the title screen
 
     MainTitleManager();
     ~MainTitleManager() override;
 
     static bool IsLoaded() { return static_cast<bool>(instance); }
-    Rect* Cursor() const;  // the menu's frame
+    Rect* Cursor() const;  // returns the frame around the current entry of the menu
 
     void Fields(FieldList& fields) override;
     void Awake() override;
@@ -53,20 +53,22 @@ public:
     void OpenSaveSlotsUi();
     void Active();  // gives the input back to the menu
     void PlayBlackCover();
-    // A new player chooses a difficulty at once, others choose the slot first.
+    // A player who hasn't finished the tutorial yet immediately chooses a difficulty; other players first
+    // choose a slot.
     void NewGame();
     static void Quit();
 
     // --- For the title's older menu ---
     void Continue() { Deactive(); }
-    void Deactive();        // hides its cursor
-    void DeleteSaveFile();  // deletes the player's game, and begins a new one at once
-    void Confirm();         // confirms the deletion
+    void Deactive();        // hides the cursor of the menu
+    void DeleteSaveFile();  // deletes the player's game, and immediately starts a new one
+    void Confirm();         // called when the player confirms that the game should be deleted
     void Cancel() { Active(); }
-    // Asks the player once which make of controller is connected. Returns true if it asks now.
+    // Asks the player which make of controller is connected, but only once. Returns true if the question is
+    // now open.
     bool DetectJoystick(pellorin::MainEngine& engine);
 
-    // Called once the screen is black: starts the game from the current UserData.
+    // Called when the screen is black. Starts the game with the current UserData.
     void Callback() override;
     void CallbackWithNumber(int) override {}
 

@@ -22,9 +22,9 @@
 namespace pellorin {
 namespace {
 
-constexpr float kCoverTime = 2;  // seconds until the black cover is complete
+constexpr float kCoverTime = 2;  // seconds until the black cover hides everything
 
-// Makes a new page for each offer, because the labels of the last one are translated already.
+// Creates a new page each time, because the labels on the last page are already translated.
 void OpenSlots(pellorin::MainEngine& engine) {
     static Ref<Object> page;
     Destroy(page.Get());
@@ -41,7 +41,8 @@ void OpenSlots(pellorin::MainEngine& engine) {
 
 SelectASlot::SelectASlot(Object& slots, const TextLocalizer& title) : Display(slots), _title(title) {
     _title.Owner()->SetActive(false);
-    // If all slots are taken, the frame lies on the slot of the current game rather than on somebody else's.
+    // If no slot is empty, the selection frame begins at the slot of the current game, so that the player
+    // doesn't overwrite another game by mistake.
     const auto empty = std::ranges::find_if_not(Display.Data, &redev::SaveData::IsValid);
     _index = empty == Display.Data.end()
                  ? std::clamp(redev::SaveSlotsUi::SaveSlotIndex.Value(), 0, CountOf(Display.Data) - 1)
@@ -134,7 +135,7 @@ void ConfirmToNewGamePlus::StartNewGame(pellorin::MainEngine& engine) {
     status.NewGamePlus = true;
     status.TelportingStopUnlocked.Clear();
 
-    // Clears the memory of all bosses, triggers and the story.
+    // Starts with empty data, so that all bosses, triggers and the story begin again.
     UserData& record = QSManager::Instance->UserData;
     UserData fresh;
     fresh.difficulty2 = record.difficulty2;
@@ -149,7 +150,7 @@ void ConfirmToNewGamePlus::StartNewGame(pellorin::MainEngine& engine) {
         quastel::BattleManager::LoadScene(redev::MainTitleManager::_4_Tutorial, "");
         QSManager::Instance->SetPause(false);
     });
-    QSManager::Instance->SetPause(true);  // the hero stands still under the cover
+    QSManager::Instance->SetPause(true);  // the hero can't move while the cover hides the screen
     engine.HeroControlState->FadedOut = false;
     engine.SetNextInputState(engine.HeroControlState);
 }

@@ -7,12 +7,12 @@
 #include "localization/text_localizer.h"
 #include "progress/title/slot_page.h"
 
-// A player who has finished the game may begin it anew, against stronger monsters and with almost all that he
-// owns.
+// A player who has finished the game can start it again. The monsters are stronger, and the player keeps
+// almost everything.
 namespace pellorin {
 
-// The page on which the player chooses a slot for the new game. A slot with another game needs a second
-// confirmation.
+// The page on which the player chooses a slot for the new game. If the slot contains another game, the player
+// has to confirm twice.
 class SelectASlot : public UserInputState, public std::enable_shared_from_this<SelectASlot> {
 public:
     UiSaveSlot Display;
@@ -37,8 +37,8 @@ private:
     int _index = 0;
 };
 
-// Passes the input on one frame later, so that the key that confirmed a question doesn't answer the next page
-// too.
+// Switches to the state `Target` one frame later. Otherwise the key that has answered a question would also
+// count on the next page.
 class WaitAFrame : public UserInputState {
 public:
     std::shared_ptr<UserInputState> Target;
@@ -47,10 +47,11 @@ public:
     void Update(float deltaTime, pellorin::MainEngine& engine) override;
 };
 
-// The answers to the result screen's offer.
+// The callbacks for the player's answer when the result screen offers a new game.
 struct ConfirmToNewGamePlus {
     static UiDialogueCallback Callback();
-    // Starts the new game in the current slot. Nothing is written before the first save.
+    // Starts the new game in the current slot. The file of the slot doesn't change until the game is saved
+    // for the first time.
     static void StartNewGame(pellorin::MainEngine& engine);
 };
 

@@ -28,7 +28,8 @@ TextLocalizer LabelAt(const Object& root, std::string_view path) {
     return TextLocalizer(*root.Find(path)->Get<Text>());
 }
 
-// Saved games may have a fourth difficulty, which the page doesn't offer. It gets the colour `otherwise`.
+// Saved games can have a fourth difficulty, which the player can't choose on the page. Its colour is
+// `otherwise`.
 Color ColorOf(int difficulty, Color otherwise) {
     return difficulty < DifficultyNavigator::kChoices ? DifficultyNavigator::Colors[difficulty] : otherwise;
 }
@@ -59,7 +60,7 @@ void UiSaveSlot::Cell::Refresh(const redev::SaveData& data, int slot) {
     _difficulty.SetColor(ColorOf(record.difficulty2, _plain));
     _version->Words = valid ? record.Version : "";
     if (valid && record.SceneName.empty()) {
-        // "just woken up": the game goes on at its beginning, in a place that has no name.
+        // The text means "just woken up". The game continues at its beginning, and that place has no name.
         _sceneName.SetOriginText("剛醒來");
     } else {
         _sceneName.SetText(SceneNameMapping::GetNameForHuman(record.SceneName));
@@ -111,17 +112,19 @@ void UiSlotNavigator::Enter(pellorin::MainEngine& engine) {
     Display.Show();
     _delayCounter = kHoverDelay;
     if (_deleting) {
-        engine.Ui->Hover(&Display.DeletingRect(_index));  // the player has just refused to delete the game
+        // selects the slot again, because the player has decided not to delete the game
+        engine.Ui->Hover(&Display.DeletingRect(_index));
     }
 }
 
 void UiSlotNavigator::Update(float deltaTime, pellorin::MainEngine& engine) {
     if (!MainTitleManager) {
-        engine.SetNextInputState(engine.HeroControlState);  // the title is gone, because a stage was loaded
+        // a stage was loaded meanwhile, so the title screen is gone
+        engine.SetNextInputState(engine.HeroControlState);
         return;
     }
     if (engine.NextInputState()) {
-        return;  // because a click has already set the next input state
+        return;  // a click has already requested the next input state
     }
     _delayCounter -= deltaTime;
     if (engine.Input->Confirm.IsDown()) {
@@ -147,7 +150,7 @@ void UiSlotNavigator::Update(float deltaTime, pellorin::MainEngine& engine) {
 void UiSlotNavigator::Hover(Rect& rect, pellorin::MainEngine&) {
     if (const int frame = IndexOf(Display.Rects, rect); frame >= 0) {
         _index = frame;
-        _deleting = false;  // because the pointer has moved from a delete button to a slot
+        _deleting = false;  // the pointer has moved from a delete button to a slot
     } else if (int slot = Display.DeletingRect(rect); slot >= 0) {
         _index = slot;
         _deleting = true;
@@ -173,7 +176,7 @@ void UiSlotNavigator::Confirm() {
         Engine->SetNextInputState(DiffcultyNavigator);
         return;
     }
-    redev::SaveSlotsUi::Continue(slot, *MainTitleManager);  // the page stays until the screen is dark
+    redev::SaveSlotsUi::Continue(slot, *MainTitleManager);  // the page stays visible until the screen is dark
     Engine->SetNextInputState(Engine->HeroControlState);
 }
 

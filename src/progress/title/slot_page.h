@@ -17,18 +17,18 @@ namespace pellorin {
 
 class DifficultyNavigator;
 
-// Shows the slots. Its owner is the input state that lets the player choose one.
+// Shows the slots. The input state that lets the player choose a slot owns this object.
 class UiSaveSlot {
 public:
     std::vector<redev::SaveData> Data;
-    std::vector<Ref<Rect>> Rects;  // areas at which the player can point
+    std::vector<Ref<Rect>> Rects;  // areas that the pointer can choose
 
     explicit UiSaveSlot(Object& root);
 
     Object* Root() const { return _root.Get(); }
     Rect& CancelClicker() const { return *_cancelClicker; }
     Rect& DeletingRect(int slot) const { return *_cells.at(slot).Delete; }
-    int DeletingRect(const Rect& rect) const;  // the slot that the button deletes, or -1
+    int DeletingRect(const Rect& rect) const;  // returns the slot that this button deletes, or -1
 
     void RefreshData();  // reads the files again
     void Refresh();
@@ -48,7 +48,7 @@ private:
         Ref<Object> _newGamePlus;
         Ref<Text> _version;
         TextLocalizer _deleting, _difficulty, _sceneName, _index, _empty;
-        Color _plain;  // usual colour of the difficulty's label
+        Color _plain;  // the usual colour of the label that shows the difficulty
     };
 
     Ref<Object> _root;
@@ -57,8 +57,8 @@ private:
     std::vector<Cell> _cells;
 };
 
-// The slots on the title: the player continues a saved game, begins a new one in an empty slot, or deletes a
-// game.
+// The page of the title screen with the slots. The player can continue a saved game, start a new one in an
+// empty slot, or delete a game.
 class UiSlotNavigator : public UserInputState, public std::enable_shared_from_this<UiSlotNavigator> {
 public:
     UiSaveSlot Display;
@@ -81,8 +81,8 @@ private:
     void Delete();
 
     int _index = 0;
-    bool _deleting = false;  // the slot's delete button is chosen
-    // Seconds until the slots have stopped moving, and the selection frame may appear.
+    bool _deleting = false;  // whether the slot's delete button is selected, not the slot itself
+    // Seconds until the slots stop moving. Only then does the selection frame appear.
     float _delayCounter = 0;
 };
 

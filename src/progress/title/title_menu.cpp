@@ -36,7 +36,7 @@ void CreditState::Enter(pellorin::MainEngine& engine) {
 }
 
 void CreditState::Update(float deltaTime, pellorin::MainEngine& engine) {
-    // Points per second; a held key makes the credits faster by this factor.
+    // Speed in points per second. While a key is held, the speed is multiplied by the factor.
     constexpr float kSpeed = 30, kHurryFactor = 5;
     if (engine.Input->Deny.IsDown()) {
         End();
@@ -69,7 +69,7 @@ MainUINavigation::MainUINavigation(Object& menu, redev::MainTitleManager& title,
             _rects.push_back(entry->Get<Rect>());
             auto& words = *entry->GetBelow<Text>(true);
             _localized.emplace_back(words);
-            words.Words.clear();  // the text stays empty until it is translated, a frame later
+            words.Words.clear();  // the label stays empty until the text is translated in the next frame
         }
     }
     Width = 1;

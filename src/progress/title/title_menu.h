@@ -16,7 +16,7 @@ class MainTitleManager;
 
 namespace pellorin {
 
-// The credits roll over the title until they end, or the player has seen enough.
+// The credits, which move up over the title screen until they end or the player presses a key to leave them.
 class CreditState : public UserInputState {
 public:
     void Enter(pellorin::MainEngine& engine) override;
@@ -29,11 +29,12 @@ private:
     void End();
 
     Ref<Rect> _rect, _scroll;
-    float _position = 0;  // how far the words have risen above the page's upper edge
+    float _position = 0;  // how far the text has moved up from the upper edge of the page, in points
     float _scrollLength = 0;
 };
 
-// The title's menu: start, settings, credits and quit. The title makes it and updates UINavigatorInput.
+// The menu of the title screen: start, settings, credits and quit. The title screen creates the menu and
+// updates UINavigatorInput.
 class MainUINavigation : public UINavigationGridIndexer, public INavQueueItem {
 public:
     MainUINavigation(Object& menu, redev::MainTitleManager& title, pellorin::MainEngine& engine);
@@ -42,7 +43,7 @@ public:
     void Show() override { RefreshLite(); }
     void Hide() override {}
     void Confirm() override;
-    void Cancel() override;  // moves to the last entry, which ends the game
+    void Cancel() override;  // moves the cursor to the last entry, which quits the game
     void RefreshLite() override;
 
 private:
@@ -54,8 +55,8 @@ private:
 };
 
 struct SceneNameMapping {
-    // Returns the place where a slot's game goes on, as the slot shows it: its name in the player's language,
-    // or the key itself if the scene table knows no name.
+    // Returns the name of the place where a saved game continues, in the player's language. If the scene
+    // table has no name for the place, returns the key.
     static std::string GetNameForHuman(std::string_view key);
 };
 

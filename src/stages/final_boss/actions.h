@@ -10,30 +10,30 @@
 
 namespace pellorin::final_boss {
 
-// The boss's next action is chosen by `GetNextActionIndex` in final_stage.cpp.
+// GetNextActionIndex in final_stage.cpp chooses the boss's next action.
 
 // An action of the boss. Only one action shoots at a time, but the stage updates all of them, so that their
-// bullets fly on.
+// bullets continue to fly.
 class PutridAction {
 public:
     int damage = 8;
     std::string prefab;
     float duration = 0;
-    float CooldownCounter = 0;  // seconds until the action is ready again
+    float CooldownCounter = 0;  // seconds until the action can be used again
 
     virtual ~PutridAction() = default;
 
     int Cooldown() const { return _cooldown; }
     void SetCooldown(int seconds);
 
-    virtual BulletList Bullets() { return {}; }  // the action's own bullet pools
-    // `listNumber` is the number of the fight's `State` plus one. `Init` may look up objects of the scene.
+    virtual BulletList Bullets() { return {}; }  // the bullets that only this action uses
+    // Prepares the action. `listNumber` is the number of the fight's `State` plus one. The function may look
+    // for objects in the scene.
     virtual void Init(int listNumber, SceneDataFinalStage& stage) = 0;
     virtual void Enter(SceneDataFinalStage& stage) = 0;
-    // Called in each frame while the action is the current one. Shoots, and returns true when the action is
-    // over.
+    // Called in each frame of the present action. Shoots, and returns true when the action is over.
     virtual bool IsDone(float dt, SceneDataFinalStage& stage) = 0;
-    // Called in each frame, except in the arena.
+    // Called in each frame, but not in the arena.
     virtual void Update(float /*dt*/, SceneDataFinalStage& /*stage*/) {}
     virtual void BulletClear() {}  // called when all bullets are removed
     virtual void Destroy();        // called when the boss gets other actions
@@ -43,7 +43,8 @@ private:
     int _cooldown = 0;  // seconds
 };
 
-// A spell card: a pattern that replaces the boss's actions until the card's time and his health are used up.
+// A spell card: bullets that replace the boss's actions until both his health and the spell card's time have
+// run out.
 class PutridSpellCard {
 public:
     float normalHealth = 3000;
@@ -56,20 +57,20 @@ public:
     virtual void AddNeeds(StageNeeds& /*needs*/) const {}
 };
 
-// One part of an action or of a spell card, such as the web of hands. Its settings in records.h create it.
+// A part of an action or a spell card, such as the web of hands. The settings in records.h create it.
 class Pattern {
 public:
     virtual ~Pattern() = default;
     virtual void Enter(SceneDataFinalStage& /*stage*/) {}
-    // Called in each frame of the current action or spell card. `rate` falls from 1 to 0 during a spell card,
-    // and is 1 in an action.
+    // Called in each frame of the present action or spell card. `rate` falls from 1 to 0 during a spell card;
+    // in an action it is always 1.
     virtual void UpdateActive(float /*dt*/, SceneDataFinalStage& /*stage*/, float /*rate*/) {}
-    virtual void Exit() {}  // called when the action is over
-    // Called in each frame, except in the arena.
+    virtual void Exit() {}  // called when the action ends
+    // Called in each frame, but not in the arena.
     virtual void Update(float /*dt*/, SceneDataFinalStage& /*stage*/) {}
     virtual void Clear() {}    // called when the spell card ends
     virtual void Destroy() {}  // called when the action is destroyed
-    // Returns the pattern's own bullets, or null.
+    // Returns the bullets that only this pattern uses, or null.
     virtual std::shared_ptr<BulletPool> Bullets() { return nullptr; }
 };
 
@@ -78,7 +79,7 @@ public:
 std::vector<std::unique_ptr<PutridAction>> ToActions(const std::vector<Data::Action>& records);
 std::vector<std::unique_ptr<PutridSpellCard>> ToSpells(const std::vector<Data::Spell>& records);
 
-// Classes of actions and spell cards, by name. The tables are in coded_patterns.cpp.
+// The classes of actions and spell cards by name. The tables are in coded_patterns.cpp.
 struct CodedAction {
     std::string_view ClassName;
     std::unique_ptr<PutridAction> (*Make)();

@@ -5,7 +5,7 @@
 #include "framework/names.h"
 #include "host/base/math.h"
 
-// Directions as the last boss's patterns use them. Angles are in radians.
+// Directions for the last boss's bullets. Angles are in radians.
 namespace pellorin::final_boss {
 
 inline constexpr float kFullTurn = 2 * kPi;

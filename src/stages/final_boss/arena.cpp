@@ -25,10 +25,10 @@
 namespace pellorin::final_boss {
 namespace {
 
-// Seconds until the screen is black, and until it is clear again.
+// Seconds until the screen is black, and until it is completely visible again.
 constexpr float kBlackeningTime = 2, kClearingTime = 5;
-constexpr float kTimeLostPerHit = 0.5f;  // seconds by which a hit on the clock shortens the fight
-// From the boss's position to his face, where the actions of his last form begin.
+constexpr float kTimeLostPerHit = 0.5f;  // seconds by which each hit on the clock shortens the fight
+// The position of the boss's face relative to him. The actions of his last form begin there.
 constexpr Vec2 kFaceOffset{0, 1};
 
 const Root& Record() {
@@ -37,8 +37,8 @@ const Root& Record() {
 
 }  // namespace
 
-// Belongs on the clock "Stage03Core": each hit shortens the time that the hero has to hold out. The clock
-// never breaks.
+// Belongs on the clock "Stage03Core". Each hit on the clock shortens the time that the hero must survive. The
+// clock never breaks.
 class Arena::HitCore : public DefensiveModule {
 public:
     explicit HitCore(Arena& arena) : _arena(arena) {}
@@ -93,7 +93,7 @@ std::vector<TimelineNode2> Arena::Entrance() {
     return script.Steps();
 }
 
-// Restores the arena as it was at the end: the hero has no dishes and weapons, and the clock has run out.
+// Restores the arena as it was at the end: the hero has no dishes and weapons, and the time is over.
 void Arena::Return() {
     Enter();
     while (_stomachIndex < Stomach2::kSlots) {
@@ -116,7 +116,7 @@ bool Arena::BlackIn() {
     return _blackIn <= 0;
 }
 
-// Plays the clip of the hand that brings the hero into the arena.
+// Plays the clip of the hand that takes the hero to the arena.
 bool Arena::ShowHand() {
     if (auto* animator = _stage.FindOrCache(Record().startingHand).GetBelow<Animator>()) {
         animator->Play({}, 0, 0);
@@ -153,7 +153,7 @@ void Arena::MakeCore() {
 
 bool Arena::Begin() {
     _hasBegun = true;
-    // Creates the clock only now, because the hero's allies would hit it while the screen fades in.
+    // The clock isn't created earlier, because the hero's allies would hit it before the screen is visible.
     MakeCore();
     for (std::string_view name : {kTimeLeft, std::string_view(Record().uiCanvasStage3), kPageHint}) {
         _stage.FindOrCache(name).SetActive(true);
@@ -266,7 +266,7 @@ void Arena::UpdatePage(float dt) {
     }
 }
 
-// Shows the next crack in the page. After the last one, the page is in pieces.
+// Shows the next crack in the page. After the last crack the page is broken.
 void Arena::StrikePage() {
     const std::vector<std::string>& states = Record().curroptUiStates;
     if (_healthOfCurroptUi < static_cast<int>(states.size())) {

@@ -10,10 +10,10 @@
 
 namespace pellorin::final_boss {
 
-// The third state of the last fight. The hero can't die any more, but loses his dishes one after another,
-// then his weapons. He wins when the clock has run out; hits on the clock shorten the time. The status key
-// opens a broken page, and so does a hand if the hero doesn't hit it in time. The clock stands still until
-// the player has smashed the page.
+// The third part of the last fight. The hero can't die any more, but loses his dishes one after the other,
+// then his weapons. He wins when the clock has run out, and hits on the clock shorten the time. The status
+// key opens a broken page, and so does a hand if the hero doesn't hit it in time. The clock stops until the
+// player has destroyed the page.
 class Arena {
 public:
     static constexpr float kDuration = 90;  // seconds
@@ -22,12 +22,12 @@ public:
 
     explicit Arena(SceneDataFinalStage& stage) : _stage(stage) {}
 
-    void Hide();    // hides all objects that only the arena shows
-    void Enter();   // starts a script, in which the screen turns black
-    void Return();  // restores the end of the fight after a reload
+    void Hide();    // hides all objects that are only visible in the arena
+    void Enter();   // starts a script that turns the screen black
+    void Return();  // restores the end of the fight after the stage was loaded again
     void UpdateStage3(float dt);
 
-    // True once the hero is in the arena, and also after the fight.
+    // Returns true when the hero is in the arena, and also after the fight.
     bool HasBegun() const { return _hasBegun; }
     float Stage3Progress() const { return CounterStage3 / kDuration; }
     bool StatusUiOpened() const { return _statusUiOpened; }
@@ -37,9 +37,9 @@ private:
     class HitCore;
 
     std::vector<TimelineNode2> Entrance();
-    bool BlackIn();  // returns true once the screen is black
+    bool BlackIn();  // returns true when the screen is black
     bool ShowHand();
-    bool Appear();  // returns true once the screen is clear again
+    bool Appear();  // returns true when the screen is completely visible again
     bool Begin();
     void MakeCore();
     void LoseItems(float dt);
@@ -55,15 +55,16 @@ private:
 
     bool _hasBegun = false;
     Ref<Sprite> _black;
-    float _blackIn = 0;          // seconds
+    // first seconds until the screen is black, then seconds for which it has been getting clear
+    float _blackIn = 0;
     float _counterInterval = 0;  // seconds until the hero loses the next dish
     int _stomachIndex = 0;
     std::vector<std::unique_ptr<LosingCuisine>> _flyingCuisines;
 
     bool _statusUiOpened = false;
-    int _healthOfCurroptUi = 0;  // cracks that the broken page shows
+    int _healthOfCurroptUi = 0;  // number of visible cracks in the page
     float _breakingCounter = 0;  // seconds until the next key press counts
-    float _shakingDuration = 0;  // seconds
+    float _shakingDuration = 0;  // seconds for which the broken page still shakes
 };
 
 }  // namespace pellorin::final_boss

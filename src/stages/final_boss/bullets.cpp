@@ -13,7 +13,7 @@
 namespace pellorin::final_boss {
 namespace {
 
-constexpr float kHeroRadius = 0.1f;  // units; so small that only the middle of the hero can be hit
+constexpr float kHeroRadius = 0.1f;  // units; only the centre of the hero can be hit
 
 }  // namespace
 
@@ -41,7 +41,7 @@ void Bullet::GetOff() {
 
 // --- BulletPool ---
 
-// Gives the visible bullets to the swarm in each frame.
+// Passes the visible bullets to the swarm in each frame.
 class BulletPool::Picture : public Component {
 public:
     BulletPool* Pool = nullptr;

@@ -19,7 +19,7 @@
 namespace pellorin::final_boss {
 namespace {
 
-constexpr float kStartSpeed = 0.01f;  // units per second; bullets that get faster start at this speed
+constexpr float kStartSpeed = 0.01f;  // units per second; the speed at which accelerating bullets start
 constexpr float kFadeInTime = 0.3f;   // seconds
 
 Color Pale(float shown) {
@@ -31,7 +31,7 @@ void FadeIn(Bullet& bullet, float dt) {
     bullet.Tint = Pale(1 - bullet.duration / kFadeInTime);
 }
 
-// Returns whether the place is within the camera's limits.
+// Returns true if the position is within the limits of the camera.
 bool IsInPicture(Vec2 place) {
     const redev::CameraPrisoner* room = redev::CameraPrisoner::TheActive.Get();
     return !room || room->InRange(place);
@@ -110,7 +110,8 @@ bool PutridActionEyes::IsDone(float dt, SceneDataFinalStage& stage) {
 }
 
 void PutridActionEyes::Emit(float dt, SceneDataFinalStage& stage) {
-    // Radians between two bullets, and the fraction of the way to the hero that the eyes move in each frame.
+    // Radians between two bullets, and the fraction of the distance to the hero that the eyes move in each
+    // frame.
     constexpr float kAngleStep = kFullTurn / 100, kFollowFraction = 0.1f;
     _interval -= dt;
     if (_interval <= 0 && _emiting->IsActive()) {
@@ -215,7 +216,7 @@ bool GravityField::IsDone(float dt, SceneDataFinalStage& stage) {
     return _counterToExit <= 0;
 }
 
-// Draws the next row and the next column of the grid, at `_distance` from its corner.
+// Draws the next row and the next column of the grid, `_distance` from its corner.
 void GravityField::DrawLines(SceneDataFinalStage& stage) {
     for (float i = 0; i < GridCount; ++i) {
         DrawPoint(stage, _startPosition + Vec2{i / GridCount * size, _distance});
@@ -352,8 +353,9 @@ void PouringShit::Enter(SceneDataFinalStage& stage) {
 
 bool PouringShit::IsDone(float dt, SceneDataFinalStage& stage) {
     constexpr float kHangingTime = 3, kHeightAboveHero = 2;  // seconds, units
-    constexpr float kFadedTimeAtEnd = 1.5f;                  // seconds
-    // How visible the mouth is at each second. It disappears three times before it stays.
+    // seconds for which the mouth is invisible before the action ends
+    constexpr float kFadedTimeAtEnd = 1.5f;
+    // The opacity of the mouth by seconds. The mouth disappears three times before it stays visible.
     static const Curve curve(
         {{0, 0}, {0.5f, 1}, {0.6f, 0}, {0.7f, 1}, {0.8f, 0}, {0.9f, 1}, {1.1f, 0}, {1.2f, 1}});
     float shown = 0;
@@ -410,7 +412,7 @@ bool SummonMinion::IsDone(float dt, SceneDataFinalStage& stage) {
 HumanBatteriesArmy::HumanBatteriesArmy(int count) {
     constexpr float kLadderHeight = 0.2f, kLadderWidth = 1;  // units
     Init(kLadderHeight, kLadderWidth, CreateObject("HumanBatteriesLadder"), count);
-    for (const auto& soul : Units()) {  // hides the souls until a ring needs them
+    for (const auto& soul : Units()) {  // hides the souls until they are needed for a ring
         soul->duration = 0;
         soul->root->SetActive(false);
     }
@@ -422,7 +424,7 @@ void HumanBatteriesArmy::Step(float dt, ExplodingBlood& blood) {
 }
 
 Vec2 HumanBatteriesArmy::LocalPosition(Unit& unit, Vec2 localPosition, float dt) {
-    // A soul has a collider only above this opacity; units per second.
+    // The opacity from which a soul has a collider, and its speed in units per second.
     constexpr float kMinSolidAlpha = 0.5f, kSpeed = 0.2f;
     unit.collider->SetEnabled(unit.spriteRenderer->Tint.a > kMinSolidAlpha);
     return localPosition + unit.direction * (kSpeed * dt);

@@ -5,10 +5,11 @@
 #include "components/game/fx_pool.h"
 #include "stages/final_boss/exploding_blood.h"
 
-// Actions of the boss that have code of their own. The settings name these classes.
+// Actions of the boss with their own code. The settings contain the names of these classes.
 namespace pellorin::final_boss {
 
-// Seven pairs of arms strike out from the boss: the first at the hero, each further one turned a bit more.
+// Seven pairs of arms strike out of the boss. The first one aims at the hero, each further one is turned a
+// little more.
 class Hand : public PutridAction {
 public:
     void Init(int listNumber, SceneDataFinalStage& stage) override;
@@ -21,12 +22,12 @@ private:
     void Strike(Vec2 from, Vec2 direction);
 
     std::unique_ptr<Fx> _fx;
-    int _count = 0;  // pairs of arms that will still appear
+    int _count = 0;  // pairs of arms that are still to come
     float _interval = 0, _theta = 0;
-    float _delayToExit = 0;  // seconds
+    float _delayToExit = 0;  // seconds until the action ends
 };
 
-// Two eyes above the hero. While they are wide open each sprays a spiral of bullets, and they follow him.
+// Two eyes above the hero, which follow him. While they are wide open, each one shoots a spiral of bullets.
 class PutridActionEyes : public PutridAction {
 public:
     void Init(int listNumber, SceneDataFinalStage& stage) override;
@@ -38,17 +39,17 @@ public:
 private:
     void Emit(float dt, SceneDataFinalStage& stage);
 
-    std::array<Ref<Object>, 2> _gunPoints;  // the eyes, the right one first
-    Ref<Object> _root, _emiting;            // `_emiting`: active while the eyes spray bullets
+    std::array<Ref<Object>, 2> _gunPoints;  // the eyes; the right one is first
+    Ref<Object> _root, _emiting;            // `_emiting` is active while the eyes shoot
     int _index = -1;
     float _interval = 0, _theta = 0, _duration = 0;
-    bool _emitted = false;  // true once the eyes have sprayed bullets
+    bool _emitted = false;  // true: the eyes have shot bullets
 };
 
-// Three arms of bullets wind around the boss, fly inward, and out again on the other side.
+// Three spiral arms of bullets around the boss fly inwards, and out again on the other side.
 class Implosion : public PutridAction {
 public:
-    float MaxDistance = 1, DistanceGrowth = 1 / 75.0f;  // units, and units gained in each frame
+    float MaxDistance = 1, DistanceGrowth = 1 / 75.0f;  // units, and units that are added in each frame
     float MaxSqrSpeed = 1;
 
     void Init(int, SceneDataFinalStage&) override {}
@@ -62,16 +63,16 @@ private:
 
     int _index = -1, _count = 0;
     float _theta = 0, _distance = 0;
-    float _counterToExit = 0;  // seconds
+    float _counterToExit = 0;  // seconds until the action ends
 };
 
-// A grid of bullets fills the screen. Then a centre drifts to where the hero was, and attracts all bullets,
-// also those of other actions.
+// A grid of bullets fills the screen. Then a centre moves to where the hero was, and attracts all bullets,
+// even those of other actions.
 class GravityField : public PutridAction {
 public:
-    float Speed = 1;      // speed of the centre, in units per second
-    float size = 10;      // width and height of the grid, in units
-    float GridCount = 5;  // bullets in a row or column
+    float Speed = 1;      // speed of the centre in units per second
+    float size = 10;      // width and height of the grid in units
+    float GridCount = 5;  // number of bullets in a row or column
 
     void Init(int, SceneDataFinalStage&) override {}
     void Enter(SceneDataFinalStage& stage) override;
@@ -85,11 +86,11 @@ private:
 
     Vec2 _startPosition, _center, _direction;
     int _index = -1;
-    float _distance = 0;  // width and height of the part that is already drawn, in units
+    float _distance = 0;  // width and height in units of the part that was already drawn
     float _interval = 0, _counterToExit = 0;
 };
 
-// A ball that hunts the hero, a little slower than he runs, and trails a string of bullets.
+// A ball that chases the hero, a little slower than he runs, with a string of bullets behind it.
 class SpinString : public PutridAction {
 public:
     void Init(int listNumber, SceneDataFinalStage& stage) override;
@@ -107,11 +108,12 @@ private:
     Ref<host::Sprite> _headRenderer;
     Vec2 _center;
     int _index = -1;
-    float _delay = 0, _counterGrow = 0, _counterToExit = 0;  // seconds
+    // seconds until the ball starts, then until it stops chasing the hero, and then until it has faded out
+    float _delay = 0, _counterGrow = 0, _counterToExit = 0;
 };
 
-// A mouth appears above the hero, opens and shuts, and then lets drops fall on him. The mouth's clip switches
-// the hit box on.
+// A mouth appears above the hero, opens and closes, and then lets drops fall on him. The clip of the mouth
+// switches on the hit box.
 class PouringShit : public PutridAction {
 public:
     void Init(int listNumber, SceneDataFinalStage& stage) override;
@@ -123,7 +125,8 @@ public:
 private:
     Ref<Object> _root;
     Ref<host::Sprite> _spriteMouth;
-    float _duration = 0, _fadingDuration = 0;  // seconds
+    // seconds until the mouth stops following the hero, and after that until the action ends
+    float _duration = 0, _fadingDuration = 0;
 };
 
 // Three monsters of one kind come out of the boss.
@@ -134,21 +137,21 @@ public:
     bool IsDone(float dt, SceneDataFinalStage& stage) override;
 
 private:
-    float _duration = 0, _durationToSommon = 0;  // seconds
+    float _duration = 0, _durationToSommon = 0;  // seconds until the action ends, and until the monsters come
 };
 
-// Souls that close in on the hero, and burst into blood when their time is over.
+// Souls that move towards the hero, and burst into blood when their time is over.
 class HumanBatteriesArmy : public HumanBatteriesForLadders {
 public:
     explicit HumanBatteriesArmy(int count);
-    // Updates the souls and the blood for a frame.
+    // Updates the souls and the blood in each frame.
     void Step(float dt, ExplodingBlood& blood);
 
 protected:
     Vec2 LocalPosition(Unit& unit, Vec2 localPosition, float dt) override;
 };
 
-// One ring of souls.
+// A single ring of souls.
 class SoulLadders : public PutridAction {
 public:
     BulletList Bullets() override { return {_explodingBlood.Bullets()}; }
@@ -163,7 +166,7 @@ public:
 private:
     ExplodingBlood _explodingBlood;
     std::unique_ptr<HumanBatteriesArmy> _humanBatteries;
-    float _delayToExit = 0;  // seconds
+    float _delayToExit = 0;  // seconds until the action ends
 };
 
 }  // namespace pellorin::final_boss

@@ -2,11 +2,11 @@
 
 #include "stages/final_boss/coded_actions.h"
 
-// Spell cards that have code of their own. The settings name these classes. A spell card gets harder as its
-// progress falls from 1 to 0.
+// Spell cards with their own code. The settings contain the names of these classes. A spell card gets harder
+// while its progress falls from 1 to 0.
 namespace pellorin::final_boss {
 
-// Ring after ring of souls closes around the hero.
+// One ring of souls after the other closes around the hero.
 class BatteryArmy : public PutridSpellCard {
 public:
     void Update(float dt, SceneDataFinalStage& stage) override;
@@ -19,7 +19,7 @@ private:
     float _counter = 0;  // seconds until the next ring
 };
 
-// Implosions with a rest after each.
+// Repeats the action Implosion, with a pause after each one.
 class ImplositionSpell : public PutridSpellCard {
 public:
     void Update(float dt, SceneDataFinalStage& stage) override;
@@ -30,7 +30,7 @@ private:
     float _restDuration = 1;  // seconds until the next implosion
 };
 
-// One field of gravity after another.
+// Repeats the action GravityField.
 class GravityFieldSpell : public PutridSpellCard {
 public:
     void Update(float dt, SceneDataFinalStage& stage) override;

@@ -11,7 +11,7 @@ namespace {
 
 constexpr int kArenasList = kArena + 1;
 
-// Adds the pattern that the settings create, if any.
+// Adds the pattern that the settings define, if there is one.
 template <class Record>
 void AddPart(std::vector<std::unique_ptr<Pattern>>& parts, const std::optional<Record>& record,
              SceneDataFinalStage& stage) {
@@ -29,10 +29,10 @@ void AddNeedsOf(const std::optional<Record>& record, StageNeeds& needs) {
 
 }  // namespace
 
-// Ends the action when the hero hits the hand, so that the hand doesn't reach his bag.
+// Ends the action when the hero hits the hand, so that it doesn't reach his bag.
 class PutridActionFromData::Hit : public DefensiveModule {
 public:
-    PutridActionFromData* Caller;  // null once the action is destroyed, because a hit may still come then
+    PutridActionFromData* Caller;  // null after the action was destroyed, because a hit may still follow
 
     Hit(PutridActionFromData& caller, Object& hand) : Caller(&caller), _hand(hand) {}
 
@@ -91,7 +91,7 @@ void PutridActionFromData::Enter(SceneDataFinalStage& stage) {
     }
 }
 
-// Shows a hand that reaches for the hero's bag. One hit drives it away.
+// Shows a hand that reaches for the hero's bag. A single hit drives it away.
 void PutridActionFromData::ShowHand(SceneDataFinalStage& stage) {
     Object& hand = stage.FindOrCache(_data.handToTap);
     hand.SetActive(true);

@@ -6,8 +6,8 @@
 #include "framework/names.h"
 #include "stages/final_boss/actions.h"
 
-// Actions and spell cards of the boss without code of their own. They consist of the patterns in his
-// settings.
+// Actions and spell cards that consist only of the patterns in the boss's settings, and have no code of their
+// own.
 namespace pellorin::final_boss {
 
 class PutridActionFromData : public PutridAction {
@@ -30,9 +30,9 @@ private:
 
     const Data::Action& _data;
     std::vector<std::unique_ptr<Pattern>> _parts;
-    Ref<Object> _callback;  // switched on when the hand has reached the bag
+    Ref<Object> _callback;  // activated when the hand has reached the bag
     std::shared_ptr<Hit> _hit;
-    float _duration = 0;  // seconds that are left
+    float _duration = 0;  // how many more seconds the action lasts
 };
 
 class PutridSpellCardFromData : public PutridSpellCard {

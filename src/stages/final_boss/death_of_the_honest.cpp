@@ -12,8 +12,9 @@ namespace pellorin::final_boss {
 namespace {
 
 constexpr int kHandCount = 3;
-constexpr float kFirstStrikeDistance = 1;  // units beside the hero where the hand's sweep begins
-constexpr float kWarningTime = 0.8f;  // seconds for which the hand turns before it gets there, as a warning
+// In units; after the warning, the hand points at a place this far beside the hero, and sweeps on past him.
+constexpr float kFirstStrikeDistance = 1;
+constexpr float kWarningTime = 0.8f;  // how many seconds before that the hand appears and turns, as a warning
 
 }  // namespace
 
@@ -54,8 +55,8 @@ void DeathOfTheHonestController::UpdateActive(float dt, SceneDataFinalStage& sta
     }
 }
 
-// Shoots a fan of bullets from each gun. A fan has an even number of bullets, so that the gap in its middle
-// follows the hero.
+// Shoots bullets from each gun, in the form of a fan that points at the hero. The number of bullets is always
+// even, so that the gap in the middle of the fan is at the hero.
 void DeathOfTheHonestController::Shoot(SceneDataFinalStage& stage, float rate) {
     const int pairs = static_cast<int>(Lerp(_data.countEnd, static_cast<float>(_data.count), rate) / 2);
     const float sway = _data.shaking * std::sin(static_cast<float>(Time().Now) * _data.shakingTimeScale);

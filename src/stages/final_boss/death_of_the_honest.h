@@ -9,8 +9,9 @@
 
 namespace pellorin::final_boss {
 
-// Three honest people appear, each with a gun, and shoot fans at the hero; a long hand sweeps past him now
-// and then. They fade out when the action is over, and stay hidden in the scene until the next time.
+// Three honest people appear, each with a gun, and shoot bullets at the hero in the form of a fan. Now and
+// then a long hand sweeps past him. When the action is over, they fade out, and stay in the scene as
+// invisible objects until the next time.
 class DeathOfTheHonestController : public Pattern {
 public:
     DeathOfTheHonestController(const Data::DeathOfTheHonest& data, SceneDataFinalStage& stage);
@@ -32,9 +33,9 @@ private:
     std::vector<Ref<host::Sprite>> _spriteRenderers;
     int _index = -1;
     std::unique_ptr<Fx> _hands;
-    std::map<const FxItem*, float> _turns;  // direction in which each hand sweeps; 1: counter-clockwise
-    float _direction = 1;                   // the side to which the last hand sweeps
-    // Seconds.
+    std::map<const FxItem*, float> _turns;  // the direction in which each hand turns; 1: counter-clockwise
+    float _direction = 1;                   // the direction in which the last hand turned
+    // Seconds until the next fan and the next hand, and seconds that are left for fading in and out.
     float _rateCounter = 0, _rateOfHandCounter = 0, _fadeInCounter = 0, _counterToFadeOut = 0;
 };
 

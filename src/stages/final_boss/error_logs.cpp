@@ -11,12 +11,12 @@ namespace pellorin::final_boss {
 namespace {
 
 constexpr std::string_view kCore = "Stage03Core";
-constexpr float kMinHeightAboveCore = 1;  // units
+constexpr float kMinHeightAboveCore = 1;  // in units; the windows never appear lower above the boss's core
 constexpr Vec2 kHidingPlace{-3434, -3434};
 
 }  // namespace
 
-// Removes a window at the first hit.
+// Hides a window when it is hit for the first time.
 class ErrorLogs::Hit : public DefensiveModule {
 public:
     explicit Hit(Object& window) : _window(window) {}
@@ -57,7 +57,7 @@ void ErrorLogs::PopUp(SceneDataFinalStage& stage) {
     Object& window = *_pool[_poolIndex];
     _poolIndex = (_poolIndex + 1) % _pool.size();
     window.GetBelow<host::Sprite>(true)->Order = _order++;
-    // Restores the window, because a hit may have removed it.
+    // Heals the window, because a hit may have destroyed it.
     window.GetBelow<quastel::Defensive>(true)->Heal();
     window.SetPosition(_position);
     _position += {_data.offset, -_data.offset};

@@ -6,8 +6,8 @@
 
 namespace pellorin::final_boss {
 
-// Windows that pop up above the hero, each a step further to the right and down. One hit removes a window.
-// All series use the same pool of windows.
+// Windows that pop up above the hero. Each appears a little farther to the right and down than the one
+// before. One hit removes a window. All groups of windows share one pool.
 class ErrorLogs : public Pattern {
 public:
     explicit ErrorLogs(const Data::ErrorLog& data) : _data(data) {}
@@ -27,7 +27,7 @@ private:
     const Data::ErrorLog& _data;
     float _counter = 0;  // seconds until the next window
     Vec2 _position;      // position of the next window
-    int _order = 0;      // each window is drawn above the previous one
+    int _order = 0;      // drawing order of the next window, which lies in front of the one before
     size_t _poolIndex = 0;
 };
 

@@ -14,17 +14,18 @@ constexpr const char *kBlood = "Lab_VirusDrone_Bullet_00001",
 constexpr int kBulletCount = 500;
 constexpr int kBurstCount = 13, kSpiralCount = 29;
 constexpr float kSpiralAngle = kFullTurn / 23;
-// Units per second; fraction of the speed that is left after each frame.
+// Speed of a bullet in units per second, and the fraction of its speed that remains after each frame.
 constexpr float kSpeed = 5, kSpeedKeptPerFrame = 0.9f;
-constexpr float kBulletLifetime = 1;  // seconds for which a bullet is visible
+constexpr float kBulletLifetime = 1;  // how long a bullet is visible, in seconds
 constexpr float kFadePerSecond = 2;   // opacity that a bullet loses per second, in its last half second
 
-constexpr float kDriftSpeed = 0.1f;  // speed of a soul, in units per second
-// A soul has a collider only above this opacity, and only until these seconds before its end.
+constexpr float kDriftSpeed = 0.1f;  // how fast a soul moves, in units per second
+// A soul can only hit while its opacity is above the first value. It stops hitting this many seconds before
+// its end.
 constexpr float kMinSolidAlpha = 0.5f, kCrumblingTime = 0.6f;
 
 constexpr int kFloorCount = 3;
-constexpr float kFloorInterval = 5;  // seconds until the next platform appears
+constexpr float kFloorInterval = 5;  // seconds between two platforms
 
 }  // namespace
 
@@ -92,7 +93,7 @@ Vec2 HumanBatteriesForLadders::LocalPosition(Unit& unit, Vec2 localPosition, flo
 
 // --- SoulPlatform ---
 
-// Destroys the platforms first, because their souls use `_explodingBlood` when they burst.
+// Destroys the platforms first. Their souls burst, and need `_explodingBlood` for that.
 SoulPlatform::~SoulPlatform() {
     for (const Ref<Object>& floor : _instance) {
         if (floor) {

@@ -8,9 +8,9 @@
 
 namespace pellorin::final_boss {
 
-// Bursts of blood, made of bullets: some fly off at once, the others one by one in a spiral. They slow down,
-// and disappear after a second. The action that owns this object updates it, and adds the bullets to those
-// that can hurt the hero.
+// Bursts of blood that consist of bullets. Some bullets fly off at once, the others follow one by one in a
+// spiral. They become slower, and disappear after a second. The action that owns this object updates it, and
+// adds its bullets to those that can hurt the hero.
 class ExplodingBlood {
 public:
     const std::shared_ptr<BulletPool>& Bullets() const { return _bullets; }
@@ -18,29 +18,29 @@ public:
     void ExplodingBloodBulletsInit();
     void ExplodingBloodEmit(Vec2 position);
     void ExplodingBloodBulletsUpdate(float dt);
-    void Clear();  // turns each bullet that still flies into an orb of experience
+    void Clear();  // replaces each flying bullet by an experience orb
     void Destroy();
 
 private:
     void Launch(Vec2 position, Vec2 velocity);
 
-    static inline float _theta = 0;  // the spiral's angle, shared by all bursts
+    static inline float _theta = 0;  // current angle of the spiral; all bursts share it
 
     std::shared_ptr<BulletPool> _bullets;
     int _bulletIndex = -1;
     Vec2 _position;
-    int _count = 0;  // bullets of the spiral that haven't been shot yet
+    int _count = 0;  // how many bullets of the spiral haven't been shot yet
     int _direction = 1;
 };
 
-// Souls that drift slowly. They can only hit while they are clearly visible.
+// Souls that move slowly. They can only hit the hero while they are clearly visible.
 class HumanBatteriesForLadders : public quastel::HumanBatteries {
 protected:
     Vec2 LocalPosition(Unit& unit, Vec2 localPosition, float dt) override;
 };
 
-// Makes a platform of souls below the hero every five seconds. The souls burst when the platform ends. The
-// boss's settings don't use this action.
+// Creates a platform of souls under the hero every five seconds. When the platform disappears, its souls
+// burst. The boss's settings don't contain this action.
 class SoulPlatform : public PutridAction {
 public:
     ~SoulPlatform() override;

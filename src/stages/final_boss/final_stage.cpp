@@ -39,11 +39,12 @@ using final_boss::kPageHint;
 using final_boss::kTimeLeft;
 
 constexpr int kBulletCount = 1000;
-// Fraction of the falling speed that each frame leaves, in the fight and after it.
+// The fraction of the hero's falling speed that remains after each frame, during the fight and after it.
 constexpr float kFallSpeedKept = 0.9f, kFallSpeedKeptAtEnd = 0.8f;
-constexpr float kHeightAboveEdge = 0.5f;   // units above the lower edge of the view at which the hero floats
-constexpr float kThumbHeight = 0.7f;       // more units on a phone, where the player's thumbs cover the edge
-constexpr float kTremblingRadius = 0.01f;  // units by which the camera shakes in the ending
+constexpr float kHeightAboveEdge = 0.5f;  // in units; the hero floats this far above the view's lower edge
+// How much higher he floats on a phone, in units, because the player's thumbs cover the edge.
+constexpr float kThumbHeight = 0.7f;
+constexpr float kTremblingRadius = 0.01f;  // how far the camera shakes during the ending, in units
 constexpr float kPlatformSpeedScale = 1.3f;
 constexpr std::string_view kPoint = "_pointPutrid", kBoss = "Putrid", kDebut = "FinalBossStartDebut";
 constexpr std::string_view kMusic1 = "event:/BGM/_Chpt03_FinalBoss_PhaseI",
@@ -53,10 +54,11 @@ constexpr const char* kTalks[] = {"EnterPutridStage3", "SimmerTowerDown", "Grill
                                   "FinalBossStart",    "FinalBossStart2", "FinalBossStart3"};
 constexpr std::array<std::string_view, 4> kPutridStates{"PutridCast", "PutridPoint", "PutridCast1",
                                                         "FinalBossStage2Test 1"};
-constexpr std::string_view kBeatenTrigger = "_Chpt03_FinalBoss:Putrid";  // in saved games
+constexpr std::string_view kBeatenTrigger = "_Chpt03_FinalBoss:Putrid";  // name of a trigger in saved games
 
-// The story ends with the boss's last words, which don't count as heard before their end. If the player quits
-// meanwhile, he hears all of them when he comes back, without another fight.
+// The story ends with the boss's last words. They only count as heard when they are over. If the player quits
+// before that, the hero hears them from the beginning when the player returns, and doesn't have to fight
+// again.
 bool HasYetToSpeak() {
     const redev::ISavedGame* game = redev::ISavedGame::Instance;
     return game && game->HasTriggered(kBeatenTrigger) && !Dialogues2::Named("DefeatPutrid").IsTalked();
@@ -89,8 +91,8 @@ bool SceneDataFinalStage::IsArena() {
     return PutridStage == kArena && dynamic_cast<const SceneDataFinalStage*>(SceneEvent::Current);
 }
 
-// The fight looks these objects up by their names and plays these states of their animators. The code that
-// builds the stage creates them from this list.
+// The code for the fight finds these objects by their names, and plays these states of their animators. The
+// code that builds the stage creates the objects from this list.
 StageNeeds SceneDataFinalStage::Needs() const {
     struct Row {
         std::string_view Path;
@@ -162,7 +164,7 @@ StageNeeds SceneDataFinalStage::Needs() const {
 
 // --- The start ---
 
-// Resets the fight's state in another saved game, and in a new one.
+// Resets the state of the fight if the player has loaded another saved game, or has started a new game.
 void SceneDataFinalStage::ForgetOtherGames() {
     const int slot = SaveSlotsUi::SaveSlotIndex.Value();
     if (std::exchange(_slot, slot) != slot || !Dialogues2::Named("FinalBossStart").IsTalked()) {
@@ -206,7 +208,7 @@ Routine SceneDataFinalStage::Init(BattleManager2Component& runtime) {
             door->Play("FinalBossStartDebut_End_Absent");
         }
     } else {
-        _shaft.ShowTurrets(false);  // hidden at first: the friends are caught only in the opening
+        _shaft.ShowTurrets(false);  // hidden until the boss catches the two friends
         StartTimeline(Opening(), &FindOrCache("StartingTimeline"));
     }
 }
@@ -235,7 +237,7 @@ void SceneDataFinalStage::HoldCamera(std::string_view room) {
     }
 }
 
-// Clears the boss's actions, because their objects are destroyed with the scene.
+// Removes the boss's actions, because their objects are destroyed together with the scene.
 void SceneDataFinalStage::Destroy() {
     SceneData::Destroy();
     const bool goesOn = PutridStage == kEnd && quastel::BattleManager::IsSceneTransported;
@@ -260,9 +262,9 @@ void SceneDataFinalStage::Update(float dt) {
     SlowTheFall();
     DebugKeys();
     if (PutridStage == kEnd) {
-        return Tremble();  // after the fight, a script runs the stage
+        return Tremble();  // after the fight a script controls the stage, and only the camera still shakes
     }
-    ClampHeroInRange(dt);  // also during a script: otherwise the hero would fall out of view
+    ClampHeroInRange(dt);  // needed during a script, too, because otherwise the hero would fall out of view
     if (Timeline::IsAnyPlaying()) {
         return;
     }
@@ -297,7 +299,7 @@ void SceneDataFinalStage::DebugKeys() {
     }
 }
 
-// Keeps the hero in view: at the lower edge of the view he floats, and can jump and dash again.
+// Keeps the hero in view. At the lower edge of the view he floats, and can jump and dash again.
 void SceneDataFinalStage::ClampHeroInRange(float dt) {
     const auto* view = quastel::ClampHeroInsideCamera::Instance.Get();
     quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
@@ -310,8 +312,7 @@ void SceneDataFinalStage::ClampHeroInRange(float dt) {
         return;
     }
     hero->SetWorldPosition({hero->WorldPosition().x, lowest});
-    // A hit that pushes the hero would let him glide for ever, because there is no ground. This slows him
-    // down.
+    // There is no ground here. If a hit pushed the hero, he would glide on for ever, so this slows him down.
     const bool goesSomewhere = hero->Locomotion->Enabled() || hero->IsDashing() ||
                                hero->HeroAnimationDelegate->isRolling() || hero->Defensive->PullingTo;
     if (!goesSomewhere) {
@@ -319,7 +320,7 @@ void SceneDataFinalStage::ClampHeroInRange(float dt) {
         hero->SetVelocity(hero->Velocity() * Vec2{std::exp(-kBrakingPerSecond * dt), 1});
     }
     if (auto& hammer = CuisineData2List_c3::FallingHammer; hammer.IsFalling()) {
-        hammer.Land(*hero);  // otherwise the hero would ignore all keys until he lands on a platform
+        hammer.Land(*hero);  // otherwise the hero wouldn't react to any key until he lands on a platform
     }
     if (auto* jump = hero->Owner().GetBelow<quastel::AirJumpOnece>(true)) {
         jump->ResetJumpCount();
@@ -348,7 +349,7 @@ void SceneDataFinalStage::EnterStage2(bool again) {
     ClearBullets();
     Script script;
     script.Pause();
-    if (!again) {  // a hero who continues after a death has already seen this part
+    if (!again) {  // if the hero has died and continues, he has already seen this part
         script.Watch(FindOrCache(kBoss)).PlayOn(kBoss, "Stage1Defeat");
         script.Do(_shaft.Platforms.LiftHero(_shaft.Fight().Body, 11));
     }
@@ -456,7 +457,7 @@ void SceneDataFinalStage::UpdateActions(float dt, bool visible) {
         _currentActionindex = 0;
         return;
     }
-    // `IsDone` also advances the action, so it is called even while the boss is out of view.
+    // `IsDone` also updates the action, so it must be called even while the boss is out of view.
     final_boss::PutridAction& current = *_putridActions[static_cast<size_t>(_currentActionindex)];
     if (!current.IsDone(dt, *this) || !visible) {
         return;
@@ -476,8 +477,8 @@ void SceneDataFinalStage::UpdateAllActions(float dt) {
     }
 }
 
-// Chooses at random among the actions that are ready, or among all if none is. Doesn't repeat the current
-// action if there is another one.
+// Chooses one of the actions that are ready, at random. If none is ready, chooses one of all actions. Doesn't
+// choose the current action again if there is another one.
 int SceneDataFinalStage::GetNextActionIndex() const {
     std::vector<int> order(_putridActions.size());
     std::iota(order.begin(), order.end(), 0);

@@ -15,17 +15,18 @@
 
 namespace pellorin {
 
-// The last fight. The hero falls down a shaft against Putrid, first with two turrets beside him, then
-// without; then both meet in an arena, which takes the hero's dishes and weapons away. This class runs the
-// whole fight, and exists until the program ends. The boss's actions are created anew whenever the hero
-// enters. The fight pauses while a script runs.
+// The last fight. The hero falls down a shaft and fights against Putrid: at first Putrid has two turrets
+// beside him, then he is alone. Then both are in an arena, where the hero loses his dishes and weapons. This
+// class controls the whole fight, and exists until the program ends. The boss's actions are created again
+// each time the hero enters the stage. The fight pauses while a script runs.
 class SceneDataFinalStage : public SceneData {
 public:
-    // The fight's state. A hero who dies in `kAlone`, or before he reaches `kArena`, continues in `kAlone`.
+    // The state of the fight. If the hero dies in `kAlone`, or in `kArena` before the arena has begun, he
+    // continues in `kAlone`.
     static inline int PutridStage = final_boss::kWithTurrets;
-    static inline bool CloseErrorLogs = false;  // set when the hero has hit one of the arena's pop-up windows
+    static inline bool CloseErrorLogs = false;  // set when the hero has hit a window in the arena
 
-    std::shared_ptr<final_boss::BulletPool> MatterReshaperBullets;  // the pool of most patterns
+    std::shared_ptr<final_boss::BulletPool> MatterReshaperBullets;  // the pool of bullets for most patterns
 
     SceneDataFinalStage();
 
@@ -37,18 +38,18 @@ public:
     StageNeeds Needs() const override;
 
     static const final_boss::Root& Data() { return final_boss::FinalStageRecord(); }
-    static bool IsArena();  // whether the running stage has reached the arena
+    static bool IsArena();  // whether the fight in the current stage has reached the arena
     static void ForgetOtherGames();
 
     // --- For the boss's actions and cards ---
-    Object& FindOrCache(std::string_view name);  // throws if no active object has the name
-    Vec2 PutridPoint() const;                    // the boss's position in the shaft
-    Vec2 PutridPointStage2();                    // the centre of the boss's rings of hands and bullets
+    Object& FindOrCache(std::string_view name);  // throws if there is no active object with this name
+    Vec2 PutridPoint() const;                    // returns the boss's position in the shaft
+    Vec2 PutridPointStage2();  // returns the centre of the rings of hands and bullets around the boss
     static Vec2 HeroPosition();
     bool DoesHeroFloat() const { return _doesHeroFloat; }  // at the lower edge of the view
-    void ChangePutridPose();  // turns the boss to the hero, never twice in the same pose
-    // The progress of the current spell card: 1 at its start, 0 when its time and the boss's health are used
-    // up.
+    void ChangePutridPose();  // turns the boss towards the hero, and always changes his pose
+    // Returns how much of the current spell card is left: 1 at its start, 0 when its time is over and the
+    // boss has no health left.
     float SpellCardProgress() { return _shaft.SpellCardProgress(); }
 
     // --- The arena ---
@@ -61,30 +62,31 @@ public:
     const final_boss::Shaft& Shaft() const { return _shaft; }
 
     // --- From one state to the next ---
-    void EnterStage2(bool again = false);  // begins `kAlone`; `again`: after a death
-    void EnterStage3();                    // begins `kArena`
+    void EnterStage2(bool again = false);  // starts `kAlone`; `again`: the hero has died before
+    void EnterStage3();                    // starts the state `kArena`
     void Win();
 
     // --- The boss's actions and bullets ---
     // Replaces the boss's actions by those of the state `stage`.
     void ReplaceActions(int stage);
     void DestroyActions();
-    // `visible`: whether the boss is in view. Otherwise he doesn't begin the next action.
+    // `visible`: whether the boss is in view. While he isn't, he doesn't start a new action.
     void UpdateActions(float dt, bool visible);
-    void UpdateAllActions(float dt);  // called in each frame of the fight in the shaft
+    void UpdateAllActions(float dt);  // called in each frame while the hero fights in the shaft
     int GetNextActionIndex() const;
     void ClearBullets();
     void SetBulletsToHero();
-    // Removes the first bullet within the radius, and lets it hurt the defender, if that isn't null.
+    // Removes the first bullet within the radius. If `instanceDefensive` isn't null, the bullet also hurts
+    // it.
     static bool TriggerBullets(Vec2 worldPosition, const final_boss::BulletList& bullets,
                                quastel::Defensive* instanceDefensive, float radius);
 
     void DismantleShaft() { _shaft.Dismantle(); }
-    void UpdateGrayBar(float part) { _shaft.UpdateGrayBar(part); }  // shows the time that is left
+    void UpdateGrayBar(float part) { _shaft.UpdateGrayBar(part); }  // shows how much time is left
 
-    // Runs a script of the stage; the fight waits meanwhile.
+    // Runs a script of the stage. The fight pauses until the script ends.
     static void StartTimeline(std::vector<TimelineNode2> steps, Object* root);
-    // Keeps the camera within the area of the object `room`.
+    // Keeps the camera inside the area that the object `room` covers.
     void HoldCamera(std::string_view room);
 
 private:
@@ -102,12 +104,12 @@ private:
     std::map<std::string, Ref<Object>, std::less<>> _findOrCache;
     Ref<Object> _putridPoint;
     bool _doesHeroFloat = false;
-    bool _bool = false;  // whether `SetBulletsToHero` was called for the current hero
+    bool _bool = false;  // whether `SetBulletsToHero` has been called for the current hero
     Ref<Object> _cameraToShake;
-    Vec3 _cameraLocalPosition;  // when the ending began
+    Vec3 _cameraLocalPosition;  // the camera's position when the ending began
 
-    static inline int _slot = -1;                      // the saved game to which PutridStage belongs
-    static inline Ref<quastel::Offensive> _offensive;  // the attacker for all bullets that hit the hero
+    static inline int _slot = -1;  // the slot of the saved game to which PutridStage belongs
+    static inline Ref<quastel::Offensive> _offensive;  // the attacker of all bullets that hit the hero
 };
 
 }  // namespace pellorin

@@ -11,16 +11,16 @@ namespace pellorin::final_boss {
 namespace {
 
 constexpr int kRingCount = 3;
-constexpr float kDegreesPerRing = 45;  // degrees by which the direction of the hands turns from ring to ring
+constexpr float kDegreesPerRing = 45;  // in degrees; each ring of hands is turned by this
 
 constexpr float kGrabScale = 2;
-constexpr float kHoldTime = 2, kPushTime = 0.5f;  // seconds for which a hit stuns and pushes the hero
+constexpr float kHoldTime = 2, kPushTime = 0.5f;  // seconds for which a hit stuns the hero, and pushes him
 constexpr int kPushForce = 7;
-constexpr float kRetreatTime = 2;  // seconds until the hand is hidden
+constexpr float kRetreatTime = 2;  // seconds until the hand is hidden after its attack
 
-constexpr float kTimeGainedByGrab = 1;  // seconds that the arena's clock gains
+constexpr float kTimeGainedByGrab = 1;  // seconds that each grab adds to the time in the arena
 
-// Adds a second to the arena's clock when the hand grabs the hero.
+// When the hand grabs the hero, adds a second to the time that he must survive in the arena.
 class HitBy3dHand : public IHitCallback2 {
 public:
     void Callback(const AttackFormulaBelt&) override {
@@ -31,7 +31,7 @@ public:
     }
 };
 
-// Shakes the camera whenever its object is switched on.
+// Shakes the camera each time its object is activated.
 class ActiveToShake : public Component {
 public:
     void OnEnable() override { quastel::BattleManager::Instance().CameraShake("CameraShakeExplode"); }

@@ -5,13 +5,13 @@
 
 namespace pellorin::final_boss {
 
-// Creates an effect that launches copies of the scene's object `prefab`. The copies hurt the hero.
+// Creates an effect with `count` copies of the scene's object `prefab`. The copies hurt the hero.
 std::unique_ptr<Fx> MakeHands(SceneDataFinalStage& stage, std::string_view prefab, int count, int damage);
-// Launches the next hand from a place. `turn` is its direction, in degrees.
+// Launches the next hand at `place`. `turn` is its direction in degrees.
 FxItem& LaunchHand(Fx& hands, Vec2 place, float turn);
 
-// Rings of hands around the boss, one after another, each wider than the last. One hand of each ring is in
-// the direction of the hero.
+// Rings of hands that appear around the boss one after another. Each ring is larger than the one before. One
+// hand in each ring is in the direction of the hero.
 class WebOfHands : public Pattern {
 public:
     WebOfHands(const Data::WebOfHand& data, SceneDataFinalStage& stage);
@@ -19,7 +19,7 @@ public:
     void Enter(SceneDataFinalStage&) override { Layer = 0; }
     void UpdateActive(float dt, SceneDataFinalStage& stage, float rate) override;
 
-    int Layer = 0;  // number of rings since the action began
+    int Layer = 0;  // how many rings have appeared since the action began
 
 private:
     const Data::WebOfHand& _data;
@@ -27,8 +27,8 @@ private:
     float _counter = 0;  // seconds until the next ring
 };
 
-// The arena's big hand: it comes down on the hero. Each time it grabs him, the clock gains a second. Its clip
-// decides when it strikes.
+// The big hand in the arena, which comes down on the hero. Each time it grabs him, he has to survive one
+// second more. The hand's clip decides when it attacks.
 class HandGrabController : public Pattern {
 public:
     explicit HandGrabController(const Data::HandGrab& data) : _data(data) {}

@@ -8,8 +8,8 @@
 namespace pellorin::final_boss {
 namespace {
 
-constexpr float kBurstSpeed = 5;                  // of the icon, in units per second
-constexpr float kArrivalDistanceSquared = 0.01f;  // square units from the goal at which the icon has arrived
+constexpr float kBurstSpeed = 5;  // how fast the icon flies away from the hero, in units per second
+constexpr float kArrivalDistanceSquared = 0.01f;  // in square units; at this distance the icon has arrived
 constexpr int kOrderBehindHero = -4;
 constexpr Color kTrail{0, 1, 1, 0};  // cyan, the colour of magic
 
@@ -70,7 +70,7 @@ void LosingCuisine::Update(float dt) {
     }
 }
 
-// The copy that was placed last is visible from the next update on. Older copies are paler and smaller.
+// The newest copy becomes visible in the next update. Older copies are paler and smaller.
 void LosingCuisine::MovePostImages() {
     _index = (_index + 1) % kPostImageCount;
     if (_postImages[_index]) {

@@ -8,8 +8,8 @@
 
 namespace pellorin::final_boss {
 
-// The icon of a dish or a weapon that the hero loses. It bursts away from him, comes to rest, and flies off
-// with a trail of pale copies. The arena updates it until it has arrived, and then destroys it.
+// The icon of a dish or weapon that the hero loses. It flies away from him, stops, and then flies to its goal
+// with a trail of pale copies. The arena updates the icon until it has arrived, and then destroys it.
 class LosingCuisine {
 public:
     bool Active = true;
@@ -28,10 +28,10 @@ private:
 
     const LosingCusine& _data;
     Vec2 _position, _targetPosition, _velocity;
-    float _startingDuration;    // seconds for which the icon drifts away
-    float _counter = 0;         // seconds until the next copy
-    size_t _index = 0;          // of the copy that was placed last
-    Ref<Object> _group, _root;  // the parent of all sprites, and the icon that flies ahead
+    float _startingDuration;    // how many seconds the icon flies away from the hero
+    float _counter = 0;         // seconds until the next copy appears in the trail
+    size_t _index = 0;          // index of the newest copy
+    Ref<Object> _group, _root;  // `_group` is the parent of all sprites, `_root` is the icon itself
     std::array<Ref<Sprite>, kPostImageCount> _postImages;
 };
 

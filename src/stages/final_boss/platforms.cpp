@@ -15,10 +15,10 @@ namespace pellorin::final_boss {
 
 void FallingPlatforms::Make() {
     constexpr int kPlatformCount = 30;
-    // Units per second; a platform's speed is the first plus a random part of the second.
+    // In units per second. The speed of a platform is kMinSpeed plus a random part of kRandomSpeed.
     constexpr float kMinSpeed = 0.2f, kRandomSpeed = 0.5f;
     constexpr float kFirstPlatformSpeed = 0.6f, kStartingPlatformSpeed = 0.3f;
-    constexpr Vec2 kStartOffset{0, 3};  // units from the place where the hero starts
+    constexpr Vec2 kStartOffset{0, 3};  // in units, from the place where the hero starts
     _all.clear();
     _topLeft = host::Find("Top")->Position().XY();
     _topRight = host::Find("TopRight")->Position().XY();
@@ -46,7 +46,7 @@ void FallingPlatforms::Add(Object& root, Vec2 place, float speed, bool once) {
     }
 }
 
-// Returns a random place between the two upper corners, or up to ten units above them.
+// Returns a random place between the two upper corners, or at most ten units higher.
 Vec2 FallingPlatforms::AnywhereAbove() const {
     constexpr float kMaxHeightAboveView = 10;
     return {Lerp(_topLeft.x, _topRight.x, RandomValue()), _topLeft.y + kMaxHeightAboveView * RandomValue()};
@@ -82,13 +82,14 @@ std::shared_ptr<WaitForOr> FallingPlatforms::LiftHero(const Area& shown, float s
                 goal = Beside(shown, IHero::Instance->WorldPosition().x);
             }
             isThere = Lift(*lift, goal);
-            return false;  // the step ends after `seconds`, even if the hero isn't there yet
+            return false;  // this step ends after `seconds`, even if the hero hasn't arrived yet
         });
     return std::make_shared<WaitForOr>(std::vector<std::shared_ptr<ITriggerTimelineNode>>{
         std::make_shared<WaitForSeconds2>(seconds), lifts});
 }
 
-// Returns the platform on which the hero stands, or puts one below him at the lower edge of the view.
+// Returns the platform on which the hero stands. If there is none, puts a platform under him at the lower
+// edge of the view.
 FallingPlatforms::Platform& FallingPlatforms::BelowHero() {
     const auto ground = std::ranges::find_if(_all, [](const Platform& platform) {
         return quastel::HeroManager::IsGrounded() && quastel::HeroManager::TheGround() == platform.Root.Get();
@@ -101,10 +102,10 @@ FallingPlatforms::Platform& FallingPlatforms::BelowHero() {
     return _all.front();
 }
 
-// Returns the x to which the hero is carried: beside the shown area, on the nearer side, or on the other one
-// if the view ends there.
+// Returns the x position to which the hero is carried: beside the area `shown`, on the side that is nearer.
+// If the view ends there, he is carried to the other side.
 float FallingPlatforms::Beside(const Area& shown, float x) {
-    // Units beside the shown area, and from the edge of the view.
+    // In units: distance from the area `shown`, and from the edge of the view.
     constexpr float kDistanceOutsideView = 1.2f, kEdgeMargin = 0.5f;
     const auto& view = *quastel::ClampHeroInsideCamera::Instance;
     const float left = shown.min.x - kDistanceOutsideView, right = shown.max.x + kDistanceOutsideView;
@@ -117,9 +118,9 @@ float FallingPlatforms::Beside(const Area& shown, float x) {
 }
 
 bool FallingPlatforms::Lift(Platform& platform, float goal) {
-    constexpr float kRiseSpeed = 3;      // units per second, upwards and sideways
-    constexpr float kFeetDepth = 0.17f;  // units from the hero's position down to his feet
-    // Units above the lower edge of the view to which the hero is lifted at least.
+    constexpr float kRiseSpeed = 3;      // in units per second, for moving up and to the side
+    constexpr float kFeetDepth = 0.17f;  // distance from the hero's position down to his feet, in units
+    // In units. The hero is lifted at least this far above the lower edge of the view.
     constexpr float kMinHeightInView = 1.5f;
     IHero& hero = *IHero::Instance;
     const float wanted = quastel::ClampHeroInsideCamera::Instance->BotttomLeft().y + kMinHeightInView;

@@ -8,15 +8,16 @@
 
 namespace pellorin::final_boss {
 
-// The platforms that fall past the hero in the shaft, and come back at its top. The shaft owns them, and
-// moves them in each frame.
+// The platforms in the shaft. They fall past the hero, and then appear again at the top. The shaft owns them
+// and moves them in each frame.
 class FallingPlatforms {
 public:
     void Make();
     void Clear();
     void Update(float dt, float speed);
-    // Returns a script step that waits for this time. Meanwhile a platform comes up below the hero, lifts him
-    // above the talk's text panel, and carries him away from `shown`, the area that the script shows.
+    // Returns a step for a script that waits for `seconds`. During this time a platform appears under the
+    // hero, lifts him above the panel with the dialogue, and carries him away from `shown`, the area that the
+    // script wants to show.
     std::shared_ptr<WaitForOr> LiftHero(const Area& shown, float seconds);
 
 private:
@@ -33,7 +34,7 @@ private:
     static bool Lift(Platform& platform, float goal);
 
     std::vector<Platform> _all;
-    Vec2 _topLeft, _topRight;  // platforms come back between these corners
+    Vec2 _topLeft, _topRight;  // platforms appear again between these two corners
     float _bottom = 0;
 };
 

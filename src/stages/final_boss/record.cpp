@@ -29,7 +29,7 @@ Data::DeathOfTheHonest Honest() {
             .rateOfHandEnd = 3};
 }
 
-// The boss does nothing, so that the hero has time to attack.
+// The boss does nothing for a while, so that the hero can attack.
 const Action kRest{.duration = 2.5f};
 
 Stage ShaftStage() {
@@ -77,7 +77,7 @@ Stage ArenaStage() {
 }  // namespace
 
 const Root& FinalStageRecord() {
-    // There are many bullets in this stage, so each one does less damage than elsewhere.
+    // There are many bullets in this stage, so each one causes less damage than elsewhere.
     static const Root record{.putridStages = {ShaftStage(), ShaftWithoutTurrets(), ArenaStage()},
                              .bulletDamage = 7,
                              .bulletDamageToShield = 8};

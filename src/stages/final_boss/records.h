@@ -10,8 +10,8 @@
 
 // `GetNextActionIndex` in final_stage.cpp chooses what the boss does next.
 
-// The settings of the last stage: the names of its objects, its durations, and the boss's actions and spell
-// cards in each state of the fight. The values are in record.cpp.
+// The settings of the last stage: names of objects, durations, and the boss's actions and spell cards in each
+// state of the fight. record.cpp contains the values.
 namespace pellorin {
 class SceneDataFinalStage;
 }
@@ -20,41 +20,41 @@ namespace pellorin::final_boss {
 
 class Pattern;
 
-// The fight's states: the shaft with the boss and two turrets, the shaft with the boss alone, the arena, the
-// end.
+// The states of the fight: in the shaft against the boss and two turrets, in the shaft against the boss
+// alone, in the arena, and the end.
 enum State { kWithTurrets, kAlone, kArena, kEnd };
 
-// The parts of the boss's actions and spell cards. `CreateController` returns null if `prefab` or `bigBullet`
-// is empty.
+// Settings for the parts of the boss's actions and spell cards. If `prefab` or `bigBullet` is empty,
+// `CreateController` returns null.
 namespace Data {
 
-// Fans of bullets from a structure of several parts, and hands that sweep past the hero.
+// Several people shoot bullets in the form of a fan, and hands sweep past the hero.
 struct DeathOfTheHonest {
-    std::string prefab;  // the structure
-    float fadeIn = 0;    // seconds
+    std::string prefab;  // the object that contains these people
+    float fadeIn = 0;    // how long they fade in, in seconds
     std::string location, gunPointName;
-    int count = 8;  // bullets in a fan
+    int count = 8;  // how many bullets a fan has
     float angle = 100;
     float speed = 5;
-    float rate = 0.1f;  // seconds between fans
+    float rate = 0.1f;  // seconds between two fans
     float shaking = 0.1f, shakingTimeScale = 10;
     float rateOfHand = 4;
     std::string prefabHand = "Hand";
     int damage = 1;
-    float laserSpeed = 1;  // degrees per second
+    float laserSpeed = 1;  // how fast the hands turn, in degrees per second
     float handDelay = 3, fadeOut = 2;
-    float rateOfHandEnd = 2, countEnd = 8;  // replace `rateOfHand` and `count` as a spell card runs out
+    float rateOfHandEnd = 2, countEnd = 8;  // replace `rateOfHand` and `count` near the end of a spell card
 
     std::unique_ptr<Pattern> CreateController(SceneDataFinalStage& stage) const;
     void AddNeeds(StageNeeds& needs) const;
 };
 
-// Rings of hands around the boss, each wider than the last.
+// Rings of hands around the boss. Each ring is larger than the one before.
 struct WebOfHand {
     int damage = 1;
     std::string prefab;
-    float rate = 0.5f;  // seconds between rings
-    int count = 20;     // hands in a ring
+    float rate = 0.5f;  // seconds between two rings
+    int count = 20;     // how many hands a ring has
     float innerRadius = 1;
     int maxLayer = 3;
 
@@ -62,24 +62,24 @@ struct WebOfHand {
     void AddNeeds(StageNeeds& needs) const;
 };
 
-// Rings of big bullets that curve and shed small ones.
+// Rings of big bullets that fly in curves and drop small bullets.
 struct ScarletZovizuvu {
     std::string bigBullet;
-    float rate = 1;  // seconds between rings
+    float rate = 1;  // seconds between two rings
     int count = 10;
     int force = 1;
     float subRate = 0.2f, subRotatingSpeed = 0.5f;
     float speedUp = 1.03f;
-    float rateEnd = 4;  // replaces `rate` as a spell card runs out
+    float rateEnd = 4;  // replaces `rate` towards the end of a spell card
 
     std::unique_ptr<Pattern> CreateController(SceneDataFinalStage& stage) const;
     void AddNeeds(StageNeeds& needs) const;
 };
 
-// Windows that pop up above the hero, one after another. Only in the arena.
+// Windows that pop up above the hero one after another. Only used in the arena.
 struct ErrorLog {
     std::string prefab = "FinalBossErrorLog";
-    float rate = 0.2f;  // seconds between windows
+    float rate = 0.2f;  // seconds between two windows
     float offset = 0.2f;
     float delay = 2;  // seconds between the first window and the second
     std::string damageRecieverName = "DamageReciever";
@@ -90,7 +90,7 @@ struct ErrorLog {
     void AddNeeds(StageNeeds& needs) const;
 };
 
-// A big hand that grabs the hero. Only in the arena.
+// A big hand that grabs the hero. Only used in the arena.
 struct HandGrab {
     std::string prefab;
 
@@ -99,8 +99,9 @@ struct HandGrab {
 };
 
 struct Action {
-    std::string className;  // of an action with code of its own; if empty, it consists of the parts below
-    int cooldown = 0;       // seconds
+    // Name of the class, for an action with its own code; if empty, the action consists of the parts below.
+    std::string className;
+    int cooldown = 0;  // seconds until the boss can use the action again
     std::optional<DeathOfTheHonest> deathOfTheHonest;
     float duration = 0;
     std::optional<WebOfHand> webOfHands;
@@ -109,31 +110,33 @@ struct Action {
     std::string prefab;
     std::optional<ErrorLog> errorLogs;
     std::optional<HandGrab> handGrab;
-    std::string handToTap;  // name of a hand that opens the hero's bag if he doesn't hit it in time
-    std::string handToTapHitCallback = "HitCallBack";  // name of the hand's child that is then switched on
-    float durationEnd = 0.5f;                          // replaces `duration` as the arena's time runs out
+    std::string handToTap;  // name of a hand; if the hero doesn't hit this hand in time, it opens his bag
+    std::string handToTapHitCallback = "HitCallBack";  // child of this hand that is then activated
+    float durationEnd = 0.5f;  // replaces `duration` towards the end of the arena's time
 };
 
 struct Spell {
-    std::string className;  // of a spell card with code of its own; if empty, it consists of the parts below
+    // Name of the class, for a spell card with its own code; if empty, the spell card consists of the parts
+    // below.
+    std::string className;
     int health = 0;
     float duration = 0;
     std::optional<DeathOfTheHonest> deathOfTheHonest;
     std::optional<ScarletZovizuvu> scarletZovizuvu;
-    float normalHealth = 3000;  // the boss's maximum until this spell card begins
+    float normalHealth = 3000;  // the boss's maximum health before this spell card
 };
 
 struct Stage {
     std::vector<Action> actions;
-    std::vector<Spell> spells;  // in the order in which they are played
+    std::vector<Spell> spells;  // in the order in which they appear
 };
 
 }  // namespace Data
 
 // How the hero loses his dishes and weapons.
 struct LosingCusine {
-    float startingDuration = 5;  // seconds for which an icon drifts away from the hero
-    float rate = 0.2f;           // seconds between two dishes
+    float startingDuration = 5;  // how many seconds an icon flies away from the hero
+    float rate = 0.2f;           // seconds between two icons
     float damp = 0.9f;
     float lerpping = 0.01f;
     float startingDelay = 3;
@@ -141,7 +144,7 @@ struct LosingCusine {
 };
 
 struct Root {
-    std::vector<Data::Stage> putridStages;  // for each state but the end
+    std::vector<Data::Stage> putridStages;  // one for each state of the fight, except for the end
     std::vector<std::string> requiredScenes;
     std::string putridPointStage2 = "PutridPointStage2";
     int bulletDamage = 6, bulletDamageToShield = 7;
@@ -152,7 +155,7 @@ struct Root {
     std::string uiCanvasStage3 = "CanvasStage3";
     std::string corruptStatusUi = "StatusRoot";
     std::string shakingRoot = "ShakingRoot";
-    float durationOfBreakingUi = 0.7f;  // seconds for which further key presses don't count
+    float durationOfBreakingUi = 0.7f;  // seconds in which further key presses are ignored
     std::vector<std::string> curroptUiStates = {"ShakingRoot", "Break", "Break (1)", "Break (2)"};
     float shakingDuration = 0.5f, shakingForce = 10;
     std::string stage3StartingPoint = "ToHere";
@@ -162,12 +165,13 @@ struct Root {
     LosingCusine losingCuisine;
 };
 
-// Names of objects that `Root` doesn't have.
-inline constexpr std::string_view kTimeLeft = "SpellDuration";  // time left in a spell card or the arena
-// A hint that appears in the arena where the bag's button usually is.
+// Names of objects that aren't in `Root`. The first one shows how much time is left in a spell card or in the
+// arena.
+inline constexpr std::string_view kTimeLeft = "SpellDuration";
+// A hint in the arena. It appears in the place where the button for the bag usually is.
 inline constexpr std::string_view kPageHint = "Break (6)";
 
-// Returns the values that the game uses.
+// Returns the settings of the last stage.
 const Root& FinalStageRecord();
 
 }  // namespace pellorin::final_boss

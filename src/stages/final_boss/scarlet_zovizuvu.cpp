@@ -11,7 +11,7 @@ namespace {
 
 constexpr int kBigBulletCount = 300;
 constexpr float kSmallBulletStartSpeed = 0.01f;  // units per second
-constexpr float kFadeInTime = 1;                 // seconds until a new big bullet is fully visible
+constexpr float kFadeInTime = 1;                 // seconds until a new big bullet has faded in
 
 }  // namespace
 

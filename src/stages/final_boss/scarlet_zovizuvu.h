@@ -4,8 +4,9 @@
 
 namespace pellorin::final_boss {
 
-// Rings of big bullets that curve, each ring to the other side. All big bullets shed a small one at the same
-// time and in the same direction. A big bullet that has hit flies on, but no longer hurts.
+// Rings of big bullets that fly in curves. Each ring curves to the other side than the one before. All big
+// bullets drop a small bullet at the same time and in the same direction. If a big bullet has hit the hero,
+// it flies on but is harmless.
 class ScarletZovizuvuController : public Pattern {
 public:
     explicit ScarletZovizuvuController(const Data::ScarletZovizuvu& data);
@@ -25,7 +26,7 @@ private:
     int _index = -1, _indexSub = -1;
     float _counter = 0, _subCounter = 0;  // seconds until the next ring, and until the next small bullets
     int _subWave = 0;
-    float _direction = 1;  // the side to which the next ring curves
+    float _direction = 1;  // the side to which the next ring curves: 1 or -1
 };
 
 }  // namespace pellorin::final_boss

@@ -22,18 +22,20 @@ constexpr const char* kTurrets[] = {"FinalBossStage01_SimmerTurret_0000", "Putri
                                     "FinalBossStage01_GrillTurret_0000"};
 constexpr const char* kHealthBars[] = {"LeftHealthBar", "CenterHealthBar", "RightHealthBar"};
 constexpr const char* kHealthCards[] = {"LeftHealth", "", "RightHealth"};  // the bars of the two friends
-constexpr int kHealth = 15000;                                             // of each target
+constexpr int kHealth = 15000;                                             // maximum health of each target
 constexpr int kSimmerIndex = 0, kGrillIndex = 2;
-constexpr float kHealthPerHealingShot = 60;  // restored in each frame in which a shot arrives
+constexpr float kHealthPerHealingShot = 60;  // what the boss gains in each frame in which a shot arrives
 
-constexpr float kBarFillTime = 0.5f;  // seconds in which the boss's health bar fills up for a spell card
-// Seconds: of the boss's stun after a spell card; before a spell card; without shots when the turrets change.
+constexpr float kBarFillTime = 0.5f;  // seconds until the boss's health bar is full for a spell card
+// In seconds: how long the boss is stunned after a spell card, how long it takes until a spell card begins,
+// and how long nobody shoots when the other turret takes over.
 constexpr float kBreakTime = 4, kCardDelay = 2, kTurretRestTime = 2;
-constexpr float kZoomFraction = 0.01f;  // fraction of the remaining way, in each frame
+// in each frame the zoom changes by this fraction of the remaining difference
+constexpr float kZoomFraction = 0.01f;
 constexpr const char* kCardMusic[] = {"event:/BGM/_Chpt03_FinalBoss_PhaseI_Spellcard",
                                       "event:/BGM/_Chpt03_FinalBoss_PhaseII_Spellcard"};
 
-// Belongs on the boss and on each of his turrets.
+// A module for the boss and for each of his turrets.
 class TurretHitModule : public DefensiveModule {
 public:
     TurretHitModule(Shaft& shaft, quastel::Defensive& turret) : _shaft(shaft), _turret(turret) {}
@@ -217,7 +219,8 @@ void Shaft::PlayBoss(std::string_view state) {
     }
 }
 
-// Lets the weaker friend shoot, and the stronger one heal the boss once he is below half his health.
+// The friend with less health shoots at the hero. The friend with more health heals the boss, if the boss has
+// less than half of his health.
 void Shaft::UpdateTurrets(float dt, bool isPutridLowerHalf) {
     const quastel::Defensive &simmer = *_turrets[kSimmerIndex], &grill = *_turrets[kGrillIndex];
     const float s = simmer.CurrentHealth.value, g = grill.CurrentHealth.value;
@@ -304,8 +307,8 @@ bool Shaft::CanFall(int target) const {
     return target != kBossIndex || !TurretsComeFirst();
 }
 
-// The health that the boss or a turret keeps, and shows on its bar, as long as it can't fall. Right after a
-// spell card, hits don't hurt the boss at all.
+// While a target can't be beaten yet, returns the lowest health to which hits can bring it. After a spell
+// card hits don't hurt the boss at all for a while.
 std::optional<float> Shaft::Least(int target) const {
     if (CanFall(target)) {
         return {};
@@ -313,11 +316,12 @@ std::optional<float> Shaft::Least(int target) const {
     return target == kBossIndex && _spellBreakDelay > 0 ? BossHealth().max : quastel::kSparedHealth;
 }
 
-// Describes the fight for the display. With each spell card the boss's health bar fills up again, and a new
-// round begins. If he has no health left during a spell card, he can't be beaten until its time is over.
+// Returns a description of the fight for the display. Before each spell card the boss's health bar fills up
+// again, and a new round begins. If the boss loses all his health during a spell card, he is only beaten when
+// the time of the spell card is over.
 BossFight Shaft::Fight() const {
     if (!GetOrDefault(_turrets, kBossIndex)) {
-        return {.Left = 0};  // the stage is being loaded, or the boss is beaten
+        return {.Left = 0};  // the stage is still loading, or the boss is beaten
     }
     const int cards = CountOf(_putridSpell), begun = _spellIndex + (SpellCardRuns() ? 1 : 0);
     BossFight fight{.Body = _turrets[kBossIndex]->Bounds(),
@@ -334,8 +338,8 @@ BossFight Shaft::Fight() const {
             fight.Shelter = BossFight::kHoldOut;
         }
     } else if (SpellCardRuns() && _isTimeUp) {
-        // "the light alone isn't enough, hit him": the bar shows the time left and the health left, half
-        // each.
+        // The text means: "the light alone isn't enough, hit him". The bar consists of two halves: the time
+        // that is left, and the boss's health.
         fight.Opening = "光等不夠，去打他！";
     } else if (!SpellCardRuns() && TurretsComeFirst()) {
         fight.Shelter = "罐頭在餵他！先打破罐頭！";
@@ -394,7 +398,7 @@ float Shaft::SpellCardProgress() {
     return (_spellCardDuration / card.Duration + BossHealth().rate()) * 0.5f;
 }
 
-// Updates the current spell card. Its time stops just before the end until the boss has no health left.
+// Updates the current spell card. If the boss still has health, the time stops shortly before the end.
 void Shaft::UpdateSpellCArd(float dt) {
     SpellCardData::UpdateBgm(dt);
     const float progress = SpellCardProgress();
@@ -439,7 +443,7 @@ void Shaft::SpellBreak() {
         if (isTurret) {
             _stage
                 .FindOrCache(kHealthCards[fallen == _turrets[kGrillIndex].Get() ? kGrillIndex : kSimmerIndex])
-                .SetActive(false);  // hides the friend's health bar, because he himself will stand there
+                .SetActive(false);  // hides the friend's health bar, because he will stand there himself
             SceneDataFinalStage::StartTimeline(TowerDown(*fallen), &fallen->Owner());
         }
     }
@@ -452,7 +456,7 @@ void Shaft::PlayTurret(const quastel::Defensive& turret, std::string_view state)
     }
 }
 
-// Returns the script in which a friend is freed. He leaves food for the hero, and talks to him.
+// Returns the script that plays when a friend is freed. The friend leaves food for the hero and talks to him.
 std::vector<TimelineNode2> Shaft::TowerDown(quastel::Defensive& turret) {
     const auto play = [&turret](const char* state) {
         return [tin = Ref<quastel::Defensive>(turret), state] {

@@ -14,10 +14,10 @@
 
 namespace pellorin::final_boss {
 
-// The first two states of the last fight: platforms fall past the hero. His targets are the boss and, in the
-// first state, two turrets. When a target has no health left, a spell card begins. After the last spell card
-// the next state begins. The stage owns the shaft and updates it. The boss's other actions belong to the
-// stage.
+// The first two states of the last fight, in which the hero falls past platforms. He can hit the boss and, in
+// the first state, two turrets. When one of these targets has no health left, a spell card begins. After the
+// last spell card comes the next state. SceneDataFinalStage owns this object and updates it. The boss's other
+// actions belong to SceneDataFinalStage.
 class Shaft {
 public:
     FallingPlatforms Platforms;
@@ -25,42 +25,43 @@ public:
     explicit Shaft(SceneDataFinalStage& stage) : _stage(stage) {}
 
     // --- The start ---
-    void Reset();  // call it before `SceneData::Init`
+    void Reset();  // call this before `SceneData::Init`
     void Init();
     void ShowTurrets(bool on);
-    void SetBossHealth(float max);  // sets the maximum, and refills the health
+    void SetBossHealth(float max);  // sets the boss's maximum health, and heals him completely
     void ReplaceSpells(int stage);
-    void ZoomIn();  // zooms in at once
+    void ZoomIn();  // changes the camera's zoom at once
     void Leave() { _putridSpell.clear(); }
     void End();                  // called when the boss is beaten in the shaft
-    void Dismantle();            // removes targets and platforms when the arena begins
-    void ClearBullets();         // the turrets' bullets, and the shots that heal the boss
-    BulletList Bullets() const;  // all bullets that can hurt the hero
+    void Dismantle();            // removes the targets and the platforms when the arena begins
+    void ClearBullets();         // removes the bullets of the turrets, and the shots that heal the boss
+    BulletList Bullets() const;  // returns all bullets that can hurt the hero
 
-    void UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets);  // each frame until the arena
+    void UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets);  // until the arena begins
 
     // --- Spell cards ---
-    static constexpr int kBossIndex = 1;  // among the three targets
-    // Call it when a target was hit.
+    static constexpr int kBossIndex = 1;  // index of the boss among the three targets
+    // Call this when one of the targets was hit.
     void TurretHit(quastel::Defensive& turret);
     void EnterSpellCard(int sceneSpellIndex, quastel::Defensive& turretToDefeat);
     float SpellCardProgress();
     void UpdateGrayBar(float cardDuration);
-    int SpellIndex() const { return _spellIndex; }  // of the current spell card, or of the next one
+    int SpellIndex() const { return _spellIndex; }  // of the current or the next spell card
     bool SpellCardRuns() const { return _spellCardDuration > 0; }
-    float HealthOf(int target) const;  // 0 to 1
-    // Returns the target that the hero should strike, as long as he has to destroy the turrets first: the
-    // weaker turret, or the boss during the spell card that begins when a turret is destroyed. Returns null
-    // afterwards, when only the boss is left.
+    float HealthOf(int target) const;  // returns 0 to 1
+    // Returns the target that the hero should attack while there are still turrets: the turret with less
+    // health or, during the spell card after a turret was destroyed, the boss. Returns null when there are no
+    // turrets left.
     const quastel::Defensive* NextTarget() const;
-    // How far the boss's health bar has filled up for the current spell card, 0 to 1.
+    // Returns how far the boss's health bar has filled up for the current spell card, from 0 to 1.
     float Filled() const { return _filled; }
     BossFight Fight() const;
 
 private:
     bool TurretsComeFirst() const;
     bool CanFall(int target) const;
-    std::optional<float> Least(int target) const;  // the health that hits can't take at the moment
+    // Returns the health to which hits can bring this target at the moment, or null if there is no limit.
+    std::optional<float> Least(int target) const;
     static void PlayTurret(const quastel::Defensive& turret, std::string_view state);
     void MakeTurrets();
     void UpdateSpellCArd(float dt);
@@ -77,21 +78,22 @@ private:
 
     SceneDataFinalStage& _stage;
 
-    std::vector<Ref<quastel::Defensive>> _turrets;  // Simmer's, the boss, Grill's
-    std::vector<Ref<Object>> _healthBars;           // in the same order
-    // The bar's animation at the start of a spell card: its progress from 0 to 1, and the fraction of the bar
-    // from which it began.
+    std::vector<Ref<quastel::Defensive>> _turrets;  // Simmer's turret, the boss, and Grill's turret
+    std::vector<Ref<Object>> _healthBars;           // in the same order as `_turrets`
+    // For the animation of the health bar when a spell card begins: its progress from 0 to 1, and how full
+    // the bar was before.
     float _filled = 1, _barBefore = 1;
-    Ref<Sprite> _figure;  // the boss's sprite; he acts only while it is in view
+    Ref<Sprite> _figure;  // the boss's sprite; the boss only acts while it is in view
     TurretBullets _simmerBullets, _grillBullets;
-    std::vector<std::unique_ptr<BulletsEffect>> _bulletFxs;  // shots that heal the boss: Simmer's, Grill's
+    // Shots that heal the boss: those of Simmer, and those of Grill.
+    std::vector<std::unique_ptr<BulletsEffect>> _bulletFxs;
     Ref<Object> _gunPointSimmer, _gunPointGrill;
-    bool _last = false;  // in the last frame, Simmer's turret was the weaker one
+    bool _last = false;  // whether Simmer's turret had less health than the other one in the last frame
 
     std::vector<std::unique_ptr<PutridSpellCard>> _putridSpell;
     int _spellIndex = 0;
-    float _spellCardDuration = 0;  // seconds; above 0 during a spell card
-    bool _isTimeUp = false;        // the spell card ends as soon as the boss has no health left
+    float _spellCardDuration = 0;  // how long the current spell card lasts, in seconds; 0 if there is none
+    bool _isTimeUp = false;        // if true, the spell card ends as soon as the boss has no health left
     float _delayToStart = 0, _spellBreakDelay = 0;
     Ref<quastel::Defensive> _turretToDefeat;
     std::vector<Ref<Object>> _healPacks;

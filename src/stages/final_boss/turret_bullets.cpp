@@ -8,9 +8,10 @@ namespace pellorin::final_boss {
 namespace {
 
 constexpr int kBulletsPerRing = 30;
-constexpr float kAnglePerBullet = kFullTurn / kBulletsPerRing, kAnglePerRing = 7;  // radians
-constexpr float kRingStartSpeed = 0.1f, kHealingStartSpeed = 5;                    // units per second
-// Square units from the boss at which a healing shot has arrived.
+// Angles between two bullets and between two rings, in radians.
+constexpr float kAnglePerBullet = kFullTurn / kBulletsPerRing, kAnglePerRing = 7;
+constexpr float kRingStartSpeed = 0.1f, kHealingStartSpeed = 5;  // units per second
+// In square units. A healing shot has arrived when it is this near to the boss.
 constexpr float kArrivalDistanceSquared = 0.01f;
 
 }  // namespace
@@ -22,7 +23,8 @@ void TurretBullets::BulletInit(std::string_view prefab) {
 }
 
 void TurretBullets::Emit(float dt, Vec2 gunPoint, float healthRate) {
-    // Seconds, when the turret has no health left and when it has all.
+    // In seconds. The first value applies when the turret has no health left, the second when it has full
+    // health.
     constexpr float kMinRingInterval = 2.3f, kMaxRingInterval = 4;
     if (Delay > 0) {
         Delay -= dt;
@@ -63,7 +65,7 @@ void BulletsEffect::Emit(float, Vec2 position) {
 }
 
 bool BulletsEffect::Update(float dt, Vec2 target) {
-    constexpr float kTurnFraction = 0.1f;  // fraction of the remaining turn, in each frame
+    constexpr float kTurnFraction = 0.1f;  // fraction of the remaining angle, in each frame
     bool arrived = false;
     for (Bullet& bullet : _bullets->Bullets()) {
         if (!bullet.active) {

@@ -4,7 +4,8 @@
 
 namespace pellorin {
 
-// All ingredients. The names of these variables are keys in saved games, so misspelt ones stay.
+// All ingredients. The names of these variables are their keys in saved games, so names with spelling
+// mistakes must stay as they are.
 struct IngredientDatas {
     static inline Ingredient3 GrillVomit, Pineapple, WaterMelonMeat, Corn, Broccoli, ChiliPepper, Tomato,
         BrokenHammer, OozeMeat, LeechMeat, BatMeat, CrawFishMeat, LampreyMeat, PiranhaMeat, SnailKingMeat,
@@ -23,11 +24,11 @@ struct IngredientDatas {
         WaterMelon, WholeGreenRibbon, Wood, WoodWaterGun, FireOrb, Flesh, None, Scythe, ShrimpSickle, Stick,
         StickBetter, WoodenRod;
 
-    // All ingredients in this order, with their names. The first call fills in their texts.
+    // Returns all ingredients with their names, in this order. The first call also sets their texts.
     static const std::vector<Pair<Ingredient3*>>& Table();
 };
 
-// Ingredients of unfinished content. They have no keys, so no saved game holds them.
+// Ingredients that aren't finished. They have no keys, so they aren't saved.
 struct IngredientDatasExample {
     static inline Ingredient3 Test{"測試素材", "測試描述"}, Test3424{"測試素材", "測試描述"},
         Test2{"素材二", "素材二描述"};

@@ -3,8 +3,9 @@
 #include "framework/utility.h"
 #include "progress/key_items.h"
 
-// The key items, by catalogue. The names of these variables are keys in saved games, so misspelt ones stay.
-// `Table` returns a catalogue's items in this order; the first call fills in their texts.
+// The key items in several catalogues. The names of these variables are their keys in saved games, so names
+// with spelling mistakes must stay as they are. `Table` returns the items of a catalogue in this order. The
+// first call also sets their texts.
 namespace pellorin {
 
 using KeyItemPairs = std::vector<Pair<ImportantItem2*>>;
@@ -16,7 +17,7 @@ struct ImportantItems {
     static ImportantItem2& FirstCuisine() { return Doublejump_ItemData; }
 };
 
-// Abilities of the hero, and items that open pages.
+// The hero's abilities, and items with which the player can open pages.
 struct SpecialItems {
     static inline ImportantItem2 GarbageBag, ImportantItem_Heart, ImportantItem_DoubleJump,
         ImportantItem_WallClimb, ImportantItem_Dash, ImportantItem_AirDash, TripleJump, Vacuum, WaterDash,
@@ -58,7 +59,7 @@ struct CookBooks {
     static std::span<ImportantItem2* const> List();
 };
 
-// Key items of unfinished content. They have no key, so no saved game holds them.
+// Key items that aren't finished. They have no keys, so they aren't saved.
 struct ImportantItemsWip {
     static inline ImportantItem2 PelkosSecretRecipes{"嬸婆的密傳配方", "裡面有一些死人骨頭"};
 };

@@ -10,8 +10,8 @@ namespace {
 
 using Stops = TeleportingStopDatabase;
 
-// Pages list the stops in the order of these tables. In the first chapter a stop's key is also its object's
-// name.
+// Pages show the travel stops in the order of these tables. In chapter 1 the key of a stop is also the name
+// of its object.
 struct Chapter1Row {
     std::string_view Key, Scene, Name, SpriteName;
     std::vector<std::string> MonsterIcons;

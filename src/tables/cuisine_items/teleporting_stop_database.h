@@ -6,8 +6,8 @@
 
 namespace pellorin {
 
-// All teleport stops. The names of the variables are keys in saved games and in stages, so misspelt ones
-// stay.
+// All travel stops. The names of these variables are their keys in saved games and in stages, so names with
+// spelling mistakes must stay as they are.
 struct TeleportingStopDatabase {
     static inline std::array<TelportingStopData, 19> Chater1Teleportings;
     static inline TelportingStopData C04Mountain, GrillHouse, PlantRebel, PlantRebel_BusStop,
@@ -18,7 +18,7 @@ struct TeleportingStopDatabase {
         Chpt03_04_Desert, Chpt03_05_Desert_2, Chpt03_06_Desert_BossRoom_ConeBoss, Chpt03_09_BeforeFinalBoss,
         Chpt03_11_EndingArkShip;
 
-    // The first chapter's stops, then the named ones, in this order and with their keys.
+    // Returns the stops of chapter 1, followed by the other stops in this order, with their keys.
     static const std::vector<Pair<TelportingStopData*>>& Table();
 };
 

@@ -24,20 +24,21 @@ using quastel::InputName;
 using Keys = std::vector<InputName>;
 using Table = CuisineData2List_c1;
 
-// An attack that hits each target once a second, unless `cooldown` says otherwise.
+// An attack that can hit the same target once a second, unless `cooldown` has another value.
 std::shared_ptr<AttackData2> Attack(int damage, float cooldown = 1) {
     auto attack = New<AttackData2>(damage);
     attack->HitCooldown = cooldown;
     return attack;
 }
 
-// Emits one cloud of spores per second. A cloud hardly moves, and doesn't disappear when it hits somebody.
+// Emits one cloud of spores per second. A cloud hardly moves, and stays when it hits somebody.
 std::shared_ptr<BulletEmitter2> Spores() {
     auto clouds = New<BulletHellManagerLinner>();
     clouds->Take = 10;
     clouds->MaxCount = 6;
     clouds->CanBeAttack = false;
-    // The cloud drifts for six seconds; then the pool, which has only six clouds, reuses it.
+    // The cloud exists for six seconds, because the pool has only six clouds and then uses the oldest one
+    // again.
     clouds->MaxDistance = 0.5f;
     clouds->AttackData->Damage = 1;
     clouds->Debuffes = {New<MushroomHeadPoison>("FxHitPoison")};
@@ -367,7 +368,7 @@ const DishRow kRows[] = {
      "拉滿弓時，提升{0}%弓箭傷害，並提高{1}%移動速度。",
      {{0, {40, 50}}, {1000, {42, 50}}, {3000, {44, 50}}, {5000, {48, 50}}, {7000, {50, 50}}},
      [](CuisineData& dish) {
-         // The damage is added in bows.cpp.
+         // The additional damage of this dish is in bows.cpp.
          dish.Conditions = {New<WhenBowFullCharged>(), New<IsBowOrArrow>()};
          dish.Effects = {New<IncreaseMovingSpeed>(1)};
      }},

@@ -26,10 +26,10 @@ using quastel::InputName;
 using Keys = std::vector<InputName>;
 using Table = CuisineData2List_c2;
 
-// The same number at each level of the dish.
+// This value is the same at each level of the dish.
 constexpr float kMoreMana = CapitalistEffect::IncreaseManaConsumingPercent;
 
-// An attack that does at least `damage`, plus a fraction of the main weapon's.
+// An attack that causes the damage `damage` plus a fraction of the main weapon's damage.
 std::shared_ptr<AttackData2> Record(float damage, float share, float hitCooldown) {
     auto record = New<AttackData2>();
     record->Damage = RangeScalar::OfMainWeapon(damage, share);

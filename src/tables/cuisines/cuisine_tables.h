@@ -9,8 +9,9 @@ namespace pellorin {
 
 struct DishRow;
 
-// The dishes of the chapters. The names of these variables are keys in saved games, and also name scenes and
-// icons, so misspelt ones stay. The rows are in the order of the cookbook.
+// The dishes of the chapters. The names of these variables are used as keys in saved games, and in the names
+// of scenes and icons, so names with spelling mistakes must stay as they are. The rows are in the order of
+// the cookbook.
 
 struct CuisineData2List_c1 {
     static inline CuisineDataDoubleJump DoubleJump;
@@ -57,17 +58,17 @@ struct CuisineData2List_c3 {
     static std::span<const DishRow> Rows();
 };
 
-// Unfinished dishes. No page lists them, and no saved game has them. The code on which they would have an
-// effect already checks for them.
+// Dishes that aren't finished. They appear on no page and in no saved game. Other code already checks for
+// them where they would have an effect.
 struct CuisineData2List_WorkingInProgress {
     static inline CuisineData ShockWave, StickyChain, LikeAMonkey, Shotgun, DevilMayCry, ElectricChain,
         ExtraChain, ExampleCuisineInChapter3_0, AddChainLength;
-    static inline std::array<CuisineData, 10> datas;  // dishes from the game's first generation
+    static inline std::array<CuisineData, 10> datas;  // dishes of the first generation
 
     static std::span<const DishRow> Rows();
 };
 
-// Registers all chapters' dishes for the look-ups. It may be called again.
+// Registers the dishes of all chapters, so that other code can find them by key. May be called several times.
 void RegisterCuisines();
 
 }  // namespace pellorin

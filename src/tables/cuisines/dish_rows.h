@@ -5,21 +5,22 @@
 
 #include "cuisine/cuisine_data.h"
 
-// The rows in which the chapters' tables describe their dishes.
+// The format of the tables that contain the dishes of the chapters.
 namespace pellorin {
 
 struct DishRow {
-    const char* Key;  // the name of the dish's variable
+    const char* Key;  // name of the dish's variable
     CuisineDataBase* Dish;
     const char* Name;
-    int Exp;  // experience points that cooking it costs
+    int Exp;  // how many experience points it costs to cook the dish
     ImportantItem2* Recipe;
     std::vector<IngredientPair3> Ingredients;
     const char* Description;
-    std::vector<CuisineUpgrade> Levels;  // each with its price and the numbers of the description
-    // Adds the dish's conditions and effects. Null if other code checks whether the dish was eaten.
+    std::vector<CuisineUpgrade> Levels;  // each level has its price, and the values for the description
+    // Adds the conditions and effects of the dish. Null if the effect is in other code, which checks whether
+    // the hero has eaten the dish.
     void (*Prepare)(CuisineData& dish) = nullptr;
-    std::vector<int> DontColor = {};  // numbers of the description that aren't coloured
+    std::vector<int> DontColor = {};  // indexes of the values that have no colour in the description
 };
 
 template <class T, class... Arguments>

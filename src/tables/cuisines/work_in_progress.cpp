@@ -11,7 +11,7 @@ namespace {
 
 using Table = CuisineData2List_WorkingInProgress;
 
-// Sets the number by which the game's first generation knows the dish.
+// Sets the number that the dish has in code of the first generation.
 template <CuisineID number>
 void Count(CuisineData& dish) {
     dish.cusineID = number;

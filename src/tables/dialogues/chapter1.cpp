@@ -4,7 +4,7 @@ namespace pellorin {
 
 using namespace speakers;
 
-// The first chapter's conversations, by their keys.
+// The conversations of chapter 1, with their keys.
 const std::vector<DialogueRow>& Chater1Dias() {
     static const std::vector<DialogueRow> rows{
         // clang-format off

@@ -4,17 +4,18 @@
 
 #include "dialogue/dialogues2.h"
 
-// How conversations are written down: a row for each, and in it a row for each line.
+// The format of the tables with conversations. Each conversation has a row, which contains a row for each
+// line of text.
 namespace pellorin {
 
 struct Speaker {
     const char* Name;
-    const char* Portrait;                                // used if the line has none
+    const char* Portrait;                                // used if the line has no portrait of its own
     quastel::Position Side = quastel::Position::Center;  // where the speaker usually stands
     bool IsTurnedAway = false;
 
     constexpr Speaker At(quastel::Position side) const { return {Name, Portrait, side, IsTurnedAway}; }
-    // The portrait is mirrored, because the speaker refuses to look at the others.
+    // Mirrors the portrait, because the speaker refuses to look at the others.
     constexpr Speaker TurnedAway() const { return {Name, Portrait, Side, true}; }
 };
 
@@ -23,11 +24,11 @@ struct LineRow {
     const char* Text;
     const char* Portrait = nullptr;
     const char* Sfx = "";
-    const char* Music = "";   // replaces the stage's music
-    bool MusicStays = false;  // `Music` goes on after the talk
+    const char* Music = "";   // if set, plays instead of the stage's music
+    bool MusicStays = false;  // whether `Music` continues after the dialogue
     const char *Actor = "", *State = "";
 
-    // Makes the animator of the object `actor` play a state while the line is shown.
+    // While this line is shown, the animator of the object `actor` plays the state `state`.
     constexpr LineRow Plays(const char* actor, const char* state) const {
         LineRow row = *this;
         row.Actor = actor;
@@ -42,13 +43,14 @@ struct DialogueRow {
     std::vector<LineRow> Lines;
 };
 
-// The conversations of the chapters.
+// Return the conversations of the chapters.
 const std::vector<DialogueRow>& NamedDialogues();
 const std::vector<DialogueRow>& Chater1Dias();
-const std::vector<DialogueRow>& ExampleDialogues();  // of the developers' stage
+const std::vector<DialogueRow>& ExampleDialogues();  // for the developers' example stage
 
-// The speakers, with their usual portraits. The person who speaks most in a talk is in the middle, the others
-// are beside him. If there is only one other speaker, the dialogue window chooses a free side for him.
+// The speakers with their usual portraits. The person who speaks most in a conversation is in the middle, and
+// the others are at the sides. If only two people speak, the dialogue window chooses a side for the second
+// one.
 namespace speakers {
 // clang-format off
 using enum quastel::Position;
@@ -75,7 +77,7 @@ inline constexpr Speaker
 // clang-format on
 }  // namespace speakers
 
-// Music that belongs to persons: to Simmer, and to people who flatter the powerful.
+// Music for certain people: for Simmer, and for those who flatter powerful people.
 inline constexpr const char *kSimmersTheme = "event:/BGM/SimmerTheme",
                             *kLickspittle = "event:/BGM/_Chpt_01_Lickspittle";
 

@@ -28,7 +28,7 @@ Dialogues2 Made(const DialogueRow& row) {
     return dialogue;
 }
 
-// Creates the conversations. Their addresses stay valid for the whole run.
+// Creates the conversations. Pointers to them are valid until the program ends.
 std::vector<Dialogues2*> AllOf(std::initializer_list<const std::vector<DialogueRow>*> chapters) {
     static std::deque<Dialogues2> records;
     std::vector<Dialogues2*> all;

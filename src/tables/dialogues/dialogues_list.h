@@ -6,13 +6,14 @@
 
 namespace pellorin {
 
-// Every scripted conversation of the game. Saved games, scenes and scripts contain the keys of conversations,
-// so misspelt ones stay.
+// All scripted conversations in the game. Saved games, scenes and scripts contain their keys, so keys with
+// spelling mistakes must stay as they are.
 struct DialoguesList {
-    // Conversations that other code names come first, then the first chapter's. The first call creates them
-    // all.
+    // Returns all conversations: first those that other code uses by name, and then those of chapter 1. The
+    // first call creates them.
     static std::span<Dialogues2* const> Table();
-    // The conversations of the developers' example stage. They work like all others, but aren't in `Table`.
+    // Returns the conversations for the developers' example stage. They work like all others, but aren't in
+    // `Table`.
     static std::span<Dialogues2* const> Examples();
 };
 

@@ -2,7 +2,7 @@
 
 namespace pellorin {
 
-// Only developers read these conversations.
+// Conversations that only developers see.
 const std::vector<DialogueRow>& ExampleDialogues() {
     using speakers::Nobody;
     using enum quastel::Position;

@@ -4,13 +4,13 @@ namespace pellorin {
 
 using namespace speakers;
 
-// Objects whose animators play in these talks: Simmer when her soul breaks, and when she fills and opens a
-// tin; an office scene; and the people in front of the ark's television.
+// Objects whose animators play during these conversations: Simmer when her soul breaks, Simmer when she fills
+// and when she opens a tin, a scene in an office, and the people in front of the television in the ark.
 constexpr const char *kSimmerBreaks = "DroneNickelCutScene/LabStartSimmerIdle",
                      *kFillsTin = "_Chpt03_Desert02Putrid/Tin", *kOpensTin = "_Chpt03_Desert02Putrid02/Cook",
                      *kOffice = "_Chpt03_OfficeCutScene/DoomDebut", *kFilmNight = "_Chpt03_Chat_WatchTVStart";
 
-// In the deep ruins Nickle speaks on a screen.
+// In the deep ruins, Nickle speaks to the hero from a screen.
 constexpr Speaker NickleOnScreen{"奈珂", "Nickle_Noise"};
 
 // The conversations of the later chapters, in the order of the story.

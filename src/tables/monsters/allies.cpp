@@ -1,6 +1,6 @@
 #include "tables/monsters/monster_rows.h"
 
-// Allies that weapons, dishes and stages summon for the hero.
+// Allies of the hero that are summoned by weapons, dishes and stages.
 namespace pellorin {
 namespace {
 
@@ -121,7 +121,7 @@ void FillFlyers() {
     });
 }
 
-// Allies that weapons summon walk, and fly if they have farther to go.
+// Allies that are summoned by a weapon. They walk, but fly if their target is far away.
 void FillSummoned() {
     List::MantisZombie.Set({
         .FormationPositon = Zombie,

@@ -99,12 +99,12 @@ void FillTurretBullets() {
                                       balloons);
 }
 
-// An attack with two jets of needles that close like scissors, a pause, and a burst.
+// An attack in three parts: two jets of needles that close like scissors, a pause, and a burst.
 std::shared_ptr<TimelineAction> HeavyGun(const char* jetSound, const char* burstSound) {
     const auto& needles = MonsterData2MeatTurret::BulletHellNeedle;
     auto gun = New<TimelineAction>(
         std::vector<std::string>{"HeavyGun"},
-        std::vector<std::shared_ptr<TimelineNode>>{Fires(0.5f),  // a pause: the barrel rises
+        std::vector<std::shared_ptr<TimelineNode>>{Fires(0.5f),  // a pause in which the barrel rises
                                                    Fires(3, "HeavyGunPoint",
                                                          {Shots(20,
                                                                 Aim({.Count = 2,
@@ -127,7 +127,7 @@ std::shared_ptr<TimelineAction> HeavyGun(const char* jetSound, const char* burst
                                                                      .AngleOffset = 180,
                                                                      .Sfx = burstSound}),
                                                                 MonsterData2MeatTurret::BulletHellParabola)}),
-                                                   Fires(3)});  // a pause: the barrel lies down
+                                                   Fires(3)});  // a pause in which the barrel sinks
     gun->Cooldown = 12;
     return gun;
 }
@@ -142,7 +142,7 @@ std::shared_ptr<BulletEmitPattern> SweepOfLumps(const char* sound) {
     return sweep;
 }
 
-// The three spell cards: balloons that burst into slow thorns; rising poison; a wheel of bones.
+// The boss's three spell cards: balloons that burst into slow thorns, rising poison, and a wheel of bones.
 std::vector<std::shared_ptr<SpellCardData>> MeatTurretCards() {
     using Turret = MonsterData2MeatTurret;
     const char* const heavyGun = "event:/Monster/MeatTurret/Spellcard_HeavyGun";

@@ -1,14 +1,14 @@
 #include "bullets/cone_cards.h"
 #include "tables/monsters/monster_rows.h"
 
-// The desert, and the cone who rules it.
+// The monsters of the desert, and the cone boss who rules there.
 namespace pellorin {
 namespace {
 
 using enum FormationPositon;
 using enum Rotating;
 
-// The sand is drawn behind people, so that it hides nobody.
+// The sand is drawn behind the characters, so that it doesn't hide anybody.
 Callback SandBelow(const char* path, int damage) {
     Callback sand = FxBelow(path, "CastSandBulletFx", damage);
     static_cast<MonsterSummonFxAt&>(*sand).Fx->SortingLayerName = "Default";
@@ -124,14 +124,14 @@ std::vector<Callback> HiJumpCallbacks() {
             Shake("LandCallback", "CameraShakeExplode")};
 }
 
-// A charge that can hit the hero every 0.2 seconds.
+// A dash that can hit the hero again every 0.2 seconds.
 std::vector<Callback> ChargeCallback() {
     return {Dash("ChargeStartCallback", 10, 5),
             Melee("ChargeStartCallback",
                   Attack(7, {.HitCooldown = 0.2f, .PushingForce = 7, .PushingDuration = 0.2f}))};
 }
 
-// The missiles fly straight up; then they seek the hero.
+// The missiles first fly straight up, and then towards the hero.
 std::vector<Callback> TailMissiles() {
     std::vector<Callback> missiles;
     int gun = 0;
@@ -154,7 +154,7 @@ std::shared_ptr<LaunchPullingChain> Rocket(const char* path) {
     return rocket;
 }
 
-// The three spell cards: jumps and charges that get faster and faster; saws; nine rings.
+// The boss's three spell cards: jumps and dashes that become faster and faster, saws, and nine rings.
 std::vector<std::shared_ptr<SpellCardData>> ConeCards() {
     const auto toCenter = [](int seconds) { return New<ToCenterDelay>(seconds); };
     auto first = New<SpellCardData>(SpellCardKind{.ToCenterDelay = toCenter(2)});

@@ -71,9 +71,9 @@ void FillWalkersAndPulses() {
     });
 }
 
-constexpr const char* kLaser = "MainSprite/Laser/Laser01_callback";  // a part that the clips switch on
+constexpr const char* kLaser = "MainSprite/Laser/Laser01_callback";  // a part of the body that clips activate
 
-// A red line follows the hero; then the shot strikes along that line.
+// A red line follows the hero for a while. Then the shot is fired along this line.
 std::shared_ptr<ActionData2> AimsThenShoots(const char* range, int damage, const ActionRow& when) {
     return Does("RedlineAimingThenShootLaser", range, when,
                 {New<Aiming>("RedLineOn", "[DontKey]HeavyShootRotation"),
@@ -101,7 +101,7 @@ void FillGunDrones() {
         .Actions = {AimsThenShoots("Laser01_Range", 20, {.IgnoreMaxActing = true})},
     });
 
-    const auto missiles = HomingMissiles(0.1f);  // they hit a hero who stands still, but not one who runs
+    const auto missiles = HomingMissiles(0.1f);  // they hit a hero who stands still, but miss a hero who runs
     std::vector<Callback> launches;
     for (const char* path : {"MissileLanch", "MissileLanch (1)", "MissileLanch (2)", "MissileLanch (3)",
                              "MissileLanch (4)", "MissileLanch (5)"}) {
@@ -187,8 +187,8 @@ std::shared_ptr<TransformState> BigAndWalking() {
 constexpr const char* kBossName = "奈珂";
 constexpr const char* kBossMusic = "event:/BGM/_Chpt02_11_DroneLab_BossRoomSpellCard";
 
-// The spell cards: balls that glide across until the floor breaks; quicksilver below the hero. The boss never
-// reaches the third one.
+// The boss's spell cards: balls that glide to the other side until the floor breaks, and quicksilver under
+// the hero. The fight ends before the boss can cast the third spell card.
 std::vector<std::shared_ptr<SpellCardData>> DroneBossCards() {
     const auto& room = Lab_DroneBossData::PlatformSpace;
     auto balls = New<YellowAkumaBulletManager>();

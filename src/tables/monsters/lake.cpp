@@ -1,6 +1,6 @@
 #include "tables/monsters/monster_rows.h"
 
-// Monsters that swim in the lake, creep on its shores and hang in its caves.
+// Monsters that swim in the lake, crawl on its shores, or hang in its caves.
 namespace pellorin {
 namespace {
 
@@ -133,7 +133,7 @@ void FillCrawfish() {
 }
 
 void FillLeeches() {
-    // A ball of leeches that scatters where it lands.
+    // A ball of leeches. Where it lands, the leeches fly in all directions.
     auto scattered =
         Shots(0, Aim({.Speed = 0.01f, .Acceleration = 1}),
               Bullets("BulletSmall", "BulletEnd",

@@ -4,14 +4,14 @@
 
 namespace pellorin {
 
-// Simmer's fight: herself, and the monsters that she summons. They are also in `MonsterDataList`, which gives
-// them their keys.
+// The monsters in Simmer's fight: Simmer herself, and those that she summons. They are also in
+// `MonsterDataList`, from which they get their keys.
 struct BossSimmerData {
     static inline MonsterData2 SimmerArmySwatMelee, SimmerArmySwat, Richter, Skeleton, MonsterDataContent;
 };
 
-// All kinds of monsters. The names of these variables are their keys, which stages, weapons, dishes and the
-// bodies in the asset scenes use.
+// All kinds of monsters. The names of these variables are their keys. Stages, weapons, dishes and the
+// templates of the monsters' bodies use these keys.
 struct MonsterDataList {
     static inline MonsterData2 &SimmerArmy_SwatMelee = BossSimmerData::SimmerArmySwatMelee,
                                &SimmerArmy_Swat = BossSimmerData::SimmerArmySwat,
@@ -37,11 +37,11 @@ struct MonsterDataList {
     static inline MonsterDataConeBoss Coneboss;
     static inline MonsterData2_BossGrillEx BossGrillEx;
 
-    // All monsters in this order, with their keys. The first call fills in their data.
+    // Returns all monsters with their keys, in this order. The first call also sets their data.
     static const std::vector<Pair<MonsterData2*>>& Table();
 };
 
-// Registers all monsters for look-ups by key. It may be called again.
+// Registers all monsters, so that other code can find them by key. May be called several times.
 void RegisterMonsters();
 
 }  // namespace pellorin

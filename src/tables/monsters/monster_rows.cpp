@@ -5,7 +5,7 @@ namespace pellorin {
 std::shared_ptr<Fx> Effect(const char* path) {
     auto fx = New<Fx>();
     fx->Path = New<RelativeToPrefab>(path);
-    fx->AttackData->Damage = 0;  // effects that do damage get an attack of their own
+    fx->AttackData->Damage = 0;  // if an effect causes damage, it gets its own attack later
     return fx;
 }
 

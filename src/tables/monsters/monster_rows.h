@@ -18,8 +18,8 @@
 #include "weapons/attack_data2.h"
 #include "weapons/changing_ranges.h"
 
-// Functions with which the table of monsters is written. Each attack, shot and move is one call, which names
-// the parts of the monster's template that it uses, and lists the values that differ from the defaults.
+// Functions for writing the table of monsters. Each attack, shot and move is one function call. Its arguments
+// are the parts of the monster's template that it needs, and the values that differ from the defaults.
 namespace pellorin {
 
 using List = MonsterDataList;
@@ -35,12 +35,12 @@ std::shared_ptr<Fx> Effect(const char* path);
 // --- What a hit does ---
 
 struct AttackRow {
-    float ControlDuration = 0;  // seconds of stun
-    bool ControlFx = false;     // an effect on the target shows the stun
+    float ControlDuration = 0;  // how long the target is stunned, in seconds
+    bool ControlFx = false;     // whether an effect on the target shows that it is stunned
     int DamageToShield = 0;
     float HitCooldown = 1;  // seconds until the attack can hit the same target again
     int PushingForce = 0;
-    float PushingDuration = 0;  // seconds for which the target is pushed
+    float PushingDuration = 0;  // how long the target is pushed, in seconds
     std::shared_ptr<AttackDataHitCallback> CustomHit;
 };
 std::shared_ptr<AttackData2> Attack(int damage, const AttackRow& more = {});
@@ -49,7 +49,7 @@ std::shared_ptr<AttackData2> Attack(int damage, const AttackRow& more = {});
 
 struct AimRow {
     Range Count = 1, Speed = 5;
-    Range Angle = 45, AngleOffset = 0;  // degrees
+    Range Angle = 45, AngleOffset = 0;  // in degrees
     int NoiseDegree = 0, VerticalsAngleMax = 90;
     float Acceleration = 0;
     std::optional<SinOvertimeData> Acceleration2;
@@ -125,10 +125,11 @@ std::shared_ptr<Pool> Bullets(const char* bullet, const char* end, const Bullets
 std::shared_ptr<GravityBulletHellManager> Falling(float gravityScaler, const char* bullet, const char* end,
                                                   const BulletsRow& row);
 
-// `rate` is in volleys per second; 0: a single volley each time.
+// `rate`: how many times per second it shoots. 0: it shoots once each time it is started.
 std::shared_ptr<BulletEmitter2> Shots(Range rate, std::shared_ptr<BulletEmitPattern> pattern,
                                       std::shared_ptr<BulletHellManager> bullets);
-// Missiles that turn towards the hero, by the fraction `turns` of the remaining turn in each step.
+// Missiles that turn towards the hero. In each step they turn by the fraction `turns` of the angle that is
+// left.
 std::shared_ptr<BulletEmitter2> HomingMissiles(float turns = 0.06f);
 
 // --- Callbacks for the parts of the body that a clip switches on ---
@@ -138,14 +139,14 @@ using Callback = std::shared_ptr<MonsterAnimationOnEnableCallback>;
 Callback Melee(const char* path, int damage);
 Callback Melee(const char* path, std::shared_ptr<AttackData2> attack,
                std::shared_ptr<quastel::IHitCallback2> hit = nullptr);
-// The monster clings to the target that it hits, until it has been hit `hitsToDisable` times.
+// The monster clings to a target that it has hit. It lets go after it has been hit `hitsToDisable` times.
 std::shared_ptr<Stick> Clings(int damagePerSecond, int hitsToDisable, const char* clip,
                               std::vector<std::shared_ptr<AnimationEventCallback>> events = {});
 
 struct DashRow {
-    bool Rotating = false;        // the monster flies to where the hero was
-    const char* TurnedPart = "";  // a part that turns in the direction of flight
-    int StunWhenEnd = 0;          // seconds for which the monster itself is stunned after the dash
+    bool Rotating = false;        // whether the monster flies to the place where the hero was
+    const char* TurnedPart = "";  // name of a part of the body that turns in the direction of the flight
+    int StunWhenEnd = 0;          // how long the monster itself is stunned after the dash, in seconds
     Vec2 LocalAcceleration;
     int DamageToShield = 0;
 };
@@ -162,8 +163,8 @@ inline Callback Summon(const char* path, MonsterData2& minion, int count) {
 Callback Shake(const char* path, const char* pattern);
 Callback Bubbles(const char* path);
 
-// These launch an effect of the monster's template: at the hero, on the ground below the hero, and on the
-// ground below the part at `path`.
+// Each of these functions starts an effect from the monster's template. The place is the hero, the ground
+// under the hero, or the ground under the part at `path`.
 Callback FxAtHero(const char* path, const char* fx, std::shared_ptr<AttackData2> attack);
 Callback FxOnGround(const char* path, const char* fx, std::shared_ptr<AttackData2> attack,
                     std::string sfx = "");
@@ -173,17 +174,18 @@ Callback FxBelow(const char* path, const char* fx, int damage);
 
 struct ActionRow {
     int Weight = 1;
-    float Cooldown = 0;  // seconds
+    float Cooldown = 0;  // in seconds
     bool IgnoreMaxActing = false, ForFormationOffset = true;
     bool FindOffensiveInRange = false, rangeReverse = false;
     int Layer = 0;
     std::shared_ptr<ActionCondition> Condition;
 };
-// An action: a clip, and the range in which it begins. Without a range, it begins anywhere.
+// Returns an action: a clip, and the range in which the action can begin. If `range` is empty, it can begin
+// anywhere.
 std::shared_ptr<ActionData2> Does(const char* clip, const char* range, const ActionRow& when,
                                   std::vector<Callback> callbacks);
 
-// A step of a timed attack. Without guns it is a pause.
+// Returns a step of an attack that consists of several timed steps. Without `guns`, the step is a pause.
 inline std::shared_ptr<TimelineNode3> Fires(float seconds, const char* gunPoint = "",
                                             std::vector<std::shared_ptr<BulletEmitter2>> guns = {}) {
     return New<TimelineNode3>(seconds, gunPoint, std::move(guns));
@@ -200,7 +202,7 @@ std::shared_ptr<Floating> Floats(float smoothTime, const FloatRow& more = {});
 std::shared_ptr<MovingMethodData> Swims(float smoothTime, bool onlyMoveWhenCanAct = false);
 std::shared_ptr<MovingMethodData> Walks(float speed, float jumpingChance = 0.008f);
 std::shared_ptr<MovingMethodData> Climbs(float speed, float distanceToGround = 0.14f);
-// Walks up to a distance, and floats beyond it.
+// The monster walks if its target is nearer than `distance`; otherwise it floats.
 std::shared_ptr<MovingMethodData> WalksThenFloats(float speed, float distance,
                                                   std::shared_ptr<Floating> floats);
 std::shared_ptr<MovingMethodData> Always(std::shared_ptr<MovingMethodData> mover);

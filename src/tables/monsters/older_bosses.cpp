@@ -7,14 +7,14 @@
 #include "bullets/wancai_spells.h"
 #include "tables/monsters/monster_rows.h"
 
-// Bosses in the older format, which fight with numbered clips, and monsters for experiments.
+// Bosses in the older format, whose attacks are clips with numbers, and monsters for experiments.
 namespace pellorin {
 namespace {
 
 using enum FormationPositon;
 
-// Creates a spell card for every second section of a boss's health bar. The last section of the bar is fought
-// first. The clips of a spell card loop.
+// Creates a spell card for every second section of a boss's health bar. The list begins with the last
+// section, which the hero fights first. The clips of a spell card repeat.
 using Clips = std::vector<SpellCardAnimationData>;
 std::vector<std::shared_ptr<SpellCardData>> CardsOf(const MonsterData2& boss,
                                                     const std::vector<Clips>& clips) {

@@ -1,6 +1,6 @@
 #include "tables/monsters/monster_rows.h"
 
-// The plants that rebel, and their leader.
+// The rebellious plants and their leader.
 namespace pellorin {
 namespace {
 
@@ -26,7 +26,7 @@ void FillFruit() {
                                            Falling(1, "Bullet", "BulletEnd", {.Rotating = Fletching})))})},
     });
 
-    // The thrown fruit becomes a pineapple monster where it lands.
+    // Where the fruit lands, it becomes a pineapple monster.
     auto landing = Effect("SpawningPineapple");
     landing->SortingLayerName = "Default";
     landing->AttackData = Attack(10);

@@ -1,7 +1,7 @@
 #include "bullets/cleric_cards.h"
 #include "tables/monsters/monster_rows.h"
 
-// The deep ruins, and the cleric who rules there.
+// The monsters of the deep ruins, and the cleric who rules there.
 namespace pellorin {
 namespace {
 
@@ -133,7 +133,7 @@ std::shared_ptr<BulletEmitter2> Named(const char* name, std::shared_ptr<BulletEm
 
 constexpr const char* kSkull = "骷髏";
 
-// The three spell cards: drops and spikes; rays and skulls; bites on every second square of a grid.
+// The boss's three spell cards: drops and spikes, rays and skulls, and bites on every second cell of a grid.
 std::vector<std::shared_ptr<SpellCardData>> ClericCards() {
     const auto drops = [](int count, int angle, int acceleration) {
         return Shots(0,

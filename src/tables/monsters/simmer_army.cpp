@@ -5,7 +5,7 @@
 #include "monsters/launch_chain.h"
 #include "tables/monsters/monster_rows.h"
 
-// Simmer's army: soldiers, officers, and herself.
+// Simmer's army: soldiers, officers, and Simmer herself.
 namespace pellorin {
 namespace {
 
@@ -55,7 +55,7 @@ void FillSoldiers() {
 
 // --- Officers ---
 
-// Each officer has one spell card. Officers who shoot during it stand still.
+// Each officer has one spell card. If officers shoot during the spell card, they don't move.
 std::shared_ptr<SpellCardData> ShootingCard(std::shared_ptr<BulletEmitter2> shots, int loops,
                                             std::shared_ptr<ToCenterDelay> toCenter) {
     constexpr const char* kShoots = "SpellCardShoot";
@@ -96,7 +96,7 @@ void FillGeneral() {
 }
 
 void FillPyro() {
-    // The soldier steps back during two of his flame attacks.
+    // This soldier steps back during two of his attacks with flames.
     List::SimmerArmy_Pyro.Set({
         .Name = "西米軍噴火兵",
         .HealthSection = {12000, 400},
@@ -239,7 +239,7 @@ Callback LetGo(const char* path) {
     return New<BreakHook>(path);
 }
 
-// Bullets that start fast and slow down. Several attacks share a pool of them.
+// Bullets that are fast at first, and then become slower. Several attacks share a pool of them.
 std::shared_ptr<BulletHellmanagerVelocityLimitation> Braking(const char* bullet, float scalar,
                                                              const BulletsRow& row) {
     auto bullets = Bullets<BulletHellmanagerVelocityLimitation>(bullet, "BulletEnd", row);
@@ -302,7 +302,7 @@ std::shared_ptr<BulletEmitter2> BurstingShot() {
     return Shots(0, Aim({.Speed = 8, .NoiseDegree = 5, .VerticalsAngleMax = 70}), shot);
 }
 
-// A stance in which Simmer strikes back at melee attacks, and dodges shots.
+// While Simmer is in this stance, she strikes back at melee attacks and dodges shots.
 Callback CounterStance() {
     auto counter = New<Counter>("Counter");
     counter->WhenMelee = {"Ensuizan",
@@ -312,8 +312,8 @@ Callback CounterStance() {
     return counter;
 }
 
-// The four spell cards: Richter on Simmer's chain; a spinning sword; blades in a line and in a ring; fifty
-// seconds that the hero must survive.
+// Simmer's four spell cards: Richter on her chain, a spinning sword, blades in a line and in a ring, and
+// fifty seconds that the hero must survive.
 std::vector<std::shared_ptr<SpellCardData>> SimmerCards() {
     auto richter = New<SimmerSpellCard01>(
         List::Richter,
@@ -351,7 +351,7 @@ std::vector<std::shared_ptr<SpellCardData>> SimmerCards() {
                       Steady("Bullet03", 1000, 0.07f))),
             Blink("SpellDashTelport", {5, 0}), Blink("SpellDashTelportBack", {-1, 0})}});
 
-    constexpr int kLastHamon = 50;  // seconds
+    constexpr int kLastHamon = 50;  // in seconds
     auto time = New<SpellCardTime>();
     const auto fewer = [&](float from) {
         Range count(from, 3);

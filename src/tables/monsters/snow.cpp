@@ -1,7 +1,7 @@
 #include "bullets/rigid_bullets.h"
 #include "tables/monsters/monster_rows.h"
 
-// The snowy mountain.
+// The monsters of the snowy mountain.
 namespace pellorin {
 namespace {
 
@@ -91,7 +91,7 @@ void FillSnowPerson() {
     balls->Distance = 3;
     balls->DistanceEnableCollision = 0.1f;
     balls->Take = 2;
-    balls->Seconds = 2;  // lifetime of a ball that lies still
+    balls->Seconds = 2;  // how long a ball exists after it has stopped, in seconds
     balls->Rotating = Fletching;
     balls->CollidingFx->Path = New<RelativeToPrefab>("Explode2");
     List::SnowPerson.Set({

@@ -14,24 +14,24 @@
 namespace pellorin {
 namespace {
 
-// Hides the stage's name, because the hero wakes up there and doesn't know where he is. Lists show its name
-// as "？？？".
+// Doesn't show the name of the stage when the hero enters, because he wakes up there and doesn't know where
+// he is. In lists the name is "？？？".
 void HideName(SceneData& stage) {
     stage.ShowsName = false;
 }
 
-// Removes the camera's limits around the grill boss's room once he has fled.
+// Removes the camera's limits around the grill boss's room after the boss has fled.
 void FreeAfterGrillBoss(SceneData& stage) {
     stage.Starts.push_back(
         std::make_shared<DisableIf>("CameraPrisoner (1)", Dialogues2::Named("GrillBossRetreated")));
 }
 
-// From difficulty 2 on, a newer monster replaces `BossWanCai` as soon as the fight begins.
+// From difficulty 2 on, a newer monster takes the place of `BossWanCai` when the fight begins.
 class HardWanCai : public SceneStart {
 public:
     void Start(SceneData&) override { _waits = FightDifficulty() > 1; }
     void Update(SceneData&, Vec2) override {
-        // Units from the feet of the older boss to the middle of the newer one.
+        // In units, from the feet of the older boss to the middle of the newer one.
         constexpr float kBodyHeight = 0.5f;
         auto* older = _waits ? host::FindFirst<quastel::BossWanCai>() : nullptr;
         if (older && older->WanCaiState == quastel::WanCaiState::Battle) {

@@ -7,7 +7,7 @@
 
 namespace pellorin {
 
-// The stages from the tutorial to the burning village. Each call creates them anew.
+// Returns the stages from the tutorial to the burning village. Each call creates new objects.
 std::vector<Pair<SceneData*>> ScenesOfChapter1();
 
 }  // namespace pellorin

@@ -7,7 +7,7 @@
 
 namespace pellorin {
 
-// The second chapter, in two parts. Each call creates them anew.
+// Return the stages of chapter 2 in two parts. Each call creates new objects.
 std::vector<Pair<SceneData*>> StagesFromMountainToLake();
 std::vector<Pair<SceneData*>> StagesFromLabToHighway();
 

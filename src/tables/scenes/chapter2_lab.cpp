@@ -17,7 +17,7 @@ const Sounds kLaserGate = {{"LabDoorOpen", "event:/_Chpt02_09_DroneLab/Devices/L
 const Sounds kLaser = {{"LaserTrap", "event:/_Chpt02_09_DroneLab/Devices/LaserGateOpen"}};
 const Sounds kStone = {{"Break", "event:/_Chpt02_13_SnowLand/StoneBreak"}};
 
-// Returns the paths of the doors' buttons, because a door's sound is played at its button.
+// Returns the paths of the buttons for these doors. A door's sound plays at the position of its button.
 std::vector<std::string> Buttons(std::string_view door, int first, int last) {
     std::vector<std::string> paths = Numbered(door, first, last);
     for (std::string& path : paths) {
@@ -26,7 +26,7 @@ std::vector<std::string> Buttons(std::string_view door, int first, int last) {
     return paths;
 }
 
-// Stones that break as soon as the hero stands on them.
+// Adds stones that break as soon as the hero stands on them.
 void AddStones(SceneData& stage, int first, int last) {
     const std::vector<std::string> stones = Numbered("[StepToAnimator]", first, last);
     stage.AnimatorSfxBinders.push_back({stones, kStone});
@@ -41,7 +41,7 @@ void AddIceSpikes(SceneData& stage, int first, int last) {
     }
 }
 
-// Adds a fragment of Simmer's soul, which speaks once.
+// Adds a fragment of Simmer's soul, which speaks to the hero once.
 void AddSoulShard(SceneData& stage, std::string_view path, std::string_view dialogue, std::string_view gone) {
     constexpr std::string_view kSnow = "StartingPerformance_Snow";
     Script shard;
@@ -156,7 +156,8 @@ void AddDroneBoss(SceneData& stage) {
     phase3.Spawn("Lab_DroneBossPhase3", "Animator/Root").Play("FillingUp", "Animator");
     stage.Triggers.emplace_back("[DisableBossBarrier] (2)", phase3.OnTouch(&defeated));
 
-    // The script has no `Mark`, so it begins in every visit until the boss is beaten.
+    // The script has no `Mark`, which would save that it is done. So it runs each time the hero enters, until
+    // the boss is beaten.
     constexpr std::string_view kDebut = "AnimatorDebut";
     Script debut;
     debut.Pause().Music("event:/BGM/_Chpt02_09_DroneLab_NickleTheme").Wait(1);
@@ -211,7 +212,8 @@ void AddSnowVillage(SceneData& stage) {
 
 void AddSnowReserve(SceneData& stage) {
     AddStones(stage, 10, 15);
-    // From here on, the numbers in the object names are higher than those of the conversations.
+    // From here on, the numbers in the objects' names are one higher than those in the names of the
+    // conversations.
     AddSoulShard(stage, "SnowLandSimmerSoulFragment04", "SnowLandSimmerSoulFragment04", kShardGone);
     AddSoulShard(stage, "SnowLandSimmerSoulFragment05", "SnowLandSimmerSoulFragment04_2", kShardGone);
     AddSoulShard(stage, "SnowLandSimmerSoulFragment06", "SnowLandSimmerSoulFragment05", kSceneOver);
@@ -238,7 +240,7 @@ void AddSnowBase(SceneData& stage) {
 // --- The highway ---
 
 void AddHighway(SceneData& stage) {
-    // Once the boss is beaten, the exit skips his room.
+    // After the boss is beaten, this exit doesn't lead to his room any more, but to the stage behind it.
     AddFork(stage, "ExitTail", "SimmerBossEnd",
             std::make_shared<ExitTo>("_Chpt02_18_GovermentBase", "ExitHead"),
             std::make_shared<ExitTo>("_Chpt02_17_HighWay_SimmerBossRoom", "ExitHead"));
@@ -298,7 +300,7 @@ void AddRestStop(SceneData& stage) {
     AddStations(stage, Station::BossRefight, {"ResetBoss"});
 }
 
-// The script ends in another stage, so the cutscene's panel stays.
+// The script ends in another stage, so the panel of the cutscene stays visible.
 void AddCrack(SceneData& stage) {
     Script crack;
     crack.Pause().Wait(1).Talk("Chpt02EndCrack").Wait(1);

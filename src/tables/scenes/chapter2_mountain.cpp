@@ -101,11 +101,11 @@ void AddSlum(SceneData& stage) {
     stage.Triggers.emplace_back("FightClub", fight.OnTouch());
 }
 
-// The plant boss changes its body three times.
+// The plant boss changes its body three times during the fight.
 void AddPlantBoss(SceneData& stage) {
     constexpr std::string_view kMusic = "event:/BGM/_Chpt02_06_PlantRebel_BossRoom";
-    // If the hero leaves before the train has come, its scene is still there when he returns, until he has
-    // crossed the lake.
+    // If the hero leaves before the train has come, the scene with the train is still there when he returns.
+    // It stays until he has crossed the lake.
     stage.DisableAfter = {
         {&Dialogues2::Named("PlantBossDefeated"),
          {"FightClub", "FightClub/StartingPerformance/PlantBossSprite"}},
@@ -212,7 +212,7 @@ const StageRow kRows[] = {
      "event:/EnvironmentAmbiences/LakeTrain",
      {{"Train_Inside/ExitTail", "_Chpt02_07_Lake", "ExitHead"}},
      AddTrain},
-    // Its entrance leads back to the plant boss's room, not to the stage in the train.
+    // The entrance of this stage leads back to the plant boss's room, not to the stage in the train.
     {"_Chpt02_07_Lake",
      "沉水濕地公園",
      "event:/BGM/_Chpt02_07_Lake",

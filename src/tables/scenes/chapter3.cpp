@@ -28,7 +28,7 @@ std::shared_ptr<IStatement> Starts(const Script& script) {
     return std::make_shared<TriggerStatement>(script.OnTouch());
 }
 
-// Adds a talk that is heard once in a game.
+// Adds a conversation that the hero hears only once in a game.
 void AddOneTalk(SceneData& stage, std::string_view path, std::string_view dialogue) {
     Script talk;
     talk.Pause().Wait(1).Talk(dialogue).Unpause().Mark();
@@ -157,7 +157,8 @@ void AddPutrid(SceneData& stage) {
 }
 
 void AddNickleShip(SceneData& stage) {
-    Script talk;  // runs in each visit, because it has no `Mark`
+    // runs each time the hero enters, because it has no `Mark` that saves that the script is done
+    Script talk;
     talk.Pause().Wait(1).Talk("DeepRuinNickleShip").Unpause();
     stage.Triggers.emplace_back("DeepRuinComputer03", talk.OnTouch());
 }
@@ -218,7 +219,7 @@ void AddTrainToDesert(SceneData& stage) {
     AddTalker(stage, "_Chpt03_DesertTrainChat01_4", {"_Chpt03_DesertTrainChat01_4"});
 }
 
-// Adds storms and hot sand.
+// Adds sandstorms and hot sand.
 void AddDesertMechanic(SceneData& stage) {
     stage.Starts = {std::make_shared<DesertMechanicGenerator>("---Mechanic---")};
 }

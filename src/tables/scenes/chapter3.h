@@ -7,7 +7,7 @@
 
 namespace pellorin {
 
-// The stages from the deep ruins to the end. Each call creates them anew.
+// Returns the stages from the deep ruins to the end. Each call creates new objects.
 std::vector<Pair<SceneData*>> ScenesOfChapter3();
 
 }  // namespace pellorin

@@ -28,7 +28,7 @@ std::unique_ptr<SceneData> Describe() {
                           {.Path = "CameraTunnelNode_0 (1)"},
                           {.Path = "CameraTunnelNode_0 (2)", .Right = {.IsOpen = true}}};
     Ingredient3& ingredient = IngredientDatasExample::Test;
-    ingredient.OldSpriteName = "MushroomCap";  // it has no sprite of its own
+    ingredient.OldSpriteName = "MushroomCap";  // this ingredient has no sprite of its own
     stage.Crop = {{"CropExample",
                    std::make_shared<Crop>(ingredient, std::make_shared<ObjectActivation>("Normal", "Dead"))},
                   {"CropAnimatorExample",

@@ -4,7 +4,7 @@
 
 namespace pellorin {
 
-// A stage for experiments. No exit leads there, and no saved game contains its name.
+// A stage for experiments. No exit leads to it, and it is in no saved game.
 struct SceneData_Hide {
     static SceneData& Example();
 };

@@ -16,8 +16,8 @@ namespace {
 
 constexpr std::string_view kLastWords = "VineBossDefeated";
 
-// The golem's greeting, which changes with each visit. While he speaks, his collider is off, so that the hero
-// can't wake him twice.
+// The golem's greeting, which is different each time the hero enters. While the golem speaks, his collider is
+// disabled, so that the hero can't wake him twice.
 class GolemGreets : public Talk {
 public:
     void Enter(const TimelinePlace& place) override {
@@ -31,14 +31,14 @@ public:
     }
 
 private:
-    size_t _met = 0;  // index of the next greeting; kept until the program ends
+    size_t _met = 0;  // index of the next greeting; not reset before the program ends
 };
 
 class WakesGolem : public Interaction {
 public:
     std::string_view Verb() const override { return "叫醒"; }
     void Interact(MainEngine& engine) override {
-        Exit();  // hides the hint, because the golem can't be touched any more
+        Exit();  // hides the hint, because the hero can't touch the golem any more
         Interaction::Interact(engine);
     }
 };
@@ -53,7 +53,7 @@ public:
     }
 };
 
-// Brings the hero to the usual version of the room, where the fight is over.
+// Takes the hero to the usual version of the room, in which there is no fight any more.
 class RoomIsFree : public Deed {
 public:
     void Enter(const TimelinePlace&) override {

@@ -64,7 +64,7 @@ std::shared_ptr<ITrigger> ExitThrough(std::string_view scene, std::string_view e
 
 void AddTalker(SceneData& stage, std::string_view path, std::initializer_list<std::string_view> dialogues,
                std::string_view hint) {
-    // A text without a speaker. The player reads it instead of talking.
+    // A text without a speaker. The hint says "read", not "talk".
     class Notice : public Talk {
     public:
         std::string_view Verb() const override { return "閱讀"; }

@@ -9,8 +9,8 @@
 #include "framework/containers.h"
 #include "scene/scene_data.h"
 
-// The format in which the stages of a chapter are written: one row for each stage, with a function for things
-// that only a few stages have.
+// The format of the tables that contain the stages of a chapter. There is one row for each stage. Things that
+// only a few stages have are added by functions.
 namespace pellorin {
 
 struct StageRow {
@@ -24,7 +24,7 @@ struct StageRow {
     std::unique_ptr<SceneData> (*Make)() = [] { return std::make_unique<SceneData>(); };
 };
 
-// Creates the stages, which live for the whole run.
+// Creates the stages. They exist until the program ends.
 std::vector<Pair<SceneData*>> MakeStages(std::span<const StageRow> rows);
 
 // --- For AddRest ---
@@ -32,7 +32,7 @@ std::vector<Pair<SceneData*>> MakeStages(std::span<const StageRow> rows);
 std::shared_ptr<ITrigger> ExitThrough(std::string_view scene, std::string_view entrance);
 void AddTalker(SceneData& stage, std::string_view path, std::initializer_list<std::string_view> dialogues,
                std::string_view hint = {});
-// Returns a condition that is true once the conversation was heard.
+// Returns a condition that is true after the hero has heard the conversation.
 IF::Predicate Heard(std::string_view dialogue);
 
 enum class Station {
@@ -40,26 +40,28 @@ enum class Station {
     WeaponsOfChapter2,
     WeaponsOfChapter3,
     CookingOfChapter1,
-    StoveOfChapter1,  // also has a sound, and an icon that shows when its chapter has a new dish
+    StoveOfChapter1,  // also has a sound, and an icon that appears when there is a new dish in this chapter
     CookingOfChapter2,
     CookingOfChapter3,
     BuffShop,
     BossRefight,
 };
 void AddStations(SceneData& stage, Station kind, std::initializer_list<std::string_view> paths);
-// Adds stations in pairs: the first path of a pair is for weapons, the second for cooking.
+// Adds cooking and weapon stations in pairs. The first path of each pair is for the weapon station, the
+// second for the cooking station.
 void AddStationPairs(SceneData& stage, std::initializer_list<std::string_view> paths);
 
-// Adds an exit with two destinations: `heard` after the conversation, `notYet` before.
+// Adds an exit that has two destinations. It leads to `heard` if the hero has heard the conversation,
+// otherwise to `notYet`.
 void AddFork(SceneData& stage, std::string_view path, std::string_view dialogue,
              std::shared_ptr<IStatement> heard, std::shared_ptr<IStatement> notYet);
 std::shared_ptr<IStatement> PlayState(std::string_view state, std::string_view path);
-// Returns an action that runs `then` when the stage starts, if the conversation was heard.
+// Returns an action for the start of the stage. It runs `then` if the hero has heard the conversation.
 std::shared_ptr<SceneStart> OnceHeard(std::string_view dialogue, std::shared_ptr<IStatement> then);
 void AddStateOnceHeard(SceneData& stage, std::string_view path, std::string_view state,
                        std::string_view dialogue);
 
-// Returns "Name (first)" to "Name (last)"; for 0 it is just the name.
+// Returns the names from "Name (first)" to "Name (last)". The name with the number 0 is just "Name".
 std::vector<std::string> Numbered(std::string_view name, int first, int last);
 void AddAll(std::vector<std::string>& to, std::vector<std::string> more);
 

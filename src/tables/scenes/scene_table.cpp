@@ -37,7 +37,7 @@ SceneData* SceneData2::Find(std::string_view key) {
 
 namespace {
 
-// All stages, including the two that the table leaves out.
+// Returns all stages, including the two that aren't in the table.
 const std::vector<Pair<SceneData*>>& AllScenes() {
     static const std::vector<Pair<SceneData*>> all = [] {
         const auto table = SceneData2::Table();

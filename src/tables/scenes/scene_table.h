@@ -8,20 +8,21 @@
 
 namespace pellorin {
 
-// The descriptions of all stages. The key of a description is the name of its scene. Saved games contain it,
-// also in the keys of triggers, so misspelt ones stay. The descriptions live for the whole run.
+// The data of all stages. The key of a stage is the name of its scene. Saved games contain these keys, also
+// as parts of other keys, so names with spelling mistakes must stay as they are. The data exists until the
+// program ends.
 struct SceneData2 {
-    static std::span<const Pair<SceneData*>> Table();  // in the order of the story
-    static SceneData* Find(std::string_view key);      // null for an unknown key
+    static std::span<const Pair<SceneData*>> Table();  // returns the stages in the order of the story
+    static SceneData* Find(std::string_view key);      // returns null if the key is unknown
 };
 
-// Returns everything that a stage's scene must contain: the objects in its own description, and the entrances
-// to which other stages lead. The code that builds the scenes creates exactly these. Empty for an unknown
-// key.
+// Returns everything that the scene of a stage must contain: the objects that the stage's data mentions, and
+// the entrances to which other stages lead. The code that builds the scenes creates exactly these things.
+// Returns an empty list if the key is unknown.
 StageNeeds NeedsOfStage(std::string_view key);
 
-// Registers all descriptions, so that they can be looked up by scene name. Call it once, at the program's
-// start.
+// Registers the data of all stages, so that other code can find it by the name of the scene. Call this once,
+// at the start of the program.
 void RegisterScenes();
 
 }  // namespace pellorin

@@ -1,4 +1,4 @@
-// Abilities of blades besides their usual attacks: charged attacks and their effects.
+// Special abilities of blades: charged attacks and their effects.
 
 #include <algorithm>
 
@@ -19,18 +19,18 @@ using Third = WeaponDataChapter3;
 constexpr const char* kDragonFire = "event:/Weapon/DragonFireSword/Hit";
 constexpr const char* kMace = "event:/Weapon/StunMace/StunHit";
 
-// One stage of a charged attack. The stages of a weapon follow each other. A stage without a release clip
-// only leads to the next one.
+// One step of a charged attack. A weapon can have several steps, which follow each other while the key is
+// held. If a step has no clip for the release, it only leads to the next step.
 struct Charge {
     WeaponData2* Weapon;
-    float Seconds;  // seconds that it takes to fill
+    float Seconds;  // how many seconds the key must be held for this step
     int Damage;
     int Kinds;
     const char* Release = "ChargedReleasing_{0}";
     const char* HitFx = "HitFx";
     float Cooldown = 1;  // seconds
     const char* Sfx = "";
-    float Stun = 0;  // seconds for which the target is stunned
+    float Stun = 0;  // how long the target is stunned, in seconds
 };
 const Charge kCharges[] = {
     {&First::SamuriceSword, 0.6f, 10, kHitStuck},
@@ -67,10 +67,10 @@ void AddCharge(const Charge& row) {
     charge.AttackData_Any->ControlDuration = row.Stun;
 }
 
-// A cut that stays in the air and goes on burning.
+// A cut that stays in the air and burns.
 struct Slash {
     WeaponData2* Weapon;
-    const char* Part;  // path of a part of the hero's figure
+    const char* Part;  // path of a part in the hero's figure
 };
 const Slash kSlashes[] = {
     {&Second::BlackFireSword, "Hand/HitFxRight/BlackFireSlash"},
@@ -104,7 +104,7 @@ void FillBlades() {
     First::SamuriceSword.Charges[1].AttackData_Any->IsIntentionalAttack = true;
     Second::DragonFireSword.SfxHitForSwordArt = kDragonFire;
     Second::CrawfishAxe.WillChopDuratingCharging = true;
-    // The pickaxe ends the stun of its target, and does extra damage for that.
+    // If the target is stunned, the pickaxe ends the stun and causes extra damage.
     Third::SharkPickaxe.AttackData_Any->RemovingControl = std::make_shared<RemovingControl>(200);
     const auto freeze = std::make_shared<IceAxeHitCallback>();
     for (WeaponCombo& combo : Second::IceAxe.Combos) {

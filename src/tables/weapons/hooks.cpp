@@ -1,4 +1,4 @@
-// The hooks of the hero's off hand.
+// The hooks that the hero can use as sub weapons.
 
 #include "components/game/fx_pool.h"
 #include "components/game/path.h"
@@ -11,7 +11,7 @@ namespace {
 
 constexpr const char* kOnHand = "Hand/HandSprite (1)/SubWeapon/ChainHook_Root/WeaponSprite";
 
-// The attack of a hook, with an effect and a sound where it hits.
+// Returns the attack of a hook. Where it hits, there is an effect and a sound.
 std::shared_ptr<AttackData2> Bite(int damage, float stun) {
     auto bite = std::make_shared<AttackData2>(damage);
     bite->ControlDuration = stun;

@@ -5,7 +5,7 @@
 namespace pellorin {
 namespace {
 
-// Returns the sound of a hit. It differs from that of a miss.
+// Returns the sound of an attack that has hit something. An attack that misses sounds different.
 const char* HitSound(int kinds) {
     return kinds & kSword   ? "event:/Hit/SwordHitDefault"
            : kinds & kSpear ? "event:/Hit/SpearHit"

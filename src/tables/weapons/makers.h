@@ -10,7 +10,7 @@
 // Functions and structs with which the tables define weapons.
 namespace pellorin {
 
-// The kinds of weapons and of their attacks. Flags.
+// The kinds of weapons and attacks, as flags.
 enum WeaponKind {
     kMelee = 1,
     kSword = 2,
@@ -23,43 +23,46 @@ enum WeaponKind {
     // The following flags are only for attacks.
     kHitStuck = 256,
     kCorpseHarvester = 512,
-    kIgnites = 1024,        // sets gasoline on fire
-    kSetsOffStaffs = 2048,  // sets off the oil of the dish StaffBurst
+    kIgnites = 1024,        // sets petrol on fire
+    kSetsOffStaffs = 2048,  // ignites the oil from the dish StaffBurst
     kMagic = 4096,
     kOnPurpose = 8192,  // counts as the hero's own attack
     kShotgun = 16384,
 };
 
-// The usual attacks. Several damages, or a clip in `Clips`, make a combo.
+// The usual attacks of a weapon. If there are several values in `Damage`, or if `Clips` isn't empty, the
+// attacks are a combo.
 struct Blows {
     std::vector<int> Damage;
     int Kinds = 0;
-    // Name of an effect among the children of the weapon's template; null: no effect.
+    // Name of an effect in the weapon's template. If null, there is no effect.
     const char* HitFx = "HitFx";
-    float Cooldown = 1;  // seconds
+    float Cooldown = 1;  // in seconds
     const char* Sfx = "";
-    std::vector<const char*> Clips = {};  // clips of the combo's steps; empty: "Combo_0" and so on
+    // A clip for each step of the combo; if empty, the clips are "Combo_0", "Combo_1" and so on.
+    std::vector<const char*> Clips = {};
 };
 
 struct ClipSound {
     const char* Clip;
-    const char* Event = nullptr;  // path below "event:/Weapon/"; null: the weapon's sound for this clip
+    // Path of the sound, after "event:/Weapon/"; if null, the weapon's sound for this clip is used.
+    const char* Event = nullptr;
 };
 
-// A weapon of a chapter. Data that only a few weapons need is set by the functions `Fill...` in
+// A weapon in the table of a chapter. Data that only a few weapons need is set by the functions `Fill...` in
 // weapon_tables.h.
 struct WeaponRow {
-    const char* Key;  // the name of the weapon's variable
+    const char* Key;  // name of the weapon's variable
     WeaponData2Base* Weapon;
     const char *Name, *Description;
-    DescribingValueGiver Values = FirstCombo;  // returns the numbers for the description
+    DescribingValueGiver Values = FirstCombo;  // returns the values for the description
     WeaponSlot Slot = WeaponSlot::Main;
     int Kinds = 0;
     quastel::AnimationLayer Layer = quastel::AnimationLayer::Undefined;
     int Exp = 100;
     ImportantItem2* Recipe = nullptr;
     std::vector<IngredientPair3> Ingredients = {};
-    const char* Clip = "";  // clip of the usual attack; empty: the weapon's first clip
+    const char* Clip = "";  // clip of the usual attack; if empty, the weapon's first clip is used
     pellorin::Blows Blows = {};
     std::vector<ClipSound> Sounds = {};
 };

@@ -1,4 +1,4 @@
-// How much damage shields absorb, and how they strike back.
+// How much damage each shield absorbs, and how it strikes back.
 
 #include "tables/weapons/makers.h"
 #include "tables/weapons/weapon_tables.h"
@@ -12,14 +12,14 @@ using First = WeaponDataChapter1;
 using Second = WeaponDataChapter2;
 using Third = WeaponDataChapter3;
 
-// Flags for shield bashes, besides those in `WeaponKind`.
+// Flags for attacks with a shield, in addition to those in `WeaponKind`.
 constexpr int kShield = 1 << 16, kIntentional = 1 << 17;
 
 struct Row {
     WeaponData2* Weapon;
     int Absorbs;
-    float Seconds;  // from empty to full again
-    int Bash;       // damage of a blow with the shield
+    float Seconds;  // how long an empty shield needs until it is full again
+    int Bash;       // damage of an attack with the shield
     int Kinds = kShield;
     const char* HitFx = nullptr;
 };
@@ -52,11 +52,11 @@ void FillShield(const Row& row) {
     row.Weapon->OnKeyUp = {bash};
 }
 
-// Makes the shield shoot a ring of bullets whenever it has absorbed a hit.
+// Each time the shield has absorbed a hit, it shoots a ring of bullets.
 void AnswerBlocks(const WeaponData2& weapon, int count, float speed, int damage, int take) {
     auto ring = std::make_shared<BulletEmitPattern_Constant>();
     ring->Count = static_cast<float>(count);
-    ring->Angle = 360 - 360.0f / static_cast<float>(count);  // degrees from the first bullet to the last
+    ring->Angle = 360 - 360.0f / static_cast<float>(count);  // from the first bullet to the last, in degrees
     ring->Speed = speed;
     auto bullets = std::make_shared<BulletHellManagerLinner>();
     bullets->BulletPrefabPath = "Bullet";
@@ -72,13 +72,13 @@ void AnswerBlocks(const WeaponData2& weapon, int count, float speed, int damage,
     weapon.RaisingShield()->Shield->HitCallbacks = {answer};
 }
 
-// Makes one shield burn everybody who comes near while it is raised.
+// One shield burns everybody who comes near while the hero holds it up.
 void FillFire() {
     auto fire = std::make_shared<AttackData2>(20);
     fire->CanAttackBullet = false;
     fire->IsShield = true;
     fire->HitCooldown = 0.8f;
-    fire->OnEnableToReset = false;  // raising the shield repeatedly doesn't do more damage
+    fire->OnEnableToReset = false;  // the hero can't cause more damage by raising the shield again and again
     Second::PepperShield.FixedAttackData = {
         {"Hand/HandSprite (1)/ShieldType/WoodShield (1)/FxActive/Effect", fire}};
 }

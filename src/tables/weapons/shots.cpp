@@ -1,4 +1,4 @@
-// Everything that weapons shoot, throw and cast: guns, bows, staffs, bottles.
+// Everything that weapons shoot, throw and summon: the data of guns, bows, staffs and bottles.
 
 #include <limits>
 
@@ -31,7 +31,7 @@ std::string Event(const char* path) {
     return *path ? std::string("event:/Weapon/") + path : "";
 }
 
-// Returns the sound of hit flesh, or none if the weapon has a sound of its own.
+// Returns the sound of a hit on flesh. Returns an empty text if the weapon has its own sound.
 std::string FleshUnless(const char* own) {
     return *own ? "" : Event(kFleshHit);
 }
@@ -40,7 +40,7 @@ std::shared_ptr<PathBase> Below(std::string path) {
     return std::make_shared<RelativeToPrefab>(std::move(path));
 }
 
-// Creates a debuff of type `Kind`; `shown` is the path of the effect on its victims.
+// Creates a debuff of type `Kind`. `shown` is the path of its effect on the victims.
 template <class Kind, class... Numbers>
 std::shared_ptr<Kind> Leaves(const char* shown, Numbers... numbers) {
     auto debuff = std::make_shared<Kind>(numbers...);
@@ -66,19 +66,19 @@ WeaponBulletLaunch& Launches(WeaponData2Base& weapon, const char* part,
 
 struct Bullets {
     WeaponData2Base* Weapon;
-    const char* Part;  // path of a part of the hero; the bullets start there when a clip switches it on
+    const char* Part;  // path of a part of the hero; bullets start there when a clip switches on the part
     int Damage, Kinds = 0;
     float Speed = 5;                                          // units per second
     float Distance = std::numeric_limits<float>::infinity();  // units
-    int Cost = 0;                                             // weapon energy per shot
-    int Count = 1, Take = 1;                                  // bullets in a fan; hits that a bullet survives
+    int Cost = 0;                                             // weapon energy for each shot
+    int Count = 1, Take = 1;  // number of bullets in a fan; number of hits after which a bullet ends
     float Radius = BulletHellManager::kUsualRadius;
     const char *Bullet = "Bullet", *End = "BulletEnd";  // children of the weapon's template
     const char *Hit = "", *Flesh = "";                  // sounds
     bool Falls = false;
     void (*More)(BulletEmitter2& emitter) = nullptr;
 };
-// A ball of magic, which the hero throws.
+// A ball of magic that the hero throws.
 Bullets Ball(WeaponData2Base& orb, int damage) {
     return {.Weapon = &orb,
             .Part = "Hand/GunPoint",
@@ -242,13 +242,13 @@ struct Thrown {
     float Speed, Distance;
     int Kinds = 0;
     int Take = 1, Most = BulletEmitter2RigidBody::kUsualCount;
-    float Cooldown = 0.2f;  // seconds until the same target can be hit again
+    float Cooldown = 0.2f;  // seconds until a bullet can hit the same target again
     int Cost = 0;
     pellorin::Rotating Turns = Rotating::None;
     const char *Hit = "", *Flesh = "";
     void (*More)(BulletEmitter2RigidBody& emitter) = nullptr;
 };
-// A jar that the hero throws. The monsters that come out of it are in summons.cpp.
+// A jar that the hero throws. The monsters from the jar are in summons.cpp.
 Thrown Jar(WeaponData2Base& jar, float distance) {
     return {.Weapon = &jar,
             .Part = "GunPoint",
@@ -305,7 +305,7 @@ const Thrown kThrown[] = {
          [](BulletEmitter2RigidBody& emitter) {
              emitter.CollidingFx->AttackData = Record(50, kMagic | kSetsOffStaffs | kOnPurpose, nullptr);
              emitter.CollidingFx->AttackData->IsHeroBullet = true;
-             emitter.Seconds = 3;  // lifetime of a bullet that rolls against a wall
+             emitter.Seconds = 3;  // seconds after which a bullet that rolls against a wall disappears
          }},
     {.Weapon = &Second::BlackFireSword,
      .Part = "Hand/ShootBlackFire",
@@ -329,13 +329,13 @@ const Thrown kThrown[] = {
     {.Weapon = &Third::StarPiercer,
      .Part = "Hand/HitFxRight/SpearShoot",
      .Body = {"Bullet", "BulletEnd", 30},
-     .Speed = 0.001f,  // practically 0: the bullet stays where it appears
+     .Speed = 0.001f,  // almost 0: the bullet stays where it appears
      .Distance = 0.003f,
      .Kinds = kSetsOffStaffs | kIgnites | kSpear | kMelee,
      .Take = 40,
      .Most = 4,
      .Turns = Rotating::Constant,
-     // Lifetime; long enough for forty hits.
+     // The bullet's duration in seconds, enough for forty hits.
      .More = [](BulletEmitter2RigidBody& emitter) { emitter.Seconds = 8; }},
     Jar(First::MozzyJar, 10),
     Jar(Second::LeechJar, 10),
@@ -364,7 +364,7 @@ void FillThrown(const Thrown& row) {
     emitter->CollidingFx->Path = Below(row.Body.CollidingFx_relateToRoot);
     emitter->CollidingSfx = Event(row.Hit);
     emitter->CollidingToMeatSfx = Event(row.Flesh);
-    // Silent if a bullet hits repeatedly.
+    // There is no sound if a bullet can hit several times, because the sound would be repeated too often.
     emitter->AttackData()->Sfx = row.Take > 1 ? "" : FleshUnless(row.Hit);
     if (row.More) {
         row.More(*emitter);
@@ -436,11 +436,11 @@ void FillGuns() {
 
 struct Spell {
     WeaponData2Base* Staff;
-    const char* Effect;  // path below the staff's template
+    const char* Effect;  // path relative to the staff's template
     float Mana, ManaPerSecond;
     int Damage, Kinds = 0;
     float Cooldown = 1;
-    const char* Sound = "";  // plays where the hero aims
+    const char* Sound = "";  // played at the position where the hero aims
 };
 const Spell kSpells[] = {
     {&First::FireStaff, "Explode", 7, 8, 35, kIgnites},
@@ -484,13 +484,13 @@ void FillStaffs() {
         true;
     attacks[&Third::ToxicStaff]->DeBuff = venom;
 
-    // The toxic staff also cuts targets that stand close.
+    // The toxic staff also cuts targets that are close.
     auto cut = Record(110, kMagic | kOnPurpose | kMelee | kDagger | kHitStuck, nullptr, 0.2f);
     cut->ColliderName = "SwordHack (2)";
     cut->DeBuff = Leaves<PoisonMainWeapon1>("FxHitPoison", 800, 5.0f);
     Third::ToxicStaff.AttackDatas = {cut};
 
-    // The staff shoots a beam from its eye.
+    // The staff shoots a beam out of its eye.
     auto beam = std::make_shared<SummonFxAt>("Hand/Gunpoint");
     Fill(beam->HeroSummonFx, {&First::LaserEyeStaff, "Bullet", 7, 8, 40});
     beam->HeroSummonFx.Rotating = Rotating::Constant;
@@ -502,7 +502,7 @@ void FillStaffs() {
 struct Bow {
     WeaponData2Base* Weapon;
     float Seconds, MinSpeed, MaxSpeed;
-    Range Damage;  // when the bow is hardly drawn, and when it is fully drawn
+    Range Damage;  // with a hardly drawn bow, and with a fully drawn one
     float Distance = 6;
     int Take = 0, Arrows = 1;
     float Gravity = 1;
@@ -533,7 +533,8 @@ const Bow kBows[] = {
 void FillBow(const Bow& row) {
     auto arrows = std::make_shared<BulletEmitter2RigidBody>();
     auto pattern = Aimed(row.MaxSpeed);
-    pattern->Count = {1, static_cast<float>(row.Arrows)};  // depends on how far the bow is drawn
+    // the number of arrows depends on how far the bow is drawn
+    pattern->Count = {1, static_cast<float>(row.Arrows)};
     if (row.Arrows > 1) {
         pattern->Angle = 11;
     }
@@ -600,7 +601,8 @@ void FillToadVial() {
     First::ToadPoisonVial.OnEnableToCallbacks = {splash};
 }
 
-// Orbs in the hero's other hand: a press throws one and costs mana, holding the key restores mana.
+// Sets the data of an orb for the hero's other hand. A short press throws a ball and costs mana; holding the
+// key restores mana.
 void FillOrb(WeaponData2& orb, float manaPerSecond) {
     auto toss = std::make_shared<PlayAnimationClip>();
     toss->AnimationClipName = "HeroThrow";

@@ -1,4 +1,4 @@
-// Weapons that summon monsters for the hero or leave fires on the ground, and the debuffs of his blades.
+// Weapons that summon allies for the hero or leave fire on the ground, and the debuffs of his blades.
 
 #include "cuisine/poisons.h"
 #include "host/base/log.h"
@@ -23,7 +23,7 @@ using Third = WeaponDataChapter3;
 struct Reaper {
     WeaponData2Base* Weapon;
     MonsterData2* Minion;
-    float Most;  // monsters that may live at the same time
+    float Most;  // greatest number of living monsters
     int MaxHealth;
     float MinScale, MaxScale;
 };
@@ -62,8 +62,8 @@ const Brood kBroods[] = {
     {&Second::TurretDrone, &MonsterDataList::TurretDrone_Hero, 1, 1, 200},
 };
 
-// Returns the emitter of the jar or bottle that the weapon throws. If there is none, logs that and returns
-// null.
+// Returns the data of the jar or bottle that the weapon throws. If there is none, that is logged, and null is
+// returned.
 BulletEmitter2RigidBody* ThrownBy(const WeaponData2Base& weapon) {
     const auto& parts = weapon.OnEnableToCallbacks;
     auto* launch = parts.empty() ? nullptr : dynamic_cast<WeaponBulletLaunch*>(parts.front().get());
@@ -74,7 +74,7 @@ BulletEmitter2RigidBody* ThrownBy(const WeaponData2Base& weapon) {
     return dynamic_cast<BulletEmitter2RigidBody*>(launch->BulletEmitter.get());
 }
 
-// Makes the monsters appear where the thrown jar bursts.
+// Lets the monsters appear where the thrown jar breaks.
 void Release(WeaponData2Base& weapon, MonsterData2& monster, std::shared_ptr<IFxOnEnable> brood) {
     weapon.Summon = &monster;
     if (BulletEmitter2RigidBody* thrown = ThrownBy(weapon)) {

@@ -1,6 +1,6 @@
 #pragma once
 
-// Numbers that a weapon's data shares with its description, or with the code that uses it in a fight.
+// Numbers that the data of a weapon shares with its description or with other code.
 namespace pellorin {
 
 struct ToadPoisonVialData {
@@ -14,13 +14,13 @@ struct SnailDagger {
 };
 
 struct Smg {
-    static constexpr int Damage = 12;  // of a bullet
+    static constexpr int Damage = 12;  // damage of a bullet
 };
 
-// The charged attack of two weapons. The lighter weapon also makes the hero's minions stronger.
+// The charged attack of two weapons. The lighter one also makes the hero's minions stronger.
 struct StunMaceEffect {
     static constexpr int MaxDamage = 800;
-    static constexpr float MaxDuration = 1;  // seconds of stun
+    static constexpr float MaxDuration = 1;  // seconds for which the target is stunned
     static constexpr float IncreaseMinionDamagePercent = 10;
 };
 
@@ -31,10 +31,10 @@ struct WeaponIceAxe {
 
 struct HealingOrb {
     static constexpr float GainManaPerSeconds = 3;
-    static constexpr int HealPercent = 50;  // health that it restores, in percent of the mana that it costs
+    static constexpr int HealPercent = 50;  // health that is restored, in percent of the mana that this costs
 };
 
-// Damage and seconds of stun: when a hook hits, and when it pulls its target.
+// Damage and seconds of stun: first when a hook hits, then when it pulls its target.
 struct SubHook {
     static constexpr float Damage = 10, ControlDuration = 2;
     static constexpr float PullingDamage = 2, PullingControlDuration = 0.2f;

@@ -24,7 +24,7 @@ void RegisterWeapons() {
         FillShots();
         FillShields();
         FillHooks();
-        FillSummons();  // last, because it changes the jars and bottles that FillShots has created
+        FillSummons();  // must be last, because it changes the jars and bottles from FillShots
     }
     WeaponData2Base::AllPairs.clear();
     for (size_t i = 0; i < std::size(chapters); ++i) {

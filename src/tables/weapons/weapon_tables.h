@@ -8,8 +8,8 @@
 #include "weapons/throwers.h"
 #include "weapons/war_hammer.h"
 
-// The weapons of the three chapters. The names of these variables are keys in saved games, and also name
-// scenes and icons, so misspelt ones stay. They are in the order of the menus.
+// The weapons of the three chapters, in the order of the menus. The names of these variables are also keys in
+// saved games, and names of scenes and icons, so misspelt names can't be corrected.
 namespace pellorin {
 
 struct WeaponRow;
@@ -72,14 +72,14 @@ struct WeaponDataChapter3 {
     static std::span<const WeaponRow> Rows();
 };
 
-// These functions set the data of each kind of weapon that isn't in the rows, for all chapters.
+// These functions set the data that the rows don't contain, for each kind of weapon in all chapters.
 void FillBlades();
 void FillShots();
 void FillShields();
 void FillHooks();
 void FillSummons();
 
-// Registers all chapters' weapons for the look-ups. It may be called again.
+// Makes the weapons of all chapters available to searches. May be called several times.
 void RegisterWeapons();
 
 }  // namespace pellorin

@@ -8,7 +8,7 @@
 namespace pellorin {
 namespace {
 
-constexpr int kSpinDamage = 40;  // damage of the main hand's hook while it whirls
+constexpr int kSpinDamage = 40;  // damage of the main hand's hook while the hero spins it
 
 }  // namespace
 

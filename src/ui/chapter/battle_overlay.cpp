@@ -14,7 +14,7 @@ namespace pellorin {
 namespace {
 
 constexpr int kCursorMargin = 12;
-constexpr int kFlyingOrder = 1100;  // sorting order during a flight: above the pages of the battle
+constexpr int kFlyingOrder = 1100;  // drawing order while an icon flies: in front of the battle's pages
 constexpr float kFlyingSeconds = 0.2f;
 constexpr float kArrivalDistanceSquared = 0.001f * kPointsPerUnit * kPointsPerUnit;
 constexpr Vec2 kParked{-23424, -23424};

@@ -12,7 +12,7 @@
 
 namespace pellorin {
 
-// Connects a page to UINavigatorInput. The only instance serves the page that was opened last.
+// Connects the page that was opened last with UINavigatorInput. There is only one instance.
 class NaviWrapper2 : public UINavigationGridIndexer {
 public:
     IPage2* Page2;
@@ -38,25 +38,25 @@ private:
     void Leave(void (IPage2::*edge)());
 
     static constexpr int kNowhere = -1;
-    int _transitingIndex = 0;  // the cell to which the next refresh moves the cursor
+    int _transitingIndex = 0;  // the cell to which the next update moves the cursor
 };
 
-// One instance for the whole program: shows short refusals, lets an icon fly into its slot above a battle's
-// pages, and knows which page is open.
+// Shows short messages when something isn't allowed, and icons that fly to their slots, in front of a
+// battle's pages. Also knows which page is open. There is one instance for the whole program.
 class BattleManager2Ui {
 public:
     static BattleManager2Ui& Instance();
 
-    // Binds the canvas of a scene, until the scene ends.
+    // Uses the canvas of a scene until the scene ends.
     void Init(Object& root);
-    void Update();  // call it in each frame
+    void Update();  // called in each frame
 
-    // Translates the message and shows it in place of the previous one.
+    // Translates a message and shows it. It replaces the previous one.
     static void ShowDenyMsg(std::string_view content);
-    // There is only one icon: a new flight ends the one before.
+    // Lets an icon fly between two objects. There is only one icon, so a new flight ends the previous one.
     void Fly(const Object& from, const Object& to, const Picture* icon);
 
-    // Closes all other pages, and gives this one the input. The page must be initialized.
+    // Closes all other pages, and lets this page receive the input. The page must already be initialized.
     void OpenPage(IPage2& page);
     void Toggle(IPage2& page);
     void HideAll();
@@ -64,14 +64,14 @@ public:
 private:
     std::unique_ptr<NaviWrapper2> _nav;
     Ref<Canvas> _canvas;
-    int _order = 0;  // sorting order of the canvas, except during a flight
+    int _order = 0;  // drawing order of the canvas when no icon flies
     Ref<Object> _flyingItem;
     Ref<Image> _flyingItemImage;
     Ref<Animator> _flyAnimator;
     Vec2 _currentPosition, _to, _vel;
 };
 
-// An object of a page: a click on it closes all pages.
+// Closes all pages when the player clicks on this object.
 class ClickToClose : public Component, public PointerClickListener {
 public:
     void OnPointerClick(const PointerEvent&) override { BattleManager2Ui::Instance().HideAll(); }

@@ -42,16 +42,16 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kHealthCheckSeconds = 0.1f;
-constexpr float kKindnessDelay = 2;  // seconds from the hero's revival until help is offered
+constexpr float kKindnessDelay = 2;  // seconds from the hero's revival until the player is offered help
 constexpr int kKindnessHits = 20;
 constexpr float kRevivedWill = 0.5f;
 constexpr std::string_view kTimeWriter = "the battle's display";
 
-// Returns the name of the teleport stop near the save point, so that players see to which part of a large
-// stage they return. The stage's own name would be that of its first room. Returns an empty text if the stage
-// has only one stop.
+// Returns the name of the teleport stop near a save point, to tell players to which part of a large stage
+// they return. The stage's own name would be that of its first room. Returns an empty text if the stage has
+// only one stop.
 std::string NameBeside(std::string_view savePoint) {
-    constexpr float kMaxStopDistance = 8;  // units from the save point
+    constexpr float kMaxStopDistance = 8;  // greatest distance from the save point in units
     const Object* saved = Find(savePoint);
     std::string name;
     int places = 0;
@@ -66,7 +66,7 @@ std::string NameBeside(std::string_view savePoint) {
     return places > 1 ? name : "";
 }
 
-// A new game resets the help that the hero has earned by dying often.
+// A new game resets the help that the player gets after dying often.
 const pellorin::AtGamesBegin withoutKindness([] {
     BattleUiManager::DeathCount = 0;
     DamageModuleHeroDiffcult::KindnessSpellCount = 0;
@@ -116,7 +116,8 @@ void BattleUiManager::Initialize() {
     PaintCover(1);
     if (Object* setting = Owner().Find("TopRight/Setting")) {
         setting->GetOrAdd<Button>().Clicked = {[] {
-            // While the hero enters a stage, the page doesn't open, because no key could close it then.
+            // The settings page doesn't open while the hero enters a stage, because no key could close the
+            // page then.
             if (QSManager::Instance->HeroCanMove()) {
                 pellorin::NavQueue::Push(*pellorin::SystemOptionsUiMainNav::Instance);
             }
@@ -163,7 +164,7 @@ void BattleUiManager::UpdateWith() {
     _hurtingFlashCounter -= dt;
     constexpr float kClearCoverAlpha = 0.1f;
     if (_coverAlpha < kClearCoverAlpha && hero && hero->HealthGauge() && hero->HealthGauge()->rate() <= 0) {
-        // Ends the wait if the hero is already dead on arrival, so that the death message comes at once.
+        // If the hero is already dead when he arrives, the death message appears at once.
         _hurtingFlashCounter = -1;
     }
     if (_hurtingFlashCounter < 0 && IsTimesUpLoop(_healthCheckCounter, kHealthCheckSeconds, dt)) {
@@ -230,8 +231,8 @@ void BattleUiManager::PaintCover(float alpha) {
 
 // --- The prompt ---
 
-// Returns the verb of the thing that the interact key would use. That key prefers things with the older
-// interface, too.
+// Returns the verb of the object that the interact key would use. Like the key, this prefers objects with the
+// older interface.
 std::string_view BattleUiManager::VerbInReach() {
     if (const IInteract* older = Interactable::InReach()) {
         return older->Verb();
@@ -269,8 +270,7 @@ void BattleUiManager::RefreshInteractHint() {
     if (!due) {
         return;
     }
-    // Keeps the panel nearly invisible in its first frame, because new letters only appear a frame after they
-    // were first drawn.
+    // The panel is almost invisible in its first frame, because new letters only appear one frame later.
     _InteractHint->Get<CanvasGroup>()->Alpha = opens ? kAlmostClear : 1;
     ShowInteractKey(*_interctHintText, *_interctHintIcon);
     if (const std::string_view verb = VerbInReach(); verb != std::exchange(_verb, verb)) {
@@ -326,10 +326,10 @@ void BattleUiManager::CheckHealth() {
     if (!hero || !hero->HealthGauge()) {
         return;
     }
-    // If a dish heals the hero in the moment of his death, he stays dead.
+    // If a dish heals the hero at the moment of his death, he is still dead.
     const bool isDead = HeroManager::Instance && HeroManager::Instance->IsDead();
     const float health = isDead ? 0 : hero->HealthGauge()->value;
-    // If the hero spits out a dish that raised his maximum health, he loses health, but isn't hurt.
+    // When the hero spits out a dish that has raised his greatest health, he loses health without being hurt.
     const bool isUnharmed = health == hero->HealthGauge()->max || (health > 0 && hero->LosesHealthUnhurt());
     if (health < _lastHealth && !isUnharmed) {
         HurtFlash();
@@ -348,8 +348,8 @@ void BattleUiManager::HurtFlash() {
 }
 
 void BattleUiManager::ShowDieUi() {
-    // Shows the display again if a developer has hidden it, because without the death message the hero
-    // wouldn't revive.
+    // Shows the display again if a developer has hidden it. Without the death message the hero wouldn't
+    // revive.
     Owner().SetActive(true);
     SetTimeScale(0, kTimeWriter);
     BattleManager::Instance().CameraShake("Hit");
@@ -373,18 +373,18 @@ void BattleUiManager::Revive() {
     }
     ToggleControlPanels(true);
     _DieInDamage->Play(Clear);
-    record.DPSRecord /= 2;  // makes the first bosses easier: they lose health faster if this is lower
+    record.DPSRecord /= 2;  // makes the first bosses easier: they lose more health if this value is lower
     if (HeroStatusListener) {
         HeroStatusListener->Revived();
     }
     hero.Revive(hero.Health().max);
-    hero.Will.SetRate(kRevivedWill);  // reduces the hero's will, which `Revive` has just filled
+    hero.Will.SetRate(kRevivedWill);  // reduces the hero's will, which was filled by `Revive`
     HeroManager::IsReviving = true;
     if (record.SceneName.empty()) {
         BattleManager::LoadScene(ActiveScene().Name(), "");
         battle.StartPosition();
     } else {
-        // Compares the scenes, because several stages may have save points of the same name.
+        // The scenes are compared, because save points of several stages may have the same name.
         const bool staysHere = record.SceneName == ActiveScene().Name();
         TelportingName = staysHere ? NameBeside(record.SavePointName) : "";
         battle.Telport(record.SceneName, record.SavePointName, true);

@@ -17,45 +17,47 @@ namespace redev::quastel {
 
 class TalkingUIManager;
 
-// Notified when the hero is revived.
+// Is notified when the hero revives.
 class IHeroStatusListener {
 public:
     virtual ~IHeroStatusListener() = default;
     virtual void Revived() = 0;
 };
 
-// The older display of a battle: the black cover, the effects of hurt and death, the revival, the prompt at
-// things that can be used, and the panel of cut-scenes. It is part of the battle's scene; HeroControlState
-// binds it once and then updates it each frame, in unscaled time. BattleUiRemake is drawn over it and hides
-// its control panels.
+// The older display of a battle: the black cover, the effects of hits and death, the revival, the prompt at
+// objects that the hero can use, and the panel of cut-scenes. It is part of the battle's scene.
+// HeroControlState updates it in each frame, in unscaled time. BattleUiRemake is in front of it and hides its
+// control panels.
 class BattleUiManager : public Component {
 public:
     static constexpr std::string_view DieMessage = "DieMessage", Clear = "Clear", _HurtFlash = "HurtFlash";
     static constexpr std::string_view DoYouNeedRevivingBuff = "有點不妙啊…啟用西米老師的特別關照？";
 
-    // Returns the display in the loaded scenes, or null outside a battle.
+    // Returns the display in the loaded scenes. Null outside of a battle.
     static BattleUiManager* Instance();
 
-    // The name of a teleport's destination, untranslated. Shown once in place of the stage's name.
+    // The name of the place to which the hero teleports, as untranslated text. It is shown once instead of
+    // the stage's name.
     static inline std::string TelportingName;
-    static inline int DeathCount = 0;  // revivals since the player last accepted ShowKindnessBuff's offer
+    // revivals since the player has last accepted help (see ShowKindnessBuff)
+    static inline int DeathCount = 0;
 
     // --- What an editor sets ---
-    std::vector<Ref<LocalizeOnStart>> _uiLocaliaztion;  // labels that follow the language
+    std::vector<Ref<LocalizeOnStart>> _uiLocaliaztion;  // labels that change with the language
     Ref<Text> _sceneName;
     std::vector<Ref<Object>> _controlPanels;
-    Ref<Object> PauseingUI;  // the panel of cut-scenes; their scripts show and hide it, too
-    SimpleSlider _progress;  // progress of what the hero is doing, such as eating
+    Ref<Object> PauseingUI;  // the panel of cut-scenes; scripts also show and hide it
+    SimpleSlider _progress;  // shows the progress of what the hero is doing, such as eating
     std::string _logo = "_logo";
     Ref<Animator> _DieInDamage, _hurtFlash;  // the death message, and a red flash with a sound
-    float conterDieFxDuration = 0.6f;        // seconds for which the game stands still when the hero dies
+    float conterDieFxDuration = 0.6f;        // seconds for which the game stops when the hero dies
     Curve _curveCover = Curve::EaseInOut(0, 0, 1, 1);
     Curve _TransitBionCurveRevive;  // opacity of the black cover while it disappears; ends at 0
     Ref<Image> _TransitionBlack;
-    Ref<quastel::TalkingUIManager> TalkingUIManager;  // for scripts that begin a conversation
+    Ref<quastel::TalkingUIManager> TalkingUIManager;  // used by scripts that begin a conversation
 
     Ref<IHeroStatusListener> HeroStatusListener;
-    // Would draw the display's images together. Nothing uses it, because drawing takes longer that way.
+    // Could draw the images of the display together. Not used, because that takes longer.
     BuffBook::CanvasOptimizer CanvasOptimizer;
 
     void Fields(FieldList& fields) override;
@@ -73,7 +75,7 @@ public:
     void BlackCover() { BlackCoverTransit(_curveCover); }
     void BlackCoverFade() { BlackCoverTransit(_TransitBionCurveRevive); }
     void BlackCoverTransit(const Curve& curve);
-    // Stops the cover's curve without repainting the cover, and removes the death message.
+    // Stops changing the black cover, which stays as it is, and removes the death message.
     void BlackCoverClear();
 
     // --- For scripts and pages ---
@@ -82,9 +84,9 @@ public:
     static bool InCutScene();
     void GotoMainTitle();
     void ToggleControlPanels(bool yes);
-    void SetProgress(float progress);  // 0 hides the bar
+    void SetProgress(float progress);  // 0 hides the progress bar
     void RefreshUILocalization();
-    // Were meant to change the language. Called by the older options' buttons, but only log an error.
+    // Called by buttons of the older options. They should change the language, but only log an error.
     static void SwitchTraditionalChinese();
     static void SwitchSimpifedChinese();
     static void SwitchEnglish();
@@ -92,21 +94,23 @@ public:
     // --- Hurt and death ---
     void HurtFlash();
     void ShowDieUi();
-    // Revives the hero where the game was last saved, or where the stage begins.
+    // Revives the hero where the game was last saved, or at the beginning of the stage.
     void Revive();
-    // Offers to weaken the next hits. The offer never comes, because `CanKindnessBuff` always returns false.
+    // Offers to weaken the next hits on the hero. This never happens, because `CanKindnessBuff` always
+    // returns false.
     void ShowKindnessBuff();
     static bool CanKindnessBuff() { return false; }
 
     // --- The prompt ---
     static bool ShowingInteractHint();
-    // The untranslated verb for what the interact key would do here; empty if it would do nothing.
+    // Returns the verb for what the interact key would do now, as untranslated text. Empty if it would do
+    // nothing.
     static std::string_view VerbInReach();
-    // Shows the label of the interact key, or a controller's button in its place.
+    // Shows the name of the interact key, or the controller's button instead.
     static void ShowInteractKey(Text& key, Image& button);
 
 private:
-    static std::string KeyCache();  // the label of the interact key; empty if there is none
+    static std::string KeyCache();  // returns the name of the interact key; empty if there is none
     void ShowSceneName();
     void FollowLanguage();
     void UpdateCover(float dt);
@@ -121,17 +125,18 @@ private:
     Ref<Image> _interctHintIcon;
     Ref<Text> _interctHintText;
     TextLocalizer _interactVerb;
-    std::string_view _verb;  // the prompt's verb, untranslated
-    std::string _stage;      // the stage's name, untranslated
+    std::string_view _verb;  // the verb in the prompt, as untranslated text
+    std::string _stage;      // the name of the stage, as untranslated text
     bool _initialized = false;
-    std::string _language;  // the language in which the labels are written
+    std::string _language;  // the present language of the labels
 
-    std::optional<Curve> _TransitBionCurve;  // of the cover; nullopt until a curve is first started
-    float _time = 0;                         // seconds since the curve's start
+    std::optional<Curve> _TransitBionCurve;  // opacity of the black cover; empty until the first change
+    float _time = 0;                         // seconds since the cover has started to change
     float _coverAlpha = 1;
 
-    float _counterDieFx = 0;          // seconds for which time still stands still after the hero's death
-    float _hurtingFlashCounter = 10;  // seconds until the hero's health is checked, after the stage has begun
+    float _counterDieFx = 0;  // seconds until the game continues after the hero's death
+    // seconds from the start of the stage until the hero's health is checked
+    float _hurtingFlashCounter = 10;
     float _healthCheckCounter = 0;
     float _lastHealth = 1;
 };

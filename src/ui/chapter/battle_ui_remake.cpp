@@ -25,13 +25,14 @@ namespace {
 
 constexpr Color kShieldColor = Color::Hex(0x0072ff);
 constexpr float kNoticeSeconds = 5;
-constexpr float kHiddenX = 300;  // the notice's x while it is hidden
-// Height on a phone, because buttons are at the notice's usual place there.
+constexpr float kHiddenX = 300;  // x of the notice about a new ingredient while the notice is hidden
+// The height of the notice on a phone, where buttons are at its usual position.
 constexpr float kHeightAboveButtons = 518;
-constexpr float kSlidePerFrame = 0.1f;  // fraction of the remaining way that the notice moves in each frame
+// fraction of the remaining distance that this notice moves in each frame
+constexpr float kSlidePerFrame = 0.1f;
 
-// The button with the gear, which opens the pause page. It does nothing in the last arena and while the stage
-// is covered. Its highlight is visible while the pointer is on the button.
+// The button with the gear, which opens the pause page. It doesn't work in the last arena, or while the stage
+// is covered. It is highlighted while the pointer is on it.
 class SettingButton : public Component, public PointerClickListener, public PointerHoverListener {
 public:
     Ref<Object> Hover;
@@ -46,15 +47,15 @@ public:
     }
 };
 
-// The notice of the newest ingredient. It is kept here because each page destroys the display, perhaps before
-// the player has read the notice.
+// The notice about the newest ingredient. It is stored here because each page destroys the display, perhaps
+// before the player has read the notice.
 struct Finding {
     std::string Name, Description;  // untranslated
     const Picture* Icon = nullptr;
-    float Stays = 0;  // seconds for which the notice is still visible
+    float Stays = 0;  // seconds until the notice disappears
 } newest;
 
-bool isShown = true;  // whether the display is visible; set by the stage
+bool isShown = true;  // true: the display is visible; set by the stage
 
 const AtScenesEnd startAnew([] {
     newest = {};
@@ -119,9 +120,9 @@ void BattleUiRemake::Initialize() {
                      LayerGroup({"17_BulletBar02", "15_BulletBarFrame02", "13_BulletBarIcon02"})};
     InitializeLabels();
     RetireOlderDisplay();
-    if (!HeroManager::Instance) {  // the older hero uses the older display
+    if (!HeroManager::Instance) {  // the older hero has the older display
         BattleUiManager& older = *BattleUiManager::Instance();
-        // Removes the button that calls Simmer, because he only comes for the present hero.
+        // Removes the button that calls Simmer, because he only comes for the newer hero.
         host::Destroy(older.Owner().Find("CallSimmer"));
         older.ToggleControlPanels(true);
         _root->SetActive(false);
@@ -196,8 +197,8 @@ void BattleUiRemake::Update() {
 
 void BattleUiRemake::RefreshHealth() {
     const RedevRadioData& health = HeroManager::Instance->Health();
-    // Health may fall below 0, and shields don't help a dead hero. While the hero lives, the number is at
-    // least 1.
+    // Health may be below 0, and shields don't help a dead hero. While the hero lives, the number is at least
+    // 1.
     const bool isAlive = health.value > 0;
     const float shield = isAlive ? StatusBars::GetShieldValue() : 0;
     const float total = isAlive ? shield + health.value : 0;
@@ -209,8 +210,8 @@ void BattleUiRemake::RefreshHealth() {
     _currentHealth->Words = ToStringCache(isAlive ? std::max(static_cast<int>(total), 1) : 0);
 }
 
-// Shows the mana, and the ammunition of the weapons that need some. If both hands hold such weapons, each has
-// a bar.
+// Shows the mana, and the ammunition of weapons that need some. There is a bar for each hand with such a
+// weapon.
 void BattleUiRemake::RefreshEnergies() {
     _manaBar->Filled = Mana::Instance().Rate();
     bool usesMana = false;

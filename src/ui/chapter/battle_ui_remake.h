@@ -12,28 +12,28 @@ namespace pellorin {
 
 class WeaponData2Base;
 
-// The display that players see during a stage: health with shields, experience, mana and ammunition, the
-// buttons in the corner, and a notice of each new ingredient. Its images are in a scene of their own, which
-// is loaded beside the stage. HeroControlState owns one while it is the current input state of a battle.
+// The display that players see in a stage: health and shields, experience, mana and ammunition, the buttons
+// in the corner, and a notice about each new ingredient. Its images are in a separate scene, which is loaded
+// together with the stage. HeroControlState owns the display while the player controls the hero.
 class BattleUiRemake {
 public:
     static constexpr std::string_view topright = "TopRight", newGarbageIcon = "New Garbage Icon";
     static inline SceneLoader Loader{"battleUiRemake"};
 
     BattleUiRemake() { Loader.Update(); }
-    // Unloads its scene.
+    // Unloads the scene with the images.
     static void Destroy() { Loader.Unload(); }
 
-    // Call it in each frame. Binds the images as soon as they are loaded.
+    // Updates the display. Call this in each frame. The images appear when they are loaded.
     void Update();
-    // Shows or hides the display until the stage ends. The setting outlives this object, because each page
-    // that opens destroys the display, and a new one is made afterwards.
+    // Shows or hides the display until the stage ends. This stays valid when a page opens, which destroys the
+    // display, and when a new display is created afterwards.
     static void Show(bool on);
-    // Takes untranslated texts.
+    // Shows the notice about a new ingredient. `name` and `description` are untranslated texts.
     void PopNewIngredient(std::string_view name, std::string_view description, const Picture* icon);
 
-    // The bag's button and its highlight, for the state that gets the pointer's events. Null until the images
-    // are loaded.
+    // The button of the bag and its highlight. They are used by the input state that receives the pointer's
+    // events. Null until the images are loaded.
     Ref<Rect> GarbageBagRec;
     Ref<Object> ButtonGarbageBagHover;
 
@@ -59,7 +59,7 @@ private:
     Ref<Image> _healthBar, _backShield, _frontShield, _manaBar;
     std::array<Ref<Image>, 2> _bulletBars;
     Group _manaGroups;
-    std::array<Group, 2> _bulletGroups;  // the last object of each group shows the weapon
+    std::array<Group, 2> _bulletGroups;  // the last object in each group shows the weapon
     std::array<const WeaponData2Base*, 2> _shooters{};
     std::array<Ref<Object>, 2> _newIngredientGroup;
     Ref<Image> _newIngredientIcon;

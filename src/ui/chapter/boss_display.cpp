@@ -49,8 +49,9 @@ const BossLook& BossDisplay::LookOf(std::string_view key) const {
     return look == Looks.end() ? kUnknown : *look;
 }
 
-// Returns the boss of the monsters' table, or null if there is none. Bosses have spell cards or a portrait in
-// `Looks`. The plant boss only has a portrait, because its first body casts no cards.
+// Returns the boss who is fighting, from the table of monsters, or null. Bosses are monsters with spell cards
+// or with a portrait in `Looks`. The plant boss only has a portrait, because its first body has no spell
+// cards.
 const Monster* BossDisplay::Boss() const {
     const auto boss = std::ranges::find_if(Monster::monsters, [this](const Ref<Monster>& each) {
         return each && !each->isHeroFaction() && !each->IsDead() &&
@@ -81,8 +82,8 @@ std::optional<BossFight> BossDisplay::TakeFight() {
     return fight;
 }
 
-// Shows the fight once the hero can act and the boss is on the screen. If the boss has several bodies, the
-// bar stays visible between them, and shows the health of those that are still to come.
+// Shows the fight when the hero can act and the boss is on the screen. For a boss with several bodies, the
+// bar stays visible between them and shows the health of the remaining ones.
 void BossDisplay::LateUpdate(float dt) {
     if (dt <= 0) {
         return;  // the game is paused
@@ -124,9 +125,11 @@ void BossDisplay::Introduce(const BossFight& fight) {
 }
 
 void BossDisplay::Draw(const BossFight& fight, float dt) {
-    // Fraction of the bar, and of the strip's way, per second.
+    // How much the health bar changes in a second, and the strip that slides out below it, as fractions of
+    // their full size.
     constexpr float kChipSpeed = 0.25f, kSlideSpeed = 5;
-    constexpr float kHidingHeight = 30;  // points by which the hidden strip is higher
+    // points by which the strip is higher while it is hidden behind the panel
+    constexpr float kHidingHeight = 30;
     const float lid = fight.Lid ? ShownOfBar(*fight.Lid, false) : 0;
     Health->Filled = ShownOfBar(fight.LeftOfAll(), false);
     Steel->Filled = lid;
@@ -138,11 +141,11 @@ void BossDisplay::Draw(const BossFight& fight, float dt) {
     Lid->Cover(fight, lid, dt);
 }
 
-// Shows what the hero has to do, whenever this changes, and for as long as the player needs to read it. Shows
-// it again when the hero hits the boss without any effect, or when a while has passed. If one more hit is
-// enough, the text stays until that hit.
+// Shows the player what to do, each time that this changes, and for as long as it takes to read. The text
+// appears again when the hero hits the boss without effect, or after some time. If only one more hit is
+// needed, the text stays until that hit.
 void BossDisplay::Advise(const BossFight& fight, float dt) {
-    // Seconds for which the text is visible; seconds until it is repeated.
+    // Seconds for which the text is visible, and seconds until it appears again.
     constexpr float kReadingTime = 5, kTimeUntilRepeated = 12;
     const std::string_view last = std::exchange(_advice, WhatHelps(fight, dt));
     const bool isIgnored =
@@ -160,9 +163,9 @@ std::string_view BossDisplay::WhatHelps(const BossFight& fight, float dt) {
     if (fight.NeedsOneBlow() && !WaitsForHero()) {
         return {};  // hides the last advice, which is no longer true
     }
-    // Keeps the last advice while the boss is away, because a new one could be about his lid, which isn't
-    // visible yet. Also keeps it in the last boss's shaft, because it would change with each floor past which
-    // the hero falls.
+    // While the boss is away, the last advice stays, because a new advice could be about the glass lid, which
+    // isn't visible yet. The advice also stays in the shaft of the last boss, because it would change with
+    // each floor that the hero passes while he falls.
     const bool stays = fight.IsAway || (fight.Key.empty() && waited && WaitsForHero());
     return stays ? _advice : fight.Advice();
 }

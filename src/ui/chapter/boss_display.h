@@ -15,45 +15,48 @@ namespace pellorin {
 
 class GlassLid;
 
-// How the display shows a boss of the monsters' table, besides his health and his spell cards.
+// Additional data about how the display shows a boss from the table of monsters.
 struct BossLook {
-    std::string_view Key, Portrait;  // the boss's key in that table, and an image's name
+    std::string_view Key, Portrait;  // the boss's key in the table of monsters; the name of his portrait
     Area Beyond{};                   // units by which the boss is larger than his hit box
-    Rounds Bodies{};                 // for a boss with several bodies, one after the other
+    Rounds Bodies{};                 // for a boss who has several bodies, one after the other
     void (*Tell)(const Monster& boss, BossFight& fight) = nullptr;  // adds what only this boss needs
-    std::array<std::string_view, 3> Tricks{};                       // `BossFight::Trick` of each spell card
+    std::array<std::string_view, 3> Tricks{};                       // `BossFight::Trick` for each spell card
 };
 
-// Shows the fight with a boss as the boss's code reports it: his face, his name, and one health bar for the
-// whole fight, which is empty only once he is beaten. A strip slides out below and shows for how long his
-// spell card can't be broken. While a glass lid protects him, its health covers his own as a bar of steel.
-// Also shows advice on what helps at the moment. Part of the battle's scene.
+// Shows the fight with a boss: his portrait, his name, and a single health bar for the whole fight, which is
+// only empty when he is beaten. A strip below it shows for how long his spell card can't be broken. While a
+// glass lid protects him, a steel bar with the lid's health covers his own. The display also tells the player
+// what helps at the moment. Part of the battle's scene.
 class BossDisplay : public Component {
 public:
     static constexpr size_t kMostCards = 6;
 
     Ref<Object> Card;  // the whole panel
-    Vec2 Place;        // position of the panel, in points
-    // Points by which the panel rises while the strip is out, so that it doesn't cover anybody's feet.
+    Vec2 Place;        // position of the panel in points
+    // Points by which the panel moves up while the strip is visible, so that the strip doesn't cover
+    // anybody's feet.
     float Lifts = 0;
     Ref<Image> Portrait, Health, Shield;
     Ref<Text> Name;
     Ref<Rect> Slip;  // the strip that slides out below the panel
-    // `Steel`: bar of the lid's health; `Chipped`: shows for a moment how much of it a hit has taken.
+    // `Steel` shows the lid's health. `Chipped` shows for a moment how much the lid has lost by a hit.
     Ref<Image> Steel, Chipped;
     std::vector<Ref<Rect>> Tears;  // marks in the health bar, one for each possible spell card
     Ref<GlassLid> Lid;
     std::span<const BossLook> Looks;
-    std::string_view Pose;  // name of the part of the boss that leans when he strikes; the lid leans with it
+    // the part of the boss's body that leans when he strikes; the lid leans in the same way
+    std::string_view Pose;
 
     void Fields(FieldList& fields) override;
     void LateUpdate(float dt) override;
 
-    // Bosses with code of their own call it in each frame of a fight until they have no health left. The
-    // display finds bosses of the monsters' table by itself.
+    // Reports the present state of a fight. Bosses with their own code call this in each frame until they
+    // have no health left. The display finds bosses from the table of monsters without this.
     static void Tell(BossFight fight);
-    static void CrackLid(Vec2 place, float part);  // something but a blow hits the lid there
-    static const BossFight* Shown();               // null before the hero can fight, and after the fight
+    // called when something other than a blow hits the lid at this position
+    static void CrackLid(Vec2 place, float part);
+    static const BossFight* Shown();  // null before the hero can fight, and after the fight
 
 private:
     const Monster* Boss() const;
@@ -63,15 +66,16 @@ private:
     void Draw(const BossFight& fight, float dt);
     void Advise(const BossFight& fight, float dt);
     std::string_view WhatHelps(const BossFight& fight, float dt);
-    // Returns true if one more hit would break the lid, and the hero has to make it, because poison and his
-    // allies haven't done so in a while.
+    // Returns true if a single hit by the hero himself would break the lid. This is only true after some time
+    // in which poison and his allies could have broken the lid.
     bool WaitsForHero() const { return _lacksBlow > 1.2f; }
 
     std::optional<BossFight> _told;
-    BossFight _shown;  // the fight a frame ago
+    BossFight _shown;  // the state of the fight in the last frame
     bool _fights = false;
-    float _out = 0;  // how far the strip is out, 0 to 1
-    // Seconds for which the advice is still visible; seconds for which one more hit has been enough.
+    float _out = 0;  // how far the strip is visible, from 0 to 1
+    // Seconds until the advice disappears, and seconds for which a single hit has been enough to break the
+    // lid.
     float _reads = 0, _lacksBlow = 0;
     std::string_view _advice;
 };

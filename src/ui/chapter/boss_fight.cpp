@@ -18,8 +18,8 @@ namespace {
 
 using redev::quastel::IsLastBlow;
 
-// Returns how full the boss's bar is at this health, 0 to 1. The bar has sections: before each spell card,
-// and during it. Even a short section is wide enough for players to see it shrink.
+// Returns the filled fraction of the boss's bar at this health. The bar has sections before and during each
+// spell card. Even a short section is wide enough to see how it shrinks.
 float LeftOfBar(const Monster& boss, float health) {
     constexpr float kMinWidth = 0.06f;
     const float most = boss.Defensive->CurrentHealth.max;
@@ -34,8 +34,8 @@ float LeftOfBar(const Monster& boss, float health) {
     return left / all;
 }
 
-// Cracks a spell card's lid. If the lid would be worn out before the spell card can be broken, it loses less:
-// otherwise the hero would have to wait.
+// Damages the lid of a spell card. If the lid would have no health left before the spell card can be broken,
+// the damage is smaller. Otherwise the hero would have to wait.
 void CrackCard(float part) {
     constexpr float kAheadScale = 0.1f;
     Monster* boss = Monster::FightingBoss();
@@ -65,7 +65,7 @@ std::string_view BossFight::Advice() const {
         return Shelter.value_or(Opening);
     }
     if (NeedsOneBlow()) {
-        constexpr float kReachHeight = 0.7f;  // units above the ground that a hit reaches without a jump
+        constexpr float kReachHeight = 0.7f;  // units above the ground that the hero can reach without a jump
         const Vec2 hero = HeroPlace();
         const bool hangs = (Body.min + Beyond.min).y > GroundBelow(hero).value_or(hero).y + kReachHeight;
         return hangs ? "就是現在，跳起來打！" : "就是現在，再打一下！";
@@ -105,13 +105,14 @@ BossFight FightOf(const Monster& boss, const Rounds& bodies) {
     for (int i = 1; i < CountOf(boss.SpellSteps3->HealthSections); i += 2) {
         fight.Tears.push_back(later + LeftOfBar(boss, boss.SpellSteps3->GetThresholdAfter(i)));
     }
-    // Adds a mark at the end of each later body. If the last spell card lasts until the end of a body, that
-    // end has no mark.
+    // Adds a mark at the end of each remaining body. If the last spell card lasts until the end of a body,
+    // there is no mark.
     for (int end = fight.Tears.empty() ? bodies.Later : bodies.Later - 1; end > 0; --end) {
         fight.Tears.push_back(static_cast<float>(end));
     }
     const float end = boss.GetNextHealthThreshold();
-    if (boss.SpellCard && (health > end || !boss.CanBreakCard())) {  // otherwise the card ends in this frame
+    // if this is false, the spell card ends in this frame, and there is no lid any more
+    if (boss.SpellCard && (health > end || !boss.CanBreakCard())) {
         fight.Lid = IsLastBlow(health - end) ? 0 : 1 - boss.SpellCardProgress;
         fight.Clock = boss.SpellCard->ShieldRate();
         fight.Crack = CrackCard;

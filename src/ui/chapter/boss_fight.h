@@ -12,61 +12,62 @@ namespace pellorin {
 
 class Monster;
 
-// The rounds of a boss who has several bodies or gets up again after a defeat. Each round is an equal part of
-// his health bar.
+// The rounds of a boss who has several bodies, or who gets up again after a defeat. Each round is an equal
+// part of his health bar.
 struct Rounds {
-    int All = 1, Later = 0;  // the number of all rounds, and of those that are still to come
+    int All = 1, Later = 0;  // number of all rounds; number of rounds that are still to come
 };
 
-// The state of a boss fight, as the player should understand it. The boss's code reports it once a frame, and
-// BossDisplay draws everything from it: how full his health bar is, the glass lid over him, the timer of his
-// spell card, and the line that says what helps now. Only the last boss's stage has bars of its own.
+// The state of a boss's fight as the player should see it. The boss's code reports it in each frame, and
+// BossDisplay shows it: his health bar, the glass lid over him, the timer of his spell card, and the line
+// that tells what helps now. Only the last boss's stage has its own bars.
 struct BossFight {
-    std::string_view Key;  // key of the table row with the boss's name; empty if his stage has its own bars
-    Area Body, Beyond;     // the boss's hit box, and how far he reaches beyond it
-    float Left = 1;        // health in the present round, 0 to 1
+    std::string_view Key;  // key of the boss's name; empty if his stage has its own bars
+    Area Body, Beyond;     // the boss's hit box, and the units by which his body extends beyond it
+    float Left = 1;        // health in the present round, from 0 to 1
     Rounds Round;
-    // Where the health bar has marks, because a spell card or a round begins there. Counted in rounds that
-    // are left.
+    // The positions of marks in the health bar, where spell cards or rounds begin. Measured in remaining
+    // rounds.
     std::vector<float> Tears;
-    int Struck = 0;            // hits by the hero himself, not by allies or poison
-    std::string_view Opening;  // advice while no lid covers the boss; empty if players don't need any
+    int Struck = 0;            // number of hits by the hero himself, not by his allies or poison
+    std::string_view Opening;  // advice while there is no lid; empty if players don't need any
 
     // --- While a glass lid over the boss takes most of each hit's damage ---
-    std::optional<float> Lid;  // the lid's health, 1 to 0; at 0 the next hit breaks it
-    std::string_view Trick;    // advice on what else cracks this lid than blows, or empty
-    float Clock = 0;           // how much is left of the time in which the lid can't break, 1 to 0
-    // What the hero has to do before his hits have an effect. Empty if he can't do anything yet, and null if
+    std::optional<float> Lid;  // health of the lid, from 1 to 0; at 0 the next hit breaks it
+    std::string_view Trick;    // advice that tells what else damages this lid, apart from blows; may be empty
+    float Clock = 0;           // remaining fraction of the time in which the lid can't break, from 1 to 0
+    // What the hero must do before his hits have an effect. Empty text: he can't do anything yet. No value:
     // his hits have an effect.
     std::optional<std::string_view> Shelter;
-    // Takes a fraction of the lid's health, but leaves a rest for the hero's last blow. Empty if only the
-    // hero's blows or time wear the lid down.
+    // Damages the lid by a fraction of its health, but leaves a little for the hero's last blow. Empty: only
+    // the hero's blows or time damage the lid.
     std::function<void(float)> Crack;
-    bool IsAway = false;  // the boss is out of sight for a moment, and so is the lid
+    bool IsAway = false;  // true: the boss and the lid are out of sight for a moment
 
     float LeftOfAll() const {
         return (static_cast<float>(Round.Later) + Left) / static_cast<float>(Round.All);
     }
-    // Returns true if no hit has an effect now.
+    // Returns true if hits have no effect at the moment.
     bool IsSheltered() const { return Shelter || (Lid == 0.0f && Clock > 0); }
     bool NeedsOneBlow() const { return Lid == 0.0f && !IsSheltered(); }
-    std::string_view Advice() const;  // a text that says what helps now
+    std::string_view Advice() const;  // returns a text that tells what helps now
 
     static constexpr std::string_view kHoldOut = "撐到金色時間條走完！",
                                       kCrackIt = "打裂罩子，撐住，再打破！",
                                       kUntilItBursts = "罩子碎掉之前，誰也打不倒！";
-    // Tricks against a lid.
+    // Advice on how to damage a lid.
     static constexpr std::string_view kStrikeShotsBack = "把子彈打回去，砸裂罩子！",
                                       kThrowHelpers = "打飛小嘍囉，撞裂罩子！",
                                       kLureVolley = "站到罩子邊，引砲火砸罩子！",
                                       kLureTraps = "引捕獸夾到罩子下面咬裂它！";
 };
 
-// Describes the fight with a boss who casts a spell card in each round. He casts it when his health has
-// fallen to the fraction `casts`.
+// Returns the state of the fight with a boss who casts a spell card in each round. He does so when his health
+// has fallen to the fraction `casts`.
 BossFight FightInRounds(std::string_view key, const Rounds& round, const RedevRadioData& health, float casts,
                         bool inCard);
-// Describes the fight with a boss of the monsters' table, from his health and his spell cards.
+// Returns the state of the fight with a boss from the table of monsters, calculated from his health and his
+// spell cards.
 BossFight FightOf(const Monster& boss, const Rounds& bodies);
 
 }  // namespace pellorin

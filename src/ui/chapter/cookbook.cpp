@@ -27,8 +27,8 @@ RecipeStatus StatusOf(Recipe& recipe) {
     return QSManager::Instance->UserData.Cookbook.Find(recipe);
 }
 
-// Returns whether the cookbook shows the name and the text of a dish. The hero has to know it, and to have
-// made it once.
+// Returns true if the cookbook shows the name and the text of a dish. The hero must know the recipe and have
+// used it at least once.
 bool IsRevealed(const RecipeStatus& status) {
     return status.Unlocked && status.UsageCount > 0;
 }
@@ -49,7 +49,7 @@ void WriteDownDishes() {
     }
 }
 
-// True if the hero's dock holds all ingredients.
+// Returns true if the hero's quick slots contain all ingredients.
 bool IsAtHand(const Recipe& recipe) {
     const IDockHero* hero = IDockHero::Instance.Get();
     return hero && IInventoryExtension::Contains(hero->Dock().get(), recipe.Ingredients);
@@ -178,7 +178,7 @@ void CookbookController::ShowAt(Recipe& recipe) {
 
 void CookbookController::SetShowing(bool showing) {
     if (!showing && !_showing) {
-        return;  // does nothing if the book is already closed, because every page that opens calls this
+        return;  // the book is already closed; every page that opens calls this function
     }
     _showing = showing;
     Root->Play(showing ? Up : Down);

@@ -16,10 +16,11 @@
 #include "ui/framework/older_grid.h"
 #include "ui/remake/page_frame.h"
 
-// The cookbook of the first cooking stations: all recipes of one way of cooking, a dozen to a page.
+// The cookbook of the first cooking stations. It shows all recipes for one way of cooking, with twelve on
+// each page.
 namespace redev::quastel::UI {
 
-// The book's button, which shows whether there are recipes that the player hasn't looked at.
+// The button of the book. It shows whether there are recipes that the player hasn't seen yet.
 class CookbookButton : public Component {
 public:
     Ref<Fx> _New;
@@ -31,7 +32,7 @@ public:
 
 class CookbookController;
 
-// A recipe in the book's list.
+// A recipe in the list of the book.
 class RecipeCell : public Component, public PointerPressListener {
 public:
     Ref<Text> _inBeta;
@@ -50,7 +51,7 @@ private:
     Recipe* _recipe = nullptr;
 };
 
-// The tab of a way of cooking. Hidden while the book has no recipes of that kind.
+// The tab for a way of cooking. It is hidden while the book has no such recipes.
 class Label : public Component, public PointerPressListener {
 public:
     Ref<CookbookController> Book;
@@ -65,15 +66,15 @@ private:
     std::vector<Recipe*> _recipes;
 };
 
-// An ingredient, and the monsters that drop it.
+// An ingredient, with the monsters that drop it.
 struct IngredientSource {
     Ref<Object> Row;
     Ref<Text> Name;
     pellorin::DropBox Drops;
 };
 
-// The book. The key B opens and closes it; if there are several books, only the one that FindCookbook
-// returns. Code that teaches a recipe shows the book, then turns to the recipe's page.
+// The book. The key B opens and closes it; if there are several books, this only works for the one from
+// FindCookbook. Code that teaches a recipe opens the book, then turns to the recipe's page.
 class CookbookController : public FlowStep {
 public:
     static constexpr int CellsAPage = 12;
@@ -97,8 +98,8 @@ public:
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
 
-    static CookbookController* FindCookbook();  // null if no book is loaded
-    // Teaches the hero the recipe, and shows it in the book, which is loaded for that if the stage has none.
+    static CookbookController* FindCookbook();  // returns null if no book is loaded
+    // Teaches the hero a recipe, and shows it in the book. If the stage has no book, one is loaded.
     static void Teach(const std::shared_ptr<Recipe>& recipe);
     void ShowAt(Recipe& recipe);
 
@@ -115,7 +116,8 @@ public:
     int Method() const { return _method; }
     const Recipe* Current() const { return _current; }
 
-    // Fills `recipes` with those that the book shows for this way of cooking, in reverse order of the list.
+    // Sets `recipes` to the recipes that the book shows for this way of cooking. The last one in the list of
+    // all recipes comes first.
     static void UpdateRecipes(int method, std::vector<Recipe*>& recipes);
     std::span<Recipe* const> SameMethodRecipes() const { return _recipes; }
     void Refresh();
@@ -125,9 +127,9 @@ public:
     void GetAllCells();
 
     // --- For keys and controllers ---
-    int SelectedCell() const;   // -1 if the recipe isn't on this page
+    int SelectedCell() const;   // returns -1 if the recipe isn't on this page
     bool SelectCell(int cell);  // returns false if the cell is empty
-    void Leaf(int step);        // after the last page of a way of cooking comes the next way
+    void Leaf(int step);  // turns the pages; after the last page of a way of cooking, the next way follows
 
 protected:
     virtual void ShowNames(bool isRevealed);
@@ -135,7 +137,7 @@ protected:
 private:
     void UpdateRecipes(int method);
     void TurnTo(int page);
-    Recipe* RecipeAt(int index) const;  // returns `NoneRecipe` if the index is out of range
+    Recipe* RecipeAt(int index) const;  // returns `NoneRecipe` if there is no such index
     void RefreshProgress() const;
 
     bool _showing = false;
@@ -145,12 +147,12 @@ private:
     std::vector<Recipe*> _recipes;  // all recipes for `_method`
 };
 
-// The first version of the book. It doesn't write the names, because other code does so.
+// The first version of the book. It doesn't show the names, because other code does that.
 class CookbookController_old : public CookbookController {
     void ShowNames(bool) override {}
 };
 
-// Moves the cursor over the recipes by keys. The recipe under the cursor is always the chosen one.
+// Lets keys move the cursor over the recipes. The recipe under the cursor is always the chosen one.
 class CookbookGrid : public UINavigationGrid {
 public:
     Ref<CookbookController> Book;
@@ -168,13 +170,13 @@ private:
     void Leaf(int step);
 };
 
-// Calls Simmer, who takes the hero back to where the game was last saved. Only in versions that aren't
-// released.
+// A button that calls Simmer, who takes the hero back to where the game was last saved. Only in versions that
+// aren't released.
 class CallSimmerButton : public Component, public PointerHoverListener {
 public:
     Ref<FxManager> Hint;
     Ref<TypeWriterFx> Words;
-    Curve Cover = Curve::EaseInOut(0, 0, 1, 1);  // opacity of the black cover over time
+    Curve Cover = Curve::EaseInOut(0, 0, 1, 1);  // opacity of the black cover by time
 
     void Fields(FieldList& fields) override;
     void Start() override;

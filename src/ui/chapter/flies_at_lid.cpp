@@ -11,11 +11,12 @@
 namespace pellorin {
 namespace {
 
-constexpr float kFlightTime = 0.35f, kHighFlightTime = 0.6f;                       // seconds
-constexpr float kShotCrack = 0.04f, kHelperCrack = 0.12f, kBackfireCrack = 0.07f;  // fractions of its health
-constexpr float kHelperHeight = 0.8f, kBackfireHeight = 2;                         // units
+constexpr float kFlightTime = 0.35f, kHighFlightTime = 0.6f;  // seconds
+// fractions of the lid's health
+constexpr float kShotCrack = 0.04f, kHelperCrack = 0.12f, kBackfireCrack = 0.07f;
+constexpr float kHelperHeight = 0.8f, kBackfireHeight = 2;  // units
 
-// The lid that can be cracked now, or null.
+// Returns the lid that can be damaged now, or null.
 const GlassLid* Lid() {
     const BossFight* fight = BossDisplay::Shown();
     return fight && fight->Crack && fight->Lid && !fight->IsAway ? redev::FindOnce<GlassLid>().Get()
@@ -74,7 +75,7 @@ void FliesAtLid::LateUpdate(float dt) {
         return;
     }
     const Area glass = lid->Glass->Bounds();
-    // A high flight ends on the lid's top.
+    // A high flight ends on top of the lid.
     const Vec2 to{glass.Center().x, _height > 0 ? glass.max.y : glass.Center().y};
     _passed += dt;
     const float way = std::min(_passed / (_height > 0 ? kHighFlightTime : kFlightTime), 1.0f);
@@ -89,7 +90,7 @@ void FliesAtLid::LateUpdate(float dt) {
     }
 }
 
-// A helper's body bounces off and falls; the picture of a shot disappears.
+// The body of a helper bounces off and falls. The image of a bullet disappears.
 void FliesAtLid::End() {
     constexpr Vec2 kBounce{2, 2};  // units per second
     if (auto* body = Owner().Get<host::Body>()) {

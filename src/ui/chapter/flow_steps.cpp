@@ -97,7 +97,7 @@ void FlowManager::Refresh() {
             step->Hide();
         }
     }
-    if (own) {  // shows the page again, because another group that has the same page may have hidden it
+    if (own) {  // shows the page again, because another group with the same page may have hidden it
         own->SetShowing(true);
     }
 }

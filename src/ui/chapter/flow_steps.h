@@ -8,15 +8,15 @@
 #include "host/animation/animator.h"
 #include "host/ui/pointer.h"
 
-// Decides which of a battle's older pages is open. Each page is a `FlowStep` in a numbered group; showing a
-// page hides all others. Group 1 is the game itself, without a page. While another group is shown, creatures
-// stand still.
+// Decides which of the older pages of a battle is open. Each page is a `FlowStep` in a group with a number.
+// Showing a page hides all others. Group 1 is the game itself, without a page. While another group is shown,
+// monsters and animals stand still.
 namespace redev::quastel {
 
 class SuperDockManager;
 class SuperDockNavigationStateMachine;
 
-// A page, which is a step in one of the numbered groups.
+// A page, which belongs to one of the groups.
 class FlowStep : public Component {
 public:
     virtual bool Showing() const = 0;
@@ -28,12 +28,13 @@ class Step : public Component {
 public:
     std::vector<Ref<FlowStep>> Siblings;
     Ref<FlowStep> Current;  // the page of this group that was shown last
-    Ref<FlowStep> Default;  // shown when this group becomes the current one again
+    Ref<FlowStep> Default;  // the page that appears when the group is shown again
 
     void Fields(FieldList& fields) override;
     bool AnyShowing() const;
     void Hide() const;
-    bool HideOther(FlowStep& target);  // true if the target belongs to this group
+    // hides all other pages of this group; returns true if `target` belongs to the group
+    bool HideOther(FlowStep& target);
     bool TryAdd(FlowStep& page);
 };
 
@@ -47,22 +48,22 @@ public:
     void LateUpdate(float dt) override;
 
     static FlowManager* Get();
-    // Returns the first group with an open page. When a page closes, its group stays the current one until
-    // the end of the frame. Otherwise the key that closed the page would also do something in the game.
+    // Returns the first group with an open page. When a page closes, its group remains the present one until
+    // the end of the frame. Otherwise the key that has closed the page would also do something in the game.
     int Current() const override;
-    void SetCurrent(int step) override;  // closes all pages, whatever `step` is
+    void SetCurrent(int step) override;  // closes all pages, for any `step`
     void HideOther(FlowStep& target);
     void Refresh();
 
 private:
     int Open() const;
 
-    int _last = 1;  // the current group at the end of the last frame
+    int _last = 1;  // the present group at the end of the last frame
 };
 
 // --- Kinds of pages ---
 
-// No page uses it.
+// Not used by any page.
 class AnimatorStep : public FlowStep {
 public:
     Ref<host::Animator> Animator;
@@ -82,7 +83,7 @@ public:
     void SetShowing(bool showing) override;
 };
 
-// Base class for a page of the older menu with tabs, which opens at the page's own tab. Not in use.
+// Base class for a page of the older menu with tabs. The menu opens at the tab of this page. Not used.
 class FlowStepSuperPage : public FlowStep {
 public:
     Ref<FxManager> Root;
@@ -97,7 +98,7 @@ public:
 
 // --- Components for pages; no page has them ---
 
-// Plays an effect when the page opens, and another when it closes.
+// Plays an effect when the page opens, and another one when it closes.
 class FlowStepFx : public Component {
 public:
     Ref<quastel::FlowStep> FlowStep;
@@ -110,7 +111,7 @@ private:
     bool _lastShowing = false;
 };
 
-// Hides all pages but `Page` when its object is switched on.
+// Hides all pages except `Page` when its object is switched on.
 class FlowHideOtherOnEnable : public Component {
 public:
     Ref<FlowStep> Page;
@@ -119,7 +120,7 @@ public:
     void OnEnable() override;
 };
 
-// Shows a hint while a page is open that isn't in `BlackList`.
+// Shows a hint while a page is open, except for the pages in `BlackList`.
 class FlowManagerShow : public Component {
 public:
     Ref<FxManager> ShowHint;

@@ -20,7 +20,7 @@ void FlyingItem::Show(Vec3 worldPosition, Vec2 target, const Picture* icon) {
     if (!camera) {
         return;
     }
-    Owner().SetActive(false);  // makes the icon's animation begin again
+    Owner().SetActive(false);  // restarts the animation of the icon
     Owner().SetPosition(camera->WorldToScreen(worldPosition));
     Icon->Look = icon;
     _target = target;
@@ -56,7 +56,7 @@ void FlyingItemManager::Fields(FieldList& fields) {
     fields.Add("Ingredients", Ingredients).Add("MainWeapons", MainWeapons).Add("SubWeapons", SubWeapons);
 }
 
-// Returns the place in the display to which the icon flies, or null for the first two weapons, which go to
+// Returns the position on the display to which the icon flies. Null for the first two weapons, which go to
 // the hero's hands.
 const Rect* FlyingItemManager::CellFor(const DropItem& dropItem) const {
     const WeaponDataList* weapons = WeaponDataList::Instance();

@@ -3,7 +3,7 @@
 #include "framework/pools.h"
 #include "host/ui/graphics.h"
 
-// Icons of things that the hero picks up glide from where they lay to their place in the display.
+// When the hero picks something up, an icon flies from there to its position on the display.
 namespace redev::quastel {
 
 class DropItem;
@@ -11,21 +11,21 @@ class DropItem;
 class IFlyingEventListener {
 public:
     virtual ~IFlyingEventListener() = default;
-    virtual void End() = 0;  // called when the flight is over
+    virtual void End() = 0;  // called at the end of the flight
 };
 
-// One of the icons. It covers a fraction of the remaining way in each frame, until its animation ends the
-// flight.
+// One of these icons. In each frame it moves by a fraction of the remaining distance. The end of its
+// animation ends the flight.
 class FlyingItem : public Component {
 public:
     Ref<Image> Icon;
-    float Lerping = 0.9f;  // fraction of the way that is left after a frame
+    float Lerping = 0.9f;  // fraction of the distance that remains after each frame
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
-    // Flies from a place in the stage to a place on the screen.
+    // Lets the icon fly from a position in the stage to a position on the screen.
     void Show(Vec3 worldPosition, Vec2 target, const Picture* icon);
-    // Flies faster, and to a place beside `target`.
+    // Like `Show`, but faster, and to a position beside `target`.
     void Fly(const Picture* icon, Vec3 worldPosition, const Rect& target, IFlyingEventListener& listener);
     void End();
 
@@ -34,13 +34,13 @@ private:
     Ref<IFlyingEventListener> _listener;
 };
 
-// Lets the icons fly. They are used in turn: if too many fly, the oldest flight ends.
+// Lets the icons fly. They are used in turn: if there are too many, the oldest flight ends.
 class FlyingItemManager : public Component {
 public:
     Pool<FlyingItem> FlyingPool;
-    Ref<Rect> Ingredients, MainWeapons, SubWeapons;  // where the icons of picked-up things fly to
+    Ref<Rect> Ingredients, MainWeapons, SubWeapons;  // the positions to which the icons fly
 
-    static FlyingItemManager* Instance();  // null outside a battle
+    static FlyingItemManager* Instance();  // null outside of a battle
 
     void Fields(FieldList& fields) override;
     void NewPick(const DropItem& dropItem);
@@ -51,7 +51,8 @@ private:
 
 // --- Within a panel; no page uses it ---
 
-// Sits beside an icon's animator, whose clip says when the flight is over.
+// Receives the call at the end of an icon's clip, which ends the flight. Belongs on the object with the
+// icon's animator.
 class FlyUIItemAnimationEventReciever : public Component {
 public:
     Ref<IFlyingEventListener> Listener;
@@ -60,18 +61,19 @@ public:
     void End();
 };
 
-// Flies between two places of a panel, given as fractions of its size from the lower left corner.
+// An icon that flies between two positions on a panel. They are fractions of the panel's size, from its lower
+// left corner.
 class FlyUIItem : public Component {
 public:
     Ref<FlyUIItemAnimationEventReciever> Receiver;
-    float Lerping = 0.5f;  // fraction of the way that is left after a frame
+    float Lerping = 0.5f;  // fraction of the distance that remains after each frame
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
     void Fly(Vec2 from0to1, Vec2 to0to1, Rect& parent, IFlyingEventListener& listener);
 
 private:
-    Vec2 _target{10000, 10000};  // invisible until the first flight
+    Vec2 _target{10000, 10000};  // outside of the screen until the first flight
 };
 
 class CookBookFlyingItem : public Component {

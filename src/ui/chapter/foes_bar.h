@@ -4,8 +4,8 @@
 
 namespace pellorin {
 
-// Returns how much of an enemy's health bar is drawn, 0 to 1. The bar of an enemy who isn't beaten yet never
-// looks empty, however little health is left; each hit still shortens it.
+// Returns the visible fraction of an enemy's health bar. While the enemy isn't beaten, the bar never looks
+// empty, but each hit still makes it shorter.
 inline float ShownOfBar(float left, bool isDown) {
     constexpr float kMinShown = 0.03f;
     return isDown ? 0 : std::max(left, kMinShown + left / 2);

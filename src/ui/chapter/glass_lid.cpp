@@ -14,14 +14,14 @@
 namespace pellorin {
 namespace {
 
-// Returns how bright the lid is, 0 to 1, while it flickers because one more hit is enough to break it.
+// Returns the brightness of the lid, from 0 to 1, while it flickers because a single hit would break it.
 float Beat() {
     constexpr double kBeatsPerSecond = 3;
     return static_cast<float>(0.5 + 0.5 * std::sin(2 * host::kPi * kBeatsPerSecond * host::Time().Now));
 }
 
-// Returns the boss's hit box and the area below it down to the ground, because his feet aren't in the hit
-// box. Floors that the hero can drop through don't count as ground: the boss may hover in front of them.
+// Extends the boss's hit box down to the ground, because it doesn't include his feet. Floors through which
+// the hero can drop don't count as ground, because the boss may hover in front of them.
 Area OnGround(Area body) {
     constexpr float kAnkleHeight = 0.15f;
     const Vec2 ankles{body.Center().x, body.min.y + kAnkleHeight};
@@ -30,8 +30,8 @@ Area OnGround(Area body) {
     return body;
 }
 
-// Returns how far a lid of this size has to move, so that it isn't inside walls or ceilings. Its top stays
-// above the boss's head, even under a low ceiling.
+// Returns how far a lid of this size must move, so that it isn't inside walls or ceilings. Its top always
+// stays above the boss's head, even under a low ceiling.
 Vec2 OutOfRock(const Area& boss, Vec2 foot, Vec2 size) {
     const Vec2 middle = boss.Center();
     const auto free = [middle](Vec2 side, float way) { return redev::FreeWay(middle, side, way); };
@@ -58,7 +58,7 @@ void GlassLid::WearQuietly() {
 
 void GlassLid::Answer(float left, bool cracks) {
     constexpr float kMaxPitch = 1.9f;      // pitch of the last hit before the lid breaks
-    constexpr Vec2 kHandOffset{0, 0.45f};  // position of the hero's hand, from his feet
+    constexpr Vec2 kHandOffset{0, 0.45f};  // position of the hero's hand relative to his feet
     constexpr int kHitSplinters = 2, kCrackSplinters = 6;
     Splinters->EmitAt(Glass->Bounds().Nearest(HeroPlace() + kHandOffset),
                       cracks ? kCrackSplinters : kHitSplinters);
@@ -79,11 +79,11 @@ void GlassLid::Burst() {
 }
 
 void GlassLid::Cover(const BossFight& fight, float left, float dt) {
-    constexpr float kFadePerSecond = 4;  // brightness that the lid loses per second
-    // Fraction of the lid's health; if it loses less, that wasn't a hit, but the spell card's time.
+    constexpr float kFadePerSecond = 4;  // brightness that the lid loses in each second
+    // Fraction of the lid's health. A smaller loss isn't a hit, but comes from the time of the spell card.
     constexpr float kMinHit = 0.002f;
-    constexpr float kMinOpacity = 0.55f;   // opacity of the glass while it isn't lit
-    constexpr float kSwellFactor = 0.05f;  // fraction by which a hit widens the lid for a moment
+    constexpr float kMinOpacity = 0.55f;   // opacity of the glass without light
+    constexpr float kSwellFactor = 0.05f;  // fraction by which the lid gets wider for a moment after a hit
     const float before = std::exchange(_left, left);
     // A hit may cost the lid nothing, because only time wears it down.
     const bool isStruck = fight.Struck > std::exchange(_struck, fight.Struck);
@@ -104,7 +104,7 @@ void GlassLid::Cover(const BossFight& fight, float left, float dt) {
         Answer(left, cracks);
     }
     _lit = isHit ? 1 : std::max(_lit - kFadePerSecond * dt, fight.NeedsOneBlow() ? Beat() : 0);
-    // Leaves the lid where it is if the hit box is empty, because a hit has just stopped the boss.
+    // If the hit box is empty, because a hit has just stopped the boss, the lid stays where it is.
     if (fight.Body.Size() != Vec2{}) {
         StandOver(fight);
     }
@@ -113,7 +113,7 @@ void GlassLid::Cover(const BossFight& fight, float left, float dt) {
 }
 
 void GlassLid::StandOver(const BossFight& fight) {
-    constexpr float kSizeFactor = 1.25f;  // the lid's size, compared with the boss's
+    constexpr float kSizeFactor = 1.25f;  // size of the lid relative to the boss
     const Area whole = OnGround({fight.Body.min + fight.Beyond.min, fight.Body.max + fight.Beyond.max});
     const Vec2 size = Glass->Image->WorldArea().Size();
     _scale = kSizeFactor * std::max(whole.Size().x / size.x, whole.Size().y / size.y);

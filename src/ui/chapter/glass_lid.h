@@ -10,34 +10,36 @@
 
 namespace pellorin {
 
-// A glass lid over a boss who loses only a little health by each hit. Each hit that wears the lid makes it
-// light up, ring at a higher pitch than before and lose splinters. It cracks until it shatters. BossDisplay
-// drives it. Part of the battle's scene.
+// A glass lid over a boss who loses only little health with each hit. Each hit that damages the lid makes it
+// shine, ring higher than before and lose splinters. It gets more and more cracks until it breaks.
+// BossDisplay controls it. Part of the battle's scene.
 class GlassLid : public Component {
 public:
     Ref<Object> Lid;
     Ref<Sprite> Glass, Cracks;               // parts of the lid
-    std::vector<const Picture*> CrackLooks;  // the later ones have more cracks
-    Ref<Particles> Splinters, Shards;        // burst from the lid at a hit, and when it shatters
+    std::vector<const Picture*> CrackLooks;  // images of the cracks, with more cracks in the later ones
+    Ref<Particles> Splinters, Shards;        // particles for a hit, and for the moment when the lid breaks
     Ref<SoundSource> Sound;
 
     void Fields(FieldList& fields) override;
     void OnDisable() override;
     void SplinterAt(Vec2 place);
-    static void WearQuietly();  // damage over time, such as poison, hits the boss: the lid doesn't answer it
-    void Cover(const BossFight& fight, float left, float dt);  // `left`: the lid's health, 0 to 1
+    // called when poison or other damage over time hits the boss: the lid doesn't react to this
+    static void WearQuietly();
+    // shows the lid; `left` is its health, from 0 to 1
+    void Cover(const BossFight& fight, float left, float dt);
 
 private:
-    void Answer(float left, bool cracks);  // `cracks`: whether the hit has made a new crack
+    void Answer(float left, bool cracks);  // reacts to a hit; `cracks` is true if there is a new crack
     void Burst();
     void StandOver(const BossFight& fight);
 
     static inline bool _wearsQuietly = false;
-    float _left = 0;   // the lid's health a frame ago, 0 to 1
-    float _scale = 1;  // the lid's scale, at which the boss fits under it
-    float _lit = 0;    // how bright the glass is from the last hit, 0 to 1
+    float _left = 0;   // health of the lid in the last frame, from 0 to 1
+    float _scale = 1;  // scale at which the boss fits under the lid
+    float _lit = 0;    // brightness of the glass after the last hit, from 0 to 1
     int _struck = 0;   // how often the hero has hit the boss
-    size_t _worn = 0;  // 0: no cracks; otherwise 1 + the index in `CrackLooks`
+    size_t _worn = 0;  // 0: no cracks; otherwise the index in `CrackLooks` plus 1
 };
 
 }  // namespace pellorin

@@ -20,7 +20,7 @@ constexpr float kReviveDelay = 0.1f;
 constexpr float kCallSeconds = 3;
 constexpr float kProgressPerSecond = 0.33f;
 
-// Leaves numbers and other texts that aren't in the translation table as they are.
+// Translates a text. Numbers and other texts without a translation stay as they are.
 std::string TranslateWords(std::string_view text) {
     const LocalizationManager* manager = LocalizationManager::Instance;
     std::string words(text);

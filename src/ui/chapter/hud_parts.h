@@ -11,16 +11,16 @@
 #include "host/ui/controls.h"
 #include "host/ui/graphics.h"
 
-// Small components of the battle's display: lines of messages, the hero's revival, and the curtain that hides
-// a stage until the display is there.
+// Small parts of the battle's display: lines of messages, the hero's revival, and the cover that hides a
+// stage until the display is loaded.
 namespace redev::quastel {
 
-// One of the lines on which the display tells the player what happens, in three columns.
+// A line in which the display tells the player what happens. It has three columns.
 class ConsoleLine : public Component {
 public:
     static constexpr std::string_view Show = "Show", Clear = "Clear";
-    static constexpr float kMargin = 14;  // points between the text and the panel's left and right edges
-    // Fraction of the clip "Show" after which the line is fully visible.
+    static constexpr float kMargin = 14;  // points between the text and the left and right edges of the panel
+    // The progress of the clip "Show" at which the line is fully visible.
     static constexpr float kShownProgress = 0.04f;
 
     Ref<Text> _Text, _Center, _Right;
@@ -32,32 +32,32 @@ public:
     void Stay();  // restarts the time for which the line is visible
 };
 
-// Shows the last messages, the newest at the bottom. If the newest message is repeated, its line only stays
-// longer. A group on its object lays the lines out.
+// Shows the last messages, with the newest one at the bottom. If the newest message is repeated, its line
+// only stays longer. A layout group on this object arranges the lines.
 class ScreenConsole : public Component {
 public:
     static inline Ref<ScreenConsole> Instance;
 
     void Awake() override;
-    // Takes untranslated texts.
+    // Adds a message. The texts are untranslated.
     void Log(std::string_view text, std::string_view center = {}, std::string_view right = {});
 
 private:
-    std::vector<Ref<ConsoleLine>> _qLines;  // the oldest first
-    std::array<std::string, 3> _newest;     // the newest message, translated
+    std::vector<Ref<ConsoleLine>> _qLines;  // the oldest line is first
+    std::array<std::string, 3> _newest;     // the newest message, already translated
 };
 
 // --- After the hero's death ---
 
-// Revives the hero. A stage with a revival of its own replaces this event until the stage ends.
+// Revives the hero. A stage can replace this with its own event until it ends.
 class ReviveEvent {
 public:
     virtual ~ReviveEvent() = default;
     virtual void Revive();
 };
 
-// The death message calls CanRevive when it has been read: the screen is covered, and a moment later
-// `ReviveEvent` revives the hero.
+// Revives the hero after the death message. The message calls CanRevive when the player has read it. Then the
+// screen is covered, and `ReviveEvent` follows a moment later.
 class ReviveAvailibleReciever : public Component {
 public:
     static inline std::shared_ptr<quastel::ReviveEvent> ReviveEvent =
@@ -68,22 +68,22 @@ public:
     void Update(float dt) override;
 
 private:
-    float _counter = 0;  // seconds until the revival
+    float _counter = 0;  // seconds until the hero revives
 };
 
-// Revives the hero a moment after it is enabled, even if the stage has a ReviveEvent of its own. No stage
-// uses it.
+// Revives the hero shortly after this component is enabled, even if the stage has its own ReviveEvent. Not
+// used by any stage.
 class DelayRevive : public Component {
 public:
     void OnEnable() override;
     void Update(float dt) override;
 
 private:
-    float _counter = 0;  // seconds until the revival
+    float _counter = 0;  // seconds until the hero revives
 };
 
-// A button for heroes who are stuck: held for three seconds it ends the hero's life, and he begins again at
-// his last save point.
+// A button for players whose hero is stuck. If it is held for three seconds, the hero dies and starts again
+// at his last save point.
 class CallSimmer : public Component, public PointerHoverListener, public PointerPressListener {
 public:
     static constexpr std::string_view _name = "道路救援",
@@ -98,7 +98,8 @@ public:
     void OnPointerExit(const PointerEvent&) override;
     void OnPointerDown(const PointerEvent&) override;
     void OnPointerUp(const PointerEvent&) override { _timeCounter = 0; }
-    void LateUpdate(float dt) override;  // runs after the display's `Update`, whose progress it replaces
+    // runs after the `Update` of the display, and replaces the progress that is shown there
+    void LateUpdate(float dt) override;
 
 private:
     float _timeCounter = 0;  // seconds for which the button must still be held
@@ -106,7 +107,7 @@ private:
 
 // --- The start of a stage ---
 
-// Covers the stage's camera until the battle's display is loaded, which has a cover of its own.
+// Covers the view of the stage until the battle's display is loaded, which has its own cover.
 class CameraBlackBlocker : public Component {
 public:
     static CameraBlackBlocker* Instance();

@@ -23,10 +23,10 @@
 namespace redev::quastel {
 namespace {
 
-// Pauses the game while the pop-up has the keys, as a page has them.
+// Pauses the game while the pop-up receives the keys, as with any page.
 void SetPause(bool pause) {
     if (QSManager::Instance) {
-        // The game stays paused if a cut-scene has begun, because the hero has found the item.
+        // The game stays paused if the new item has started a cut-scene.
         QSManager::Instance->SetPause(pause || BattleUiManager::InCutScene());
     }
     if (const pellorin::MainEngine* engine = pellorin::MainEngine::Instance()) {
@@ -53,7 +53,7 @@ void ImportantUI::Fields(FieldList& fields) {
 
 void ImportantUI::Start() {
     if (AudioSource) {
-        AudioSource->Owner().SetParent(nullptr);  // so that the music goes on while the pop-up is hidden
+        AudioSource->Owner().SetParent(nullptr);  // the music continues while the pop-up is hidden
     }
 }
 
@@ -84,7 +84,7 @@ void ImportantUI::Toggle(bool on) {
 void ImportantUI::Open() {
     if (BGMManager* music = BGMManager::Instance(); music && AudioSource && music->Current != AudioSource) {
         _previous = music->Current;
-        // Starts the music from its beginning, even if it is still playing without a sound.
+        // Starts the music from the beginning, even if it is still playing without being heard.
         AudioSource->Play();
         music->Fade(AudioSource.Get(), Output);
     }
@@ -110,11 +110,11 @@ void ImportantUI::BringMusicBack(const Curve& curve) {
     }
 }
 
-// Returns true if the player still holds keys with which the hero struck or walked. They don't close the
-// pop-up, because the player couldn't have read it yet. The key that the pop-up names closes it in any case.
+// Returns true if the player still holds keys to fight or walk. They don't close the pop-up, because the
+// player can't have read it yet. The key that the pop-up names always closes it.
 bool ImportantUI::PlaysOn() const {
     constexpr float kMaxIgnoreTime = 1.5f;
-    // True for a mouse button, and for a finger on a phone.
+    // Returns true for a mouse button, and for a finger on a phone.
     const auto isDown = [](const Pointer& pointer) { return pointer.Left.Down; };
     const auto isAnswer = [this, isDown](const Pointer& pointer) {
         return isDown(pointer) && std::ranges::any_of(GotIt, [&pointer](const Ref<Rect>& words) {
@@ -168,7 +168,7 @@ void ImportantUIOpener::Show(ItemData& item) {
 
 void ImportantUIOpener::Show(const Picture* icon, std::string_view name, std::string_view description,
                              std::string_view further) {
-    // If the letters would be smaller, `further` is left out.
+    // If the letters would be smaller than this, `further` is left out.
     constexpr float kMinLetterSize = 28;
     if (ImportantUIOpener* opener = Instance()) {
         quastel::ImportantUI& popUp = *opener->ImportantUI;

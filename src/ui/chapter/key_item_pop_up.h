@@ -18,17 +18,17 @@ class ItemData;
 
 namespace redev::quastel {
 
-// A pop-up that presents something new, while the game all but stands still. Once the opening clip calls
-// `End`, any key closes the pop-up, and the item is saved as found: the first of its kind gives experience.
+// A pop-up that shows something new while the game almost stops. When its opening clip has called `End`, any
+// key closes the pop-up, and the item is saved as found. The first item of each kind gives experience.
 class ImportantUI : public Component {
 public:
     Ref<quastel::UITimeSlow> UITimeSlow;
     Ref<Image> Icon;
     Ref<Text> Name, Description;
-    // If the player clicks there, the click closes the pop-up, and the hero doesn't strike.
+    // A click here closes the pop-up, and the hero doesn't strike.
     std::vector<Ref<Rect>> GotIt;
-    Ref<FxManager> CloseFx, OpenFx;  // hide the pop-up, and show it
-    Ref<SoundSource> AudioSource;    // the pop-up's own music
+    Ref<FxManager> CloseFx, OpenFx;  // effects that hide and show the pop-up
+    Ref<SoundSource> AudioSource;    // the music of the pop-up
     Curve Output;                    // volume of the music while it begins or ends
     redev::AchievementData AchievementData;
 
@@ -38,7 +38,7 @@ public:
     void LateUpdate(float dt) override;
 
     void SetItemData(ItemData& item);
-    void Toggle(bool on);  // true also starts it anew if it is already open
+    void Toggle(bool on);  // true: shows the pop-up, or starts it again if it is already open
     void End();
 
 private:
@@ -47,13 +47,13 @@ private:
     void Close();
     bool PlaysOn() const;
 
-    Ref<SoundSource> _previous;  // the music that played before the pop-up
+    Ref<SoundSource> _previous;  // the music that was playing before the pop-up
     std::optional<TextLocalizer> _name, _description;
     bool _canClose = false;
-    float _shown = 0;  // seconds since the pop-up opened
+    float _shown = 0;  // seconds since the pop-up was opened
 };
 
-// Lets other code open the scene's pop-up.
+// Lets other code open the pop-up of the scene.
 class ImportantUIOpener : public Component {
 public:
     Ref<quastel::ImportantUI> ImportantUI;
@@ -62,10 +62,10 @@ public:
 
     static ImportantUIOpener* Instance();
     static bool Showing();
-    // The next functions do nothing if no scene has a pop-up.
+    // The following functions do nothing if no scene has a pop-up.
     static void Show(ItemData& item);
-    // Takes translated texts. `further` comes below the description if there is room. To save room, its first
-    // line break may be removed.
+    // Shows translated texts. `further` is added after the description if there is enough space. To save
+    // space, its first line break may be removed.
     static void Show(const Picture* icon, std::string_view name, std::string_view description,
                      std::string_view further = {});
     static void Show(pellorin::WeaponData2Base& weapon);

@@ -22,7 +22,7 @@ bool AnyNewIn(const List& recipes) {
 bool DyingHint::IsLow() {
     constexpr float kLowHealth = 20;
     HeroManager* hero = HeroManager::Instance.Get();
-    // This dish leaves the hero only one point of health, and replaces the rest by a shield.
+    // This dish leaves the hero with only one point of health, and replaces the rest with a shield.
     auto& onlyShield = pellorin::CuisineData2List_c3::OnlyShield;
     const float shield = onlyShield.IsEquipt() ? onlyShield.Shield.Value : 0;
     return hero && hero->Health().value + shield < kLowHealth;

@@ -2,12 +2,12 @@
 
 #include "components/fx_manager.h"
 
-// Small effects that draw the player's attention to low health and to new things.
+// Small effects that make the player notice low health and new things.
 namespace redev::quastel {
 
 class DyingHint : public Component {
 public:
-    static bool IsLow();  // true if the hero is nearly dead
+    static bool IsLow();  // returns true if the hero is almost dead
 
     Ref<FxManager> Fx;
 
@@ -15,7 +15,7 @@ public:
     void Update(float dt) override;
 };
 
-// Plays its effect while there are items that the player hasn't looked at. No page uses it.
+// Plays its effect while there are items that the player hasn't seen yet. Not used by any page.
 class AnyItemNew : public Component {
 public:
     Ref<FxManager> Fx;
@@ -24,7 +24,7 @@ public:
     void Update(float dt) override;
 };
 
-// An icon at a book that shows while there is something new in the book.
+// An icon on a book. It is visible while there is something new in the book.
 class RecipeNewDisplayer : public Component {
 public:
     Ref<FxManager> New;
@@ -48,7 +48,7 @@ public:
     bool AnyNew() const override;
 };
 
-// An icon beside something that may be new. No page uses it, and nothing switches the icon on.
+// An icon for something that may be new. No page uses it, and no code switches it on.
 class AnyNewDisplayer : public Component {
 public:
     Ref<FxManager> New;

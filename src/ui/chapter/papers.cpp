@@ -30,7 +30,7 @@ namespace {
 struct Lying {
     Paper Is;
     Area Place;
-    long Frame;  // the frame of the last call of MayShow
+    long Frame;  // the frame in which MayShow was last called
 
     bool IsThere() const { return Frame == Time().Frame || Frame == Time().Frame - 1; }
 };
@@ -55,9 +55,10 @@ bool BossFace(const Area& place) {
     return face.Size().x > 0 && face.Overlaps(place);
 }
 
-// Returns true if a wall or a floor lies between the hero and this place, so that he can't fight there.
+// Returns true if there is a wall or a floor between the hero and this position, so that he can't fight
+// there.
 bool IsWalledOff(Vec2 place) {
-    static std::vector<RayHit> between;  // kept to save allocations
+    static std::vector<RayHit> between;  // static, to reuse its memory
     between.clear();
     const Vec2 hero = IHero::Instance ? HeroPlace() : place, way = place - hero;
     CastRay(hero, way, way.Length(), between, GroundFilter);
@@ -66,16 +67,16 @@ bool IsWalledOff(Vec2 place) {
     });
 }
 
-// Returns true for the hero's allies. Panels may hide them, because the player needn't watch them.
+// Returns true for the hero's allies. Panels may hide them, because the player doesn't have to see them.
 bool IsFriend(const Collider& body) {
     const auto* friendly = quastel::FactionManager::Instance().Hero.GetOrDefault(body);
     return friendly && friendly->Monster;
 }
 
-// Returns true if this area hides somebody whom the player has to see: the hero, an enemy or an animal, but
-// not a chest. An area that covers only the feet doesn't hide anybody.
+// Returns true if this area hides somebody whom the player must see: the hero, an enemy or an animal, but not
+// a chest. Nobody counts as hidden if only their feet are covered.
 bool Fighters(const Area& place) {
-    // Fraction of the body's height that counts as feet; units that are added for the soles.
+    // The fraction of a body's height that counts as feet, and units that are added for the soles.
     constexpr float kFeetShare = 0.15f, kSoleHeight = 0.18f;
     static std::vector<Collider*> behind;  // kept to save allocations
     behind.clear();
@@ -89,12 +90,12 @@ bool Fighters(const Area& place) {
     });
 }
 
-// Like `Fighters`, but false if the hero is nearly dead, because the player needs to read his health then.
+// Like `Fighters`, but returns false if the hero is almost dead, because the player must see his health then.
 bool FightersWhileWell(const Area& place) {
     return !DyingHint::IsLow() && Fighters(place);
 }
 
-// An animal that passes by doesn't disturb a reader.
+// Like `Fighters`, but only in a fight, because an animal that passes by doesn't disturb the player.
 bool FightersInFight(const Area& place) {
     return HeroFights() && Fighters(place);
 }
@@ -119,13 +120,13 @@ bool HasPageOrBoss() {
     return HasPage() || Monster::FightingBoss();
 }
 
-// When a kind of panel fades. Panels that players need in a fight stay readable. Panels that appear again
-// later disappear completely.
+// The conditions in which a kind of panel fades. Panels that are important in a fight stay readable. Panels
+// that appear again later disappear completely.
 struct Rule {
     Paper Is;
-    float Stays;                             // opacity of the panel while one of the conditions below is true
-    bool (*Behind[2])(const Area& place){};  // conditions about what lies behind the panel
-    bool (*While[4])(){};                    // conditions that don't depend on the panel's place
+    float Stays;                             // opacity of the panel while at least one condition is met
+    bool (*Behind[2])(const Area& place){};  // conditions for what is behind the panel
+    bool (*While[4])(){};                    // conditions that don't depend on the panel's position
 };
 
 constexpr Rule kRules[] = {
@@ -160,7 +161,8 @@ float MayShow(Paper paper, const Area& place) {
     return givesWay ? rule->Stays : 1;
 }
 
-// If the panel is a text, returns the area of its letters, which may be smaller than its rectangle.
+// Returns the area of a panel in the world. For a text this is the area of its letters, which may be smaller
+// than its Rect.
 Area PlaceOf(const Rect& paper) {
     Vec3 corners[4];
     paper.WorldCorners(corners);
@@ -176,7 +178,8 @@ Area PlaceOf(const Rect& paper) {
 
 void GivesWay::LateUpdate(float) {
     constexpr float kFadePerSecond = 4;
-    // Slow, because `Fighters` doesn't find the hero while he dodges, and the panel would flicker.
+    // The panel returns slowly, because `Fighters` doesn't find the hero while he dodges. Otherwise it would
+    // flicker.
     constexpr float kReturnPerSecond = 1;
     float stays = 1;
     for (const Ref<Rect>& place : Places) {

@@ -7,17 +7,17 @@
 
 namespace pellorin {
 
-// Kinds of panels, bars, bubbles and icons that are drawn over the stage, and may hide a character or each
-// other. `kRules` in papers.cpp has a row for each kind: what makes it fade, and to which opacity.
+// Kinds of panels, bars, speech bubbles and icons in front of the stage. They may hide a character or each
+// other. `kRules` in papers.cpp tells for each kind when it fades, and to which opacity.
 enum class Paper {
-    Card,  // a panel of the display: a bar, a message, a button
+    Card,  // a part of the display: a bar, a message, a button
     HealthCard,
-    Notice,  // the notice of a new ingredient
+    Notice,  // the notice about a new ingredient
     Advice,
     StageName,
-    Marks,  // icons at the screen's edge for things that are out of sight
+    Marks,  // icons at the edge of the screen for things that are out of sight
     Prompt,
-    Arrow,  // an arrow over the thing that the prompt is about
+    Arrow,  // an arrow above the object that the prompt is about
     Bubble,
     BubbleWords,
     SmallBar,  // the health bar above a character
@@ -26,13 +26,13 @@ enum class Paper {
     Loss,  // the number of the damage that the hero has just taken
 };
 
-// Returns the opacity that a panel may have now; at 0 it has to wait or to disappear. Every panel calls this
-// in each frame, with its area in the world. The area is stored, so that other panels can fade when they
-// overlap it.
+// Returns the opacity that a panel may have now; 0: it must wait or disappear. Each panel calls this in each
+// frame with its area in the world. The area is stored, so that other panels can fade if they overlap.
 float MayShow(Paper paper, const Area& place = {});
-Area PlaceOf(const Rect& paper);  // area in the world, even for a panel that is fixed to the screen
+// returns the panel's area in the world, even if the panel is fixed to the screen
+Area PlaceOf(const Rect& paper);
 
-// Fades a panel when it has to make way for something. Calls `MayShow` for all areas of the panel.
+// Fades a panel when something more important is behind it. Calls `MayShow` for all areas of the panel.
 class GivesWay : public Component {
 public:
     Paper Is = Paper::Card;
@@ -42,10 +42,10 @@ public:
     void LateUpdate(float dt) override;
 
 private:
-    float _shown = 1;  // opacity of the panel
+    float _shown = 1;  // present opacity of the panel
 };
-// Adds a `GivesWay` to the panel, which fades it with everything on it. If `places` is empty, the area of the
-// panel's own rectangle is used.
+// Adds a `GivesWay` to a panel, which then fades with all its children. If `places` is empty, the area of the
+// panel's own Rect is used.
 void LetGiveWay(Object& paper, Paper is, std::vector<Ref<Rect>> places = {});
 
 }  // namespace pellorin

@@ -23,7 +23,7 @@ using pellorin::Achievement;
 
 constexpr int kMaxShown = 99999, kThousand = 1000;
 constexpr int kTopDifficulty = 3;
-// Progress at which the counters start; speeds at which the screen slides in and out, per second.
+// The progress at which the counters start, and how fast the screen slides in and out in each second.
 constexpr float kCountingProgress = 2, kEntranceSpeed = 2, kExitSpeed = 5;
 constexpr float kPartDelay = 0.05f;
 constexpr float kCountSeconds = 0.5f;
@@ -158,7 +158,7 @@ void ResultUIOpener::Open() {
     ResultUI->Owner().SetActive(true);
     ResultUI->Refresh();
     for (const Ref<LerperBase>& part : ResultUI->MasterLerper->Lerpers) {
-        // Moves the part to its start, because the whole screen would be visible for a moment otherwise.
+        // Moves the part to its start. Otherwise the whole screen would be visible for a moment.
         part->Update(0);
     }
     TakePointer(ResultUI->Owner(), true);

@@ -11,11 +11,11 @@
 #include "ui/chapter/flow_steps.h"
 #include "ui/framework/older_grid.h"
 
-// The result screen at the end of a game: it slides in, counts up the player's statistics, and offers a New
+// The result screen at the end of a game. It slides in, counts up the player's statistics, and offers New
 // Game+.
 namespace redev::quastel {
 
-// Raises a counter to its final number, always in the same time. Any key finishes it at once.
+// Counts up to a number, which always takes the same time. Any key shows the final number at once.
 class RedevFxSlidingNumberAdder : public Component {
 public:
     int TargetNumber = 0;
@@ -30,10 +30,10 @@ public:
 private:
     void Show(float share);
 
-    float _share = 0;  // how much of the number is counted, 0 to 1
+    float _share = 0;  // fraction of the number that was already counted
 };
 
-// Runs the counters below its object one after the other, while it is enabled.
+// Runs the counters among its object's children, one after the other, while it is enabled.
 class RedevFxSlidingNumberAdderPipline : public Component {
 public:
     Ref<FxManager> FxCountering, Completed;  // `FxCountering` is only a sound
@@ -43,12 +43,12 @@ public:
     void Start() override;
     void Update(float dt) override;
     void Clear();
-    void Finish();  // finishes all counters at once
+    void Finish();  // shows all final numbers at once
     bool IsDone() const { return !_counters.empty() && _index == _counters.size(); }
 
 private:
     std::vector<RedevFxSlidingNumberAdder*> _counters;
-    size_t _index = 0;  // index of the running counter
+    size_t _index = 0;  // index of the present counter
 };
 
 class ResultUI : public Component {
@@ -57,7 +57,7 @@ public:
     Ref<RedevFxSlidingNumberAdder> PlayTimeHour, PlayTimeMinutes, PlayTimeSeconds;
     Ref<RedevFxSlidingNumberAdder> TotalDamageOutput, DPSHighScore, TotalHurt, DeathCount;
     Ref<Text> Difficulty;
-    Ref<Object> KiloOuput, KiloHurt;  // shown if the counter beside it counts thousands
+    Ref<Object> KiloOuput, KiloHurt;  // visible if the counter beside it counts in thousands
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Refresh(); }
@@ -69,14 +69,14 @@ private:
     std::vector<TextLocalizer> _labels;
 };
 
-// Lets other code open the result screen, and slides it in and out.
+// Lets other code open the result screen, and lets it slide in and out.
 class ResultUIOpener : public FlowStep {
 public:
     Ref<quastel::ResultUI> ResultUI;
     Ref<RedevFxSlidingNumberAdderPipline> Pipeline;
     Ref<FxManager> FxConfirm;
 
-    static ResultUIOpener* Instance();  // null outside a battle
+    static ResultUIOpener* Instance();  // null outside of a battle
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -84,15 +84,15 @@ public:
     bool Showing() const override { return _showing; }
     void SetShowing(bool showing) override { _showing = showing; }
     void Open();
-    void Close();    // makes the result screen slide out
+    void Close();    // lets the result screen slide out
     bool ShowAll();  // shows everything at once; returns false if everything was already visible
 
 private:
     bool _showing = false;
 };
 
-// Listens for keys while the result screen is open: the first press shows all of it at once, the next one
-// closes it. Presses in quick succession don't count, because a player who hammers on the key hasn't read it.
+// Handles the keys on the result screen. The first press shows everything at once, the next one closes the
+// screen. Quick presses are ignored, because the player can't have read the screen yet.
 class ResultUINavigation : public UINavigationGrid {
 public:
     static constexpr std::string_view NewGameConfirmText =
@@ -107,7 +107,7 @@ public:
 private:
     static void Confirm();
 
-    pellorin::Press _press;  // of a key or the pointer
+    pellorin::Press _press;  // the last press of a key or the pointer
 };
 
 }  // namespace redev::quastel

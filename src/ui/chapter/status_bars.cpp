@@ -41,7 +41,7 @@ void HealthPair::Shake() const {
 
 void HealthPair::Refresh(const std::vector<Ref<HealthPair>>& segments, const RedevRadioData& gauge,
                          float lastValue) {
-    float before = 0;  // health in the segments to the left of this one
+    float before = 0;  // health in all segments further left
     for (const Ref<HealthPair>& segment : segments) {
         const bool shown = gauge.max > before;
         const float fill = (gauge.value - before) / kHealthPerSegment;

@@ -7,15 +7,15 @@
 #include "host/animation/animator.h"
 #include "host/ui/graphics.h"
 
-// The bars of a battle, and a few other small displays. They draw values that belong to other code.
+// The bars of a battle, and a few other small displays. They show values that other code owns.
 namespace redev::quastel {
 
-// A bar within a frame: an image that is filled or, without an image, a rectangle that is stretched.
+// A bar in a frame: an image that is filled or, without an image, a Rect that is stretched.
 struct SimpleSlider {
     Ref<Rect> _Parent;  // the frame
     Ref<Rect> _Fill;
     Ref<Image> _image;
-    float _min = 0, _Max = 1;  // how full the image is when the bar is empty, and when it is full
+    float _min = 0, _Max = 1;  // the filled fraction of the image for an empty and for a full bar
 
     void Fields(FieldList& fields);
     void Refresh(float zeroToOne) const;
@@ -31,7 +31,7 @@ public:
     void Refresh(const RedevRadioData& radio) const { _Slider.Refresh(radio.rate()); }
 };
 
-// One segment of a health bar.
+// A segment of a health bar.
 class HealthPair : public BarPair {
 public:
     static constexpr float kHealthPerSegment = 20;
@@ -41,18 +41,18 @@ public:
 
     void Fields(FieldList& fields) override;
     void Shake() const;
-    // Shows as many segments as the gauge's maximum needs. If the value is lower than `lastValue`, shakes the
-    // segment that is only partly filled.
+    // Shows as many segments as the greatest health needs. If the health is lower than `lastValue`, the
+    // segment that is partly filled shakes.
     static void Refresh(const std::vector<Ref<HealthPair>>& segments, const RedevRadioData& gauge,
                         float lastValue);
 };
 
-// Shows the hero's will, and his health as segments in front of a grey row, which is longer by his shields.
-// The battle's display refreshes them.
+// Shows the hero's will and his health. The segments of health are in front of a grey row, which is longer by
+// the value of his shields. The battle's display updates the bars.
 class StatusBars : public Component {
 public:
-    std::vector<Ref<HealthPair>> Health;  // from the left
-    // The grey row, made in `Start`; each segment is behind one of `Health`.
+    std::vector<Ref<HealthPair>> Health;  // from left to right
+    // The grey row. `Start` creates it with a segment behind each one of `Health`.
     std::vector<Ref<HealthPair>> Shield;
     Ref<BarPair> Will;
     RedevRadioData HealthData, WillData;
@@ -62,7 +62,7 @@ public:
     void Update(float dt) override;
     void Refresh();
 
-    // The damage that all of the hero's shields can still take together.
+    // Returns the damage that all shields of the hero can still stop together.
     static float GetShieldValue();
 
 private:
@@ -70,7 +70,7 @@ private:
     float _lastHealth = 0;
 };
 
-// Floats over a monster, and shows for a while whenever its health has changed.
+// A health bar above a monster. It is visible for a while after each change.
 class HealthBar : public Component {
 public:
     Ref<Object> HealthBarValue;  // its width shows the health
@@ -84,11 +84,11 @@ public:
     void RefreshHealth(float current, float max);
 
 private:
-    float _displayCounter = 0.1f;  // seconds for which the bar still shows
+    float _displayCounter = 0.1f;  // seconds until the bar disappears
     float _lastHealth = 0;
 };
 
-// The time played, down to the sixtieth of a second.
+// Shows the time played, with sixtieths of a second.
 class SlidingNumberGameTime : public Component {
 public:
     Ref<RedevFxSlidingNumber> Hour, Minutes, Seconds, CentSeconds;
@@ -97,7 +97,7 @@ public:
     void Update(float dt) override;
 };
 
-// Shows icons of the weapons in both hands, as the older part of the saved game stores them.
+// Shows icons of the weapons in both hands, from the older part of the saved game.
 class CurrentWeaponOnHand : public Component {
 public:
     Ref<Image> MainWeapon, SubWeapon;

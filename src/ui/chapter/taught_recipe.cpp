@@ -20,7 +20,7 @@ TaughtRecipe::TaughtRecipe(std::shared_ptr<Recipe> recipe)
     : _recipe(std::move(recipe)), _stage(ActiveScene()) {}
 
 void TaughtRecipe::Open(std::shared_ptr<Recipe> recipe) {
-    // The display runs the routine, so that the routine ends with the stage.
+    // The display owns this routine, so that it ends together with the stage.
     BattleUiManager* display = BattleUiManager::Instance();
     if (!display) {
         return;

@@ -9,15 +9,15 @@
 
 namespace redev::quastel::UI {
 
-// The cookbook in a stage, open at a recipe that somebody teaches. The game waits until the player has read
-// it.
+// Shows the cookbook in a stage, at a recipe that somebody teaches the hero. The game is paused until the
+// player has read it.
 class TaughtRecipe : public pellorin::UserInputState {
 public:
     static constexpr std::string_view SceneName = "Cookbook";
 
     explicit TaughtRecipe(std::shared_ptr<Recipe> recipe);
 
-    // Opens the cookbook as soon as no other page and no talk is open.
+    // Opens the cookbook when there is no other page and no talk.
     static void Open(std::shared_ptr<Recipe> recipe);
 
     void Enter(pellorin::MainEngine& engine) override;
@@ -26,8 +26,8 @@ public:
 
 private:
     SceneLoader _book{SceneName}, _monsterIcons{"MonsterIcons"};
-    std::shared_ptr<Recipe> _recipe;  // null once the book shows it
-    // The stage in which the book was opened; another stage may begin before the book is loaded.
+    std::shared_ptr<Recipe> _recipe;  // null after the book has shown the recipe
+    // The stage in which the book was opened. Another stage may begin before the book is loaded.
     Ref<Scene> _stage;
 };
 

@@ -13,7 +13,7 @@ using pellorin::TelportingStopData;
 
 constexpr std::string_view kUnknown = "--";
 constexpr Color kActive{1, 1, 1, 1}, kLocked{0.5f, 0.5f, 0.5f, 1};
-constexpr float kTravelDelay = 1;  // seconds from the choice to the journey
+constexpr float kTravelDelay = 1;  // seconds from the choice until the hero travels
 
 class UIDatasGeneratorTelportingDataInList : public UIDataGenerator<TelportingTempleData*> {
 public:
@@ -120,7 +120,7 @@ void TelportingUIListNavigator::Use() {
 void TelportingUIListNavigator::Use(TelportingStopData& stop) {
     _tempData.SetKey(stop.GameObjectName());
     _tempData.Scene = stop.SceneName();
-    // If the name is empty, the stage shows its own.
+    // If the name is empty, the stage shows its own name.
     _tempData.Name.Original = stop.Key.empty() ? "" : stop.Name;
     _tempData.Data = &stop;
     DetailRefresher->TelportingTempleDataDetailRefresher.TargetData = &_tempData;

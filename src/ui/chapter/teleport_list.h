@@ -6,13 +6,13 @@
 #include "ui/framework/master_cells.h"
 #include "ui/framework/small_widgets.h"
 
-// The older page that lists all teleport stops. Nothing in the game opens it. Each battle still has one,
-// because other pages use its navigator to send the hero away.
+// The older page with all teleport stops. Nothing opens it any more, but each battle still has one, because
+// other pages use it to send the hero to a stop.
 namespace redev::quastel {
 
 class TelportingUIController;
 
-// Shows the names of the stops that the player knows.
+// Shows the names of the stops that the hero knows.
 class TelportingUIListController : public UIDatasGeneratorComponent<TelportingTempleData*> {
 protected:
     std::unique_ptr<UIDatasGenerator<TelportingTempleData*>> AllocGenerator() override;
@@ -23,7 +23,7 @@ protected:
 class DetailRefresh : public Component {
 public:
     DetailRefresher<TelportingTempleData*> TelportingTempleDataDetailRefresher;
-    const Picture* DefaultIcon = nullptr;  // for a place that the hero doesn't know
+    const Picture* DefaultIcon = nullptr;  // for a stop that the hero doesn't know
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Refresh(); }
@@ -35,8 +35,8 @@ public:
     Ref<FlowStep> Root;
     Ref<quastel::TelportingUIListController> TelportingUIListController;
     Ref<DetailRefresh> DetailRefresher;
-    Ref<quastel::TelportingUIController> TelportingUIController;  // has the curve for the black cover
-    Ref<FxManager> _invalidOperation;                             // plays if the hero doesn't know the place
+    Ref<quastel::TelportingUIController> TelportingUIController;  // contains the curve for the black cover
+    Ref<FxManager> _invalidOperation;                             // played if the hero doesn't know the stop
     Ref<quastel::UITimeSlow> UITimeSlow;
     Ref<FxManager> _readyToTelport;
 
@@ -48,13 +48,13 @@ public:
     void Debug_Delete() override;  // removes the stop from the older part of the saved game
 
     void Use() override;
-    // Sends the hero to the stop. Called by other pages, which have checked that he knows it.
+    // Sends the hero to a stop. Other pages call this after they have checked that the hero knows the stop.
     void Use(pellorin::TelportingStopData& stop);
 
 private:
     void Execute(const TelportingTempleData& record);
 
-    TelportingTempleData _tempData;  // the stop that another page has chosen
+    TelportingTempleData _tempData;  // the stop that was chosen on another page
 };
 
 class TelportingUIOPener : public Component {
@@ -69,7 +69,7 @@ public:
 
     static bool Showing();
     static void SetShowing(bool showing);
-    void GotoPage(const TelportingTempleData* record);  // turns to that stop's page, with the cursor on it
+    void GotoPage(const TelportingTempleData* record);  // opens the page of a stop, with the cursor on it
 };
 
 }  // namespace redev::quastel

@@ -28,7 +28,7 @@ void CanvasOptimizer::Optimize(Canvas& canvas) {
 }
 
 void CanvasOptimizer::RefreshActives() {
-    // Resets `Changed` in a second loop, because several images may have the same parent.
+    // `Changed` is reset in a second loop, because several images may have the same parent.
     for (const auto& [parent, image] : Pairs) {
         if (parent && image && parent->Changed) {
             image->SetActive(parent->Active);

@@ -7,10 +7,10 @@
 
 namespace redev::quastel::BuffBook {
 
-// Tracks whether an object is active, for the images that CanvasOptimizer has moved out of it.
+// Remembers whether an object is active, for images that CanvasOptimizer has moved out of it.
 class ParentTrigger : public Component {
 public:
-    bool Changed = true;  // true if the object was switched on or off since the last `RefreshActives`
+    bool Changed = true;  // true: the object was switched on or off since the last `RefreshActives`
     bool Active = false;
 
     void OnEnable() override { Set(true); }
@@ -28,14 +28,15 @@ struct OldParientPair {
     Ref<Object> MySelf;
 };
 
-// Moves all images of a canvas behind its texts, so that they are drawn in one batch. Each image still
-// follows its former parent: it moves with the parent, and RefreshActives hides it with the parent.
+// Moves all images of a canvas behind its texts, so that they can be drawn together. Each image still follows
+// its original parent when that is moved or hidden.
 class CanvasOptimizer {
 public:
     std::vector<OldParientPair> Pairs;
 
     void Optimize(Canvas& canvas);
-    void RefreshActives();  // call it once a frame; costs nothing while no parent is switched
+    // hides and shows images together with their original parents; call this in each frame
+    void RefreshActives();
 };
 
 }  // namespace redev::quastel::BuffBook

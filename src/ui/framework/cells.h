@@ -9,7 +9,7 @@
 #include "host/ui/pointer.h"
 #include "localization/text_localizer.h"
 
-// Simple cells for the older lists, and the panel that announces what the player has received.
+// Simple cells for the older lists, and the panel that tells the player what he has received.
 namespace redev {
 
 class ICellsManager {
@@ -34,25 +34,25 @@ public:
 
 private:
     friend class Cells;
-    // The cell's images and texts, also after Optimize has moved them out of it.
+    // Returns the images and texts of the cell, even if Optimize has moved them out of it.
     std::vector<Ref<Object>> Parts() const;
     void ShowMoved(bool shown) const;
 
-    std::vector<Ref<Object>> _moved;  // the images and texts that Optimize has moved into groups
+    std::vector<Ref<Object>> _moved;  // the images and texts that Optimize has moved out of the cell
 };
 
 class Cells : public Component {
 public:
     std::vector<Ref<Cell>> All;
-    Ref<Cell> CellPrefab;  // template of the cells; null: the first cell is used
+    Ref<Cell> CellPrefab;  // template of the cells; null: the first cell is the template
     std::vector<Ref<Object>> Groups;
 
     void Fields(FieldList& fields) override;
-    void Init(ICellsManager& manager);  // from now on notifies the manager of the pointer
-    // Regroups the objects: all cells first, then all images and texts of each kind, so that equal things are
-    // drawn in one batch. Nothing moves on the screen.
+    void Init(ICellsManager& manager);  // from now on tells the manager what the pointer does
+    // Changes the order of the objects: first all cells, then all images and texts of each kind, so that
+    // equal ones can be drawn together. The positions on the screen stay the same.
     void Optimize();
-    // Fills the list with the components of type `T` on the cells.
+    // Sets `list` to the components of type `T` on the cells.
     template <class T>
     void GetCells(std::vector<Ref<T>>& list) const {
         list.clear();
@@ -67,15 +67,15 @@ private:
     Object& AddGroup(const Object& like, bool interactable);
 };
 
-// Batches the drawing of cells without a `Cells` component: moves their images behind everything else in
-// the cells' parent, and their texts in front of it.
+// Speeds up the drawing of cells without a `Cells` component. Their images move behind everything else in the
+// cells' parent, and their texts in front of it.
 struct UIGridOptimizer {
     static void Optimize(std::span<Object* const> cells);
-    // Makes all rectangles below the root its direct children, except those of the blacklist.
+    // Makes all Rects in the root its direct children, except those of the blacklist.
     static void OptimizeRecursive(Object& root, std::span<const Object* const> blacklist);
 };
 
-// Shows a cell's state with the second layer of the cell's animator.
+// Shows the state of a cell with the second layer of its animator.
 class CellAnimator : public Component {
 public:
     Ref<host::Animator> Animator;
@@ -84,7 +84,7 @@ public:
     void Refresh(bool highlighted, bool disabled, bool pressed);
 };
 
-// A small panel with an icon and a few words.
+// A small panel with an icon and a short text.
 class ItemPop : public Component {
 public:
     Ref<Text> Name, Description;
@@ -98,14 +98,15 @@ private:
     std::vector<TextLocalizer> _localizers;
 };
 
-// Shows the scene's ItemPop panel, and restarts it if it is still open. Does nothing in a scene without one.
+// Shows the ItemPop panel of the scene, and restarts it if it is still open. Does nothing if the scene has no
+// such panel.
 class ItemPopOpener : public Component {
 public:
     Ref<redev::ItemPop> ItemPop;
     Ref<Object> Root;
 
     void Fields(FieldList& fields) override { fields.Add("ItemPop", ItemPop).Add("Root", Root); }
-    // The texts are translated already.
+    // The texts must already be translated.
     static void Pop(std::string_view name, std::string_view description, const Picture* icon);
 };
 

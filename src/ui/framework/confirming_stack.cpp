@@ -23,10 +23,10 @@ void NavigatorConfirmingStack::Add(std::string path, std::string path2,
 
 SubNavigator* NavigatorConfirmingStack::Push(SubNavigator* active, const SubNavigators& lists,
                                              MainEngine& engine) {
-    // Looks for another step if the cursor is no longer in a list of the current step.
+    // If the cursor is no longer in a list of the present step, searches for another step.
     if (_current < 0 || _steps[_current].Pathes[_index] != active->Path()) {
         _current = -1;
-        // Searches from the end, because the last step counts if a list has several.
+        // Searches from the end, because the last step is the right one if a list has several.
         auto step = std::find_if(_steps.rbegin(), _steps.rend(), [active](const ConfirmStep& one) {
             return one.Pathes[0] == active->Path();
         });

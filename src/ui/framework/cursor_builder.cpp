@@ -9,7 +9,7 @@
 namespace redev::quastel {
 namespace {
 
-// Adds the component if it is wanted and missing, or destroys it if it isn't wanted.
+// If `wanted` is true, adds the component unless the object already has one. Otherwise destroys it.
 template <class T>
 T* AddOrRemove(Object& object, bool wanted) {
     T* present = object.Get<T>();
@@ -34,7 +34,7 @@ void ChildrenCursorIndexerBuilder::EditorSetup() {
     if (!UINavigation2D) {
         UINavigation2D = own.Get<UINavigationGrid>();
     }
-    // Creates an example of a menu, so that the cells of a page without a menu can be tested.
+    // If the page has no menu, creates an example, so that the cells can be tested.
     if (!UINavigation2D) {
         auto& example = own.Add<UINavigation2DExample>();
         example.Pager = own.Get<Pager>();

@@ -11,13 +11,13 @@
 
 namespace pellorin {
 
-// A page of the status book. The constructor of a derived page describes it once: which lists and values of
-// the scene show which data, how the cursor gets from list to list, and what the confirm key does in each.
-// Paths begin below the pages' canvas; the first name in the first list's path is the page's own object. The
-// description is bound to new objects in each stage.
+// A page of the status book. The constructor of a derived page describes the page: which lists and values in
+// the scene show which data, how the cursor moves between the lists, and what the confirm key does in each
+// list. All paths are relative to the pages' canvas. The first name in the first list's path is the page's
+// own object. In each stage the description is connected to new objects.
 class UIPage2 : public IPage2, public IPageForMouse {
 public:
-    std::string OpenSfx;  // path of the sound that plays when the page opens; empty: no sound
+    std::string OpenSfx;  // path of the sound that plays when the page opens; if empty, there is no sound
 
     void PlayOpenSfx() const;
 
@@ -48,7 +48,7 @@ public:
 
     SubNavigator* ActiveNav() const { return _activeNav; }
     void SetActiveNav(SubNavigator& list) override { _activeNav = &list; }
-    // Refreshes the page without calling the callbacks of `NavigatorHover`.
+    // Updates the page, but doesn't call the callbacks of `NavigatorHover`.
     void RefreshDetailOnly();
 
 protected:
@@ -57,7 +57,7 @@ protected:
     void Add(std::string path, std::shared_ptr<UINode<void, Item>> cells, std::optional<Pager2> pager = {}) {
         AddList({std::move(path), std::move(cells), std::move(pager)});
     }
-    // Adds lists and values that show the page's own data. The lists come after those that were added before.
+    // Adds lists and values that show the page's own data. New lists are added after the existing ones.
     template <class Item>
     void Add(const UINode<void, Item>& detail) {
         for (const UINodeData::List& list : detail.Lists) {
@@ -71,7 +71,7 @@ protected:
     void Add(NavigatorHover hover) { _hover = std::move(hover); }
 
     Ref<Object> Root;
-    std::unique_ptr<UICell> RootCell;  // the whole description, bound to the canvas
+    std::unique_ptr<UICell> RootCell;  // the whole description, connected to the objects below the canvas
     MainEngine* Engine = nullptr;
 
 private:
@@ -86,10 +86,10 @@ private:
     std::optional<NavigatorHover> _hover;
     SubNavigators _subNavs;
     SubNavigator* _activeNav = nullptr;
-    bool _transited = false;  // true if the last move of the cursor led into another list
+    bool _transited = false;  // whether the cursor's last move led to another list
 };
 
-// An unfinished page for editing routes: it has a title and buttons, but no lists of its own. Nothing uses
+// An unfinished page for editing routes. It has a title and buttons, but no lists of its own. No code uses
 // it.
 class RouteEditor : public UIPage2 {
 public:

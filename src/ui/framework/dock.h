@@ -2,8 +2,8 @@
 
 #include "ui/framework/older_grid_cursor.h"
 
-// The older menu with tabs. Each tab has a page, and a page has grids side by side: a move past the last
-// column leads into the next grid, and one past the last grid into the next tab.
+// The older menu with tabs. Each tab has a page with several grids side by side. If the cursor moves beyond
+// the last column of a grid, it enters the next grid. Beyond the last grid, it enters the next tab.
 namespace redev::quastel {
 
 // --- Tabs ---
@@ -11,8 +11,8 @@ namespace redev::quastel {
 class SuperDockCell : public Component {
 public:
     bool Active = false, Hidden = false;
-    float Lerping = 0.2f;  // fraction of the way to the target width that is left after a frame
-    float Width = 100;     // width of the tab while it is visible
+    float Lerping = 0.2f;  // fraction of the difference to the target width that remains after each frame
+    float Width = 100;     // width of a visible tab
     Ref<FxManager> FxActivate, FxHidden;
 
     void Fields(FieldList& fields) override;
@@ -30,7 +30,7 @@ public:
     void Start() override { Index = kStartIndex; }
     void Update(float dt) override;
     void Refresh();
-    void NextPage() { Turn(1); }  // after the last tab comes the first
+    void NextPage() { Turn(1); }  // the first tab follows the last one
     void PrePage() { Turn(-1); }
 
 private:
@@ -44,7 +44,7 @@ private:
 class UINavigation2DNavigationHorizontal;
 class SuperDockNavigationStateMachine;
 
-// One of several grids side by side. Only one of their objects is active.
+// One of several grids that are side by side. Only the object of one grid is active.
 class NavigationHorizontal : public Component {
 public:
     Ref<redev::GameObjectChildrenStateMachine> GameObjectChildrenStateMachine;
@@ -81,7 +81,7 @@ public:
     void EnterFromRight();
 };
 
-// Finds the page of the active tab.
+// Returns the page that belongs to the active tab.
 class SuperDockNavigationStateMachine : public Component {
 public:
     std::vector<Ref<BodyPage>> BodyPages;
@@ -89,7 +89,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { EnterFromLeft(); }
-    BodyPage* Current();  // returns the page of the active tab; if it has none, returns the last page
+    BodyPage* Current();  // if the active tab has no page, returns the last page
     void EnterFromLeft();
     void EnterFromRight();
 
@@ -97,13 +97,13 @@ private:
     Ref<BodyPage> _bodyPage;
 };
 
-// Slides the row of pages until the active tab's page is in view.
+// Moves the row of pages until the page of the active tab is visible.
 class SuperDockBodyMover : public Component {
 public:
     Ref<redev::quastel::SuperDockManager> SuperDockManager;
-    std::vector<Ref<Rect>> Pages;  // all as wide as the first
+    std::vector<Ref<Rect>> Pages;  // all have the same width as the first one
     Ref<Object> ToMove;
-    float Lerping = 0.2f;  // fraction of the remaining way that a frame covers
+    float Lerping = 0.2f;  // fraction of the remaining distance that it moves in each frame
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
@@ -122,7 +122,8 @@ public:
     void Execute();
 };
 
-// A row of three cells. The keys move from the page in the middle to the previous or the next tab.
+// A row with three cells. The cursor is in the middle; if it moves left or right, the previous or next tab
+// opens.
 class SuperDockPager : public UINavigationGrid {
 public:
     Ref<redev::quastel::SuperDockManager> SuperDockManager;
@@ -138,7 +139,7 @@ public:
     void Close() override {}
 };
 
-// Decides whether the keys move through the tabs or through the page.
+// Decides whether the direction keys move through the tabs or through the page.
 class SuperDockPagerOrBodyManager : public Component {
 public:
     enum class Part { Pager = 0, Body = 1 };
@@ -150,8 +151,8 @@ public:
     void SetIndex(Part part);
 };
 
-// Assigns the grids below its object to a page's `NavigationHorizontals`, in order. Moving the pointer onto a
-// cell activates that cell's grid.
+// Connects the grids on child objects to a page's `NavigationHorizontals`, in the same order. When the
+// pointer enters a cell, the cell's grid is activated.
 class NavMapper : public Component {
 public:
     std::vector<Ref<NavigationHorizontal>> NavigationHorizontals;

@@ -119,8 +119,8 @@ bool UINavigationGridIndexer::Go(UINavigationGridIndexer* target) {
     input.SetCurrent(target);
     target->RefreshLite();
     if (target == NavRight && before) {
-        // Chooses the row at the same relative height: from the middle of the old grid the cursor moves to
-        // the middle of the new one.
+        // Chooses the row at the same relative height. For example, from the middle of the old grid the
+        // cursor moves to the middle of the new one.
         target->X = 0;
         float share = static_cast<float>(before->_index) / static_cast<float>(before->Width) /
                       static_cast<float>(before->Height);
@@ -152,7 +152,7 @@ void UINavigationGridIndexerPublic::RefreshLite() {
 // --- The driver ---
 
 UINavigatorInput& UINavigatorInput::Instance() {
-    // Never destroyed, because pages still use it when the program ends.
+    // Never destroyed, because pages still use it while the program ends.
     static UINavigatorInput& instance = *new UINavigatorInput;
     return instance;
 }
@@ -207,7 +207,8 @@ void UINavigatorInput::Update() {
         void (UINavigation::*Act)();
         Ref<SoundSource> UINavigatorInput::* Sound;
     };
-    // Checks the current grid in each pass, because the previous action may have changed or cleared it.
+    // Checks the current grid again for each step, because the previous action may have changed it or set it
+    // to null.
     for (const Step& step : {
              Step{input.Up.IsDown() || wheel > 0, &UINavigation::GoUp, &UINavigatorInput::_move},
              Step{input.Down.IsDown() || wheel < 0, &UINavigation::GoDown, &UINavigatorInput::_move},

@@ -6,7 +6,7 @@
 #include "host/sound/source.h"
 #include "host/ui/rect.h"
 
-// How keys and controllers move through menus: each page presents itself as a grid of cells, and
+// How the player moves through menus with keys or a controller. Each page is a grid of cells, and
 // UINavigatorInput passes the player's inputs to the current grid.
 namespace redev::quastel {
 
@@ -23,9 +23,9 @@ public:
     virtual void Cancel() = 0;
 };
 
-// A grid with one highlighted cell. A move over its edge leads into the neighbouring grid on that side
-// (NavUp, ...), or wraps around if there is none. The page owns the grid and shows the highlight in
-// RefreshLite.
+// A grid in which one cell is highlighted. If the cursor moves beyond an edge, it enters the grid on that
+// side (NavUp, ...). If there is none, it continues on the opposite edge. The page owns the grid, and draws
+// the highlight in RefreshLite.
 class UINavigationGridIndexer : public UINavigation {
 public:
     int X = 0, y = 0;
@@ -35,9 +35,9 @@ public:
     UINavigationGridIndexer* NavLeft = nullptr;
     UINavigationGridIndexer* NavRight = nullptr;
 
-    ~UINavigationGridIndexer() override;  // if the grid is the current one, no grid is current afterwards
+    ~UINavigationGridIndexer() override;  // if this grid is the current one, none is afterwards
 
-    int Index() const { return _index; }  // index of the chosen cell, counted row by row
+    int Index() const { return _index; }  // returns the index of the highlighted cell, counted row by row
     void Clamp();
     virtual void SetIndex(int index);
 
@@ -49,19 +49,19 @@ public:
     void GoBot();
     void GoLeftEnd();
     void GoRightEnd();
-    // Makes the target the current grid. Returns false if it is null.
+    // Makes `target` the current grid. Returns false if `target` is null.
     bool Go(UINavigationGridIndexer* target);
 
-    // Called when a move leaves the grid on that side, before anything else happens.
+    // Called when the cursor moves beyond the edge on this side, before anything else happens.
     virtual void OnRight() {}
     virtual void OnLeft() {}
     virtual void OnUp() {}
     virtual void OnDown() {}
 
     virtual void RefreshLite() = 0;
-    virtual void Exit() {}  // called when the grid stops being the current one
+    virtual void Exit() {}  // called when another grid becomes the current one
     virtual void Hover() { RefreshLite(); }
-    // Called when the pointer is on a cell, or clicks it.
+    // Called when the pointer is over a cell, or clicks on it.
     virtual void Hover(Rect&) {}
     virtual void Click(Rect&) {}
     virtual void ReHover() {}
@@ -80,7 +80,7 @@ public:
     virtual void RefreshLite() = 0;
 };
 
-// For pages that can't derive from the grid: forwards its calls to NavInput.
+// For pages that can't be derived from the grid. Calls the functions of NavInput instead.
 class UINavigationGridIndexerPublic : public UINavigationGridIndexer {
 public:
     INavInput* NavInput = nullptr;
@@ -90,23 +90,24 @@ public:
     void RefreshLite() override;
 };
 
-// Passes the player's inputs to the current grid, with a short sound for each. The active input state calls
-// Update once a frame.
+// Passes the player's inputs to the current grid, and plays a short sound for each. The current input state
+// calls Update once a frame.
 class UINavigatorInput {
 public:
     static UINavigatorInput& Instance();
 
-    Ref<Component> OlderOptions;  // opens the older options by a key; enabled while no grid is current
+    // Opens the older options when a key is pressed; only enabled while there is no current grid.
+    Ref<Component> OlderOptions;
 
     UINavigationGridIndexer* Current() const { return _current; }
-    // Makes the grid current without showing it yet, and calls Exit on the previous one. Null hides the
-    // cursor.
+    // Makes `current` the current grid without showing it yet, and calls Exit on the previous grid. If
+    // `current` is null, hides the cursor.
     void SetCurrent(UINavigationGridIndexer* current);
-    void Init();  // makes the sounds, from the clips in AssetManager
+    void Init();  // creates the sounds from the clips in AssetManager
     void Update();
 
     static void DetachIfActive(const UINavigationGridIndexer* navigation);
-    // Makes the grid current, and shows it.
+    // Makes the grid the current one, and shows it.
     static void Isolate(UINavigationGridIndexer* navigation);
     static bool InputCancel();
 

@@ -49,7 +49,7 @@ void RootList::Turn(int pages) {
 }
 
 void RootList::Go(const PageItem& data) {
-    Cells.Refresh({});  // updates the data, which may have changed
+    Cells.Refresh({});  // updates the cells, because their data may have changed
     auto found = std::ranges::find(Cells.Datas, data);
     if (found != Cells.Datas.end() && !Cells.Cells.empty()) {
         auto place = static_cast<int>(found - Cells.Datas.begin());

@@ -7,26 +7,26 @@
 #include "ui/framework/page_registry.h"
 #include "ui/framework/ui_node.h"
 
-// A small experimental page: values and lists, found by their paths below a canvas. Each list can have a
-// cursor of its own; UINavigatorInput moves one of these cursors through a NaviWrapper.
+// A small experimental page with values and lists, which are found by their paths below a canvas. Each list
+// can have its own cursor. UINavigatorInput moves one of these cursors with the help of a NaviWrapper.
 namespace pellorin::lab {
 
 class RootList;
 
-// The cursor of a list, and the actions that the player's inputs have there.
+// The cursor in a list, and what the player's inputs do in this list.
 class Navigator {
 public:
     enum class LayoutType { Vertical = 0, Horizontal = 1 };
 
-    int Index = 0;  // index of the cell on the list's current page
+    int Index = 0;  // index of the cell under the cursor, on the list's current page
     LayoutType Layout = LayoutType::Vertical;
-    RootList* Controller = nullptr;  // the cursor's list; set by the page
-    // How many pages the list turns when the cursor moves over its left or right edge; 1: to the next page.
+    RootList* Controller = nullptr;  // the list to which the cursor belongs; set by the page
+    // How many pages the list turns when the cursor moves beyond its left or right edge. 1 is the next page.
     int OnLeft = 0, OnRight = 0;
-    std::function<void(const PageItem&)> OnHover;  // receives the data under the cursor
-    std::string ToToggle;                          // path of an object that is hidden on an empty cell
-    // Indices of the lists to which these inputs should lead. Nothing uses them: the cursor never leaves its
-    // list.
+    std::function<void(const PageItem&)> OnHover;  // called with the data under the cursor
+    std::string ToToggle;  // path of an object that is hidden while the cursor is on an empty cell
+    // Indexes of lists to which these inputs were meant to lead. No code uses them, because the cursor never
+    // leaves its list.
     int Right = 0, OnConfirm = 0, Up = 0, Left = 0, Down = 0;
 
     virtual ~Navigator() = default;
@@ -42,15 +42,15 @@ public:
     const std::shared_ptr<lab::Navigator> Navigator;
     NodeCellGenerator Cells;
 
-    // The list's paths begin at the canvas, but Navigator::ToToggle begins at the page.
+    // Paths in `list` are relative to the canvas, but Navigator::ToToggle is relative to the page.
     RootList(const UINodeData::List& list, std::shared_ptr<lab::Navigator> navigator,
              const PageItem& defaultData, const Object& canvas, const Object& page);
     RootList(const RootList&) = delete;
 
-    Rect* CurrentRect() const;  // returns the rectangle of the chosen cell, or null
+    Rect* CurrentRect() const;  // returns the rectangle of the cell under the cursor, or null
     void Refresh();
-    void Turn(int pages);           // after the last page comes the first one
-    void Go(const PageItem& data);  // turns to the page with that data and puts the cursor on it
+    void Turn(int pages);           // the first page follows the last one
+    void Go(const PageItem& data);  // turns to the page that contains this data, and moves the cursor to it
 
 private:
     Ref<Object> _toToggle;
@@ -68,7 +68,7 @@ public:
         _described.push_back(
             {{std::move(path), std::move(cells), std::move(pager)}, std::move(navigator), defaultData});
     }
-    // Values that belong to no list.
+    // Adds values that don't belong to a list.
     void Add(const UINodeData& values) { _values = values; }
 
     // --- IPage ---
@@ -92,21 +92,21 @@ private:
     std::vector<DescribedList> _described;
     UINodeData _values;
     Ref<Object> _root;
-    std::unique_ptr<UICell> _cell;  // shows the page's own values
+    std::unique_ptr<UICell> _cell;  // shows the values that don't belong to a list
     std::vector<std::unique_ptr<RootList>> _lists;
 };
 
-// Lets UINavigatorInput move the cursor of one list.
+// Allows UINavigatorInput to move the cursor of one list.
 class NaviWrapper : public UINavigationGridIndexerPublic, public INavInput {
 public:
-    static inline NaviWrapper* Instance = nullptr;  // the latest instance
+    static inline NaviWrapper* Instance = nullptr;  // the instance that was created last
 
     explicit NaviWrapper(std::shared_ptr<Navigator> navigator);
     explicit NaviWrapper(Page& page);
     ~NaviWrapper() override;
 
     void SetNavigator(std::shared_ptr<Navigator> navigator);
-    void Update();  // moves the cursor if other code has changed the list's index
+    void Update();  // moves the cursor if other code has changed the index
 
     void Confirm() override;
     void Cancel() override;

@@ -7,20 +7,20 @@
 #include "host/ui/graphics.h"
 #include "ui/framework/scene_loader.h"
 
-// The newer pages are painted in layers; each layer is an object with a name such as "10_Title". Where words
-// can change, a text label stands in for the painted ones.
+// The newer pages are images in several layers. Each layer is an object with a name such as "10_Title". Where
+// a text can change, a text label replaces the painted text.
 namespace pellorin {
 
-// Colours by the name of the layer without its number, such as "Title".
+// Colours of the layers. The key is the name of the layer without its number, such as "Title".
 using ColorMap = std::unordered_map<std::string, Color>;
 
-// The colours in which the words of a page were painted. The page's scene keeps them as sprites below
-// "[EditorGenerates]SpriteColors". Throws if that is missing.
+// Returns the colours that the painted texts of a page have. The page's scene stores them as sprites on the
+// children of "[EditorGenerates]SpriteColors". Throws if that object is missing.
 ColorMap GetColorMap(const SceneLoader& page);
 
-// Copies the label at `templatePath` to the place of a layer below `root`, right behind the layer, which
-// stays visible. The copy shrinks its text to fit and takes the layer's colour from `colors`; if the layer is
-// a text itself, the copy also takes its style.
+// Copies the label at `templatePath` to the position of a layer below `root`. The copy lies directly behind
+// the layer, which stays visible. The text shrinks if it doesn't fit, and gets the layer's colour from
+// `colors`. If the layer is a text itself, the copy also gets its style.
 Text& TextLabelSnap(const ColorMap& colors, const Object& root, std::string_view layer,
                     std::string_view templatePath, Color unknown = {0, 0, 0, 0});
 

@@ -3,27 +3,28 @@
 #include "framework/behaviour.h"
 #include "host/ui/rect.h"
 
-// Layout components of the older pages. Those without an Update only work when their page calls them.
+// Layout components for the older pages. If a component has no Update, its page must call it.
 namespace redev {
 
-// Lays its children on a circle, anticlockwise from the top.
+// Places its children on a circle, counter-clockwise, beginning at the top.
 class CircleLayout : public Component {
 public:
     std::vector<Ref<Object>> Children;
     float Raidus = 100;
     bool OnlyActive = true;
-    std::vector<Ref<Object>> ActiveChildren;  // the children that Layout placed last
+    std::vector<Ref<Object>> ActiveChildren;  // the children that Layout has last placed
 
     void Fields(FieldList& fields) override;
     void GetChilrden();
     void Layout();
 };
 
-// Lays its children in rows of equal cells, and resizes its own area to fit them.
+// Places its children in rows of cells with the same size, and changes the size of its own area so that they
+// fit.
 class GridSnap : public RedevBehaviour {
 public:
     Vec2 Space;  // distances between the cells
-    Vec2 Size;   // size of a cell; if there are children, the size of the first one is used
+    Vec2 Size;   // size of a cell; if there are children, replaced by the size of the first one
     int Columns = 4;
 
     void Fields(FieldList& fields) override;
@@ -40,7 +41,7 @@ public:
     void Update(float dt) override;
 };
 
-// Keeps its rectangle as large as another one.
+// Keeps its own rectangle at the size of another rectangle.
 class RectSyncer : public Component {
 public:
     Ref<Rect> Target;
@@ -49,7 +50,7 @@ public:
     void Update(float dt) override;
 };
 
-// Switches to full screen, in the widest size that the screen offers.
+// Switches to full screen, with the widest resolution that the display offers.
 class AutoAdjustResolution : public Component {
 public:
     void Start() override;

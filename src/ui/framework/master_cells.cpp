@@ -6,8 +6,8 @@
 namespace redev {
 namespace {
 
-// Shows each value in the part with the same index; a part is a text, an image or the like. Shows nothing if
-// their numbers differ.
+// Shows each value in the part with the same index. A part is, for example, a text or an image. If there are
+// more parts than values, or fewer, nothing is shown.
 template <class Parts, class Values, class Show>
 void ShowAll(const Parts& parts, const Values& values, Show show) {
     for (size_t i = 0; parts.size() == values.size() && i < parts.size(); ++i) {
@@ -50,7 +50,7 @@ void MasterCell::Refresh() {
     ShowAll(Texts, Data->Texts, [](Text& text, const std::string& words) { ShowTranslated(text, words); });
     ShowAll(Images, Data->Images, [](Image& image, const Picture* picture) {
         image.Look = picture;
-        image.SetEnabled(picture);  // hides the image if it has no picture, because it would be a white area
+        image.SetEnabled(picture);  // an image without a picture would be a white area, so it is hidden
     });
     ShowAll(Toggles, Data->Toggles, [](FxManager& effect, bool on) { effect.Toggle(on); });
     ShowAll(ImageColors, Data->Colors, [](Image& image, const Color& color) { image.Tint = color; });
@@ -63,7 +63,8 @@ void Pager::Fields(FieldList& fields) {
 }
 
 void Pager::Start() {
-    // Adds the functions before all others, because those show the page that is chosen here.
+    // Adds these functions at the beginning of the list. The other functions show the page, so the page must
+    // be turned before them.
     NextButton->Clicked.insert(NextButton->Clicked.begin(), [this] { NextPage(); });
     PreButton->Clicked.insert(PreButton->Clicked.begin(), [this] { PrePage(); });
     Refresh();

@@ -11,8 +11,8 @@
 #include "host/ui/controls.h"
 #include "ui/framework/older_grid.h"
 
-// Lists of the older pages. A UIDataGenerator turns data of any type into plain values (DataForUI), in the
-// same order as the labels and images of a cell. A page allocates these values once; a refresh only
+// Lists for the older pages. A UIDataGenerator converts data of any type to simple values (DataForUI). These
+// have the same order as the labels and images in a cell. A page allocates the values once, and each refresh
 // overwrites them.
 namespace redev {
 
@@ -34,14 +34,14 @@ struct DataForUI {
     std::vector<ValueWithKey<bool>> Toggles;
     std::vector<ValueWithKey<Color>> Colors;
 
-    // True if the other has more or fewer values of some kind.
+    // Returns true if `other` has a different number of values of any type.
     bool NeedingFormat(const DataForUI& other) const;
-    // Returns a copy with as many values of each kind, all empty.
+    // Returns an object with the same number of values of each type. All values are empty.
     DataForUI Blank() const;
 };
 
-// Shows each value in the text, image or effect with the same index. If there are more or fewer of these than
-// values of that kind, they all stay as they are.
+// Shows each value in the text, image or effect with the same index. If the number of values of a type is
+// different from the number of these objects, the objects don't change.
 class MasterCell : public Component {
 public:
     std::shared_ptr<const DataForUI> Data;
@@ -56,8 +56,8 @@ public:
     void Refresh();
 };
 
-// Keeps the current page number of a list, and shows it with a button on each side. Hides itself if there is
-// only one page.
+// Stores the number of a list's current page, and shows it between two buttons. If there is only one page, it
+// is hidden.
 class Pager : public Component {
 public:
     int CurrentPage = 0, TotalPages = 0;
@@ -73,7 +73,7 @@ public:
     void Refresh();
 };
 
-// Spreads a list over its cells, page by page.
+// Shows a list in its cells, page by page.
 class MasterCellsDisplayer : public Component {
 public:
     static constexpr int kMaxEntries = 30;
@@ -81,33 +81,34 @@ public:
     MutableNonAllocList<std::shared_ptr<const DataForUI>> AllData{kMaxEntries};
     Ref<redev::Pager> Pager;
     std::vector<Ref<MasterCell>> Cells;
-    std::shared_ptr<const DataForUI> DefaultData;  // for cells past the list's end; blank if it isn't set
+    // Shown in the cells after the end of the list; if it isn't set, these cells are empty.
+    std::shared_ptr<const DataForUI> DefaultData;
 
     void Fields(FieldList& fields) override { fields.Add("Pager", Pager).Add("Cells", Cells); }
     void OnEnable() override { Refresh(); }
     void Refresh();
-    // Shows as many of the entries as there are cells.
+    // Shows these entries. If there are more entries than cells, the rest is ignored.
     void Refresh(std::span<const std::shared_ptr<DataForUI>> datas);
 
-    // Returns the index in the whole list of a cell on the present page.
+    // Returns the index in the whole list for a cell on the current page.
     int PlaceOf(int cell) const { return Pager->CurrentPage * CountOf(Cells) + cell; }
 };
 
-// Turns data into values that a cell can show.
+// Converts data to values that a cell can show.
 template <class T>
 class UIDataGenerator {
 public:
     virtual ~UIDataGenerator() = default;
-    virtual DataForUI Format() const = 0;  // returns all keys in their order, without values
+    virtual DataForUI Format() const = 0;  // returns all keys in their order, but without values
     virtual void RefreshWithoutAlloc(DataForUI& shown, const T& data) const = 0;
 };
 
-// Turns a whole list of at most `max` entries into values.
+// Converts a list with at most `max` entries to values that cells can show.
 template <class T>
 class UIDatasGenerator {
 public:
     std::vector<T> Datas;
-    std::vector<std::shared_ptr<DataForUI>> ForUIs;  // by index in Datas
+    std::vector<std::shared_ptr<DataForUI>> ForUIs;  // one for each entry of Datas, in the same order
 
     UIDatasGenerator(int max, std::shared_ptr<UIDataGenerator<T>> generator)
         : Datas(static_cast<size_t>(max)), _generator(std::move(generator)) {
@@ -115,8 +116,8 @@ public:
             ForUIs.push_back(std::make_shared<DataForUI>(_generator->Format()));
         }
     }
-    // Copies `datas` to the start of Datas and refreshes all values. Later entries of Datas stay as they
-    // were.
+    // Copies `datas` to the beginning of Datas, and updates all values. The remaining entries of Datas don't
+    // change.
     const std::vector<std::shared_ptr<DataForUI>>& RefreshNonAlloc(std::span<const T> datas) {
         std::copy_n(datas.begin(), std::min(datas.size(), Datas.size()), Datas.begin());
         RefreshNonAlloc();
@@ -139,7 +140,7 @@ private:
     std::shared_ptr<UIDataGenerator<T>> _generator;
 };
 
-// Fills a displayer's cells with the data that a derived class returns in RefreshData.
+// Fills the cells of a MasterCellsDisplayer with the data that a derived class returns in RefreshData.
 template <class T>
 class UIDatasGeneratorComponent : public Component {
 public:
@@ -172,19 +173,20 @@ private:
     std::unique_ptr<UIDatasGenerator<T>> _generator;
 };
 
-// Shows the details of a list's highlighted entry in one large cell.
+// Shows the details of the highlighted entry of a list in one large cell.
 class DetailDisplayer : public Component {
 public:
     Ref<redev::MasterCell> MasterCell;
     Ref<quastel::UINavigationGrid> NavigationGrid;
-    std::vector<std::shared_ptr<const DataForUI>> Datas;  // by entry
+    std::vector<std::shared_ptr<const DataForUI>> Datas;  // one for each entry of the list
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Refresh(); }
     void Refresh();
 };
 
-// Shows a list's highlighted entry in one large cell; past the last entry, it keeps the one shown before.
+// Shows the highlighted entry of a list in one large cell. If the highlighted cell has no entry, the large
+// cell doesn't change.
 template <class T>
 class DetailRefresher {
 public:

@@ -31,7 +31,8 @@ void MouseNavigator::Initialize(pellorin::MainEngine& engine) {
         auto& hover = object.GetOrAdd<MouseHoverToNavigator>();
         hover.Engine = &engine;
         hover.RectTransform = rect;
-        // The pointer only finds objects that are drawn, so the others get an invisible image.
+        // The pointer can only find objects that draw something. So objects that draw nothing get an
+        // invisible image.
         if (!object.Get<Graphic>() && !object.Get<CanvasGroup>()) {
             object.Add<Image>().Tint = {0, 0, 0, 0};
         }
@@ -104,7 +105,8 @@ void NavigatorForMouse::Enter() {
     Page->SetActiveNav(*SubNav);
     Page->SetIndex(Index);
     UINavigationGridIndexer* grid = UINavigatorInput::Instance().Current();
-    // The first refresh copies the list's size to the grid; the second one needs it to find the cell's row.
+    // Does this twice: the first refresh copies the size of the list to the grid, and the second one needs
+    // that size to find the row of the cell.
     for (int i = 0; grid && i < 2; ++i) {
         grid->SetIndex(Index);
         grid->RefreshLite();

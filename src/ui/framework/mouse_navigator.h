@@ -11,27 +11,27 @@ namespace pellorin {
 
 class SubNavigator;
 
-// The functions that the pointer needs of a page with several lists.
+// For a page with several lists: the functions that the pointer needs.
 class IPageForMouse {
 public:
     virtual ~IPageForMouse() = default;
     virtual void SetActiveNav(SubNavigator& list) = 0;
-    virtual void SetIndex(int index) = 0;  // `index`: of a cell in the active list
+    virtual void SetIndex(int index) = 0;  // `index`: index of a cell in the active list
 };
 
 }  // namespace pellorin
 
-// Lets the pointer work in menus that are made for keys: it moves the same highlight, and the page under it
-// gets the input.
+// Allows the player to use the pointer in menus that were made for keys. The pointer moves the same
+// highlight, and the page under the pointer gets the input.
 namespace redev::quastel {
 
-// Maps rectangles to input states: when the pointer enters a rectangle, its state becomes the engine's next
-// one. Pages fill the two containers and call Initialize, which also removes the rectangles that were
-// destroyed.
+// Knows to which input state a rectangle belongs. When the pointer enters the rectangle, the engine switches
+// to this state. Pages fill the two containers and then call Initialize. This also removes destroyed
+// rectangles.
 class MouseNavigator {
 public:
     static inline std::unordered_map<Ref<Rect>, std::shared_ptr<pellorin::UserInputState>> Dictionary;
-    static inline std::unordered_set<Ref<Rect>> DontShowBorder;  // rectangles without a hover frame
+    static inline std::unordered_set<Ref<Rect>> DontShowBorder;  // these rectangles get no hover frame
 
     static void Initialize(pellorin::MainEngine& engine);
 };
@@ -48,10 +48,10 @@ private:
     std::shared_ptr<pellorin::UserInputState> State() const;
 };
 
-// One cell of an older grid page.
+// A cell on an older page that is a grid.
 class MouseInputCallback : public Component, public PointerHoverListener, public PointerPressListener {
 public:
-    // Gives each of the rectangles its index in the grid.
+    // Gives each rectangle its index in the grid.
     static void Apply(std::span<const Ref<Rect>> rects, UINavigationGridIndexer& indexer);
     static void Apply(Object& object, UINavigationGridIndexer& indexer, int i);
 
@@ -64,16 +64,16 @@ private:
     int _i = 0;
 };
 
-// One cell of a status page's list. The pointer only moves the frame onto it; a press also moves the page's
-// cursor there.
+// A cell in a list on a status page. When the pointer is over the cell, only the frame moves there. A press
+// also moves the page's cursor.
 class NavigatorForMouse : public Component,
                           public PointerHoverListener,
                           public PointerPressListener,
                           public PointerClickListener {
 public:
-    pellorin::SubNavigator* SubNav = nullptr;  // the list
+    pellorin::SubNavigator* SubNav = nullptr;  // the list to which the cell belongs
     pellorin::IPageForMouse* Page = nullptr;
-    int Index = 0;  // in the list
+    int Index = 0;  // index of the cell in the list
 
     void Enter();
     void OnPointerEnter(const PointerEvent&) override;
@@ -82,7 +82,7 @@ public:
     void Update(float dt) override;
 
 private:
-    float _doubleClickCounter = 0;  // seconds left in which another click makes a double click
+    float _doubleClickCounter = 0;  // seconds in which another click would make a double click
 };
 
 }  // namespace redev::quastel

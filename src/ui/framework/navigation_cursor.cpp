@@ -8,9 +8,9 @@ namespace redev::quastel {
 namespace {
 
 constexpr Vec3 kHidden{10000, 10000, 0};
-// Where the default frame is put while another one is in use.
+// The place for the default frame while another frame is used.
 constexpr Vec3 kOuterSpace{-342525, -342525, -342525};
-constexpr float kDistanceLeft = 0.2f;  // fraction of the way that is left after each update
+constexpr float kDistanceLeft = 0.2f;  // fraction of the distance that remains after each update
 
 }  // namespace
 

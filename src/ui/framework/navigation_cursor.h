@@ -5,38 +5,38 @@
 
 namespace redev::quastel {
 
-// The one frame that shows which cell of the current grid is highlighted. A grid names the cell's rectangle;
-// the cursor takes its size at once and glides to its place. The code that runs the menus updates it once a
-// frame.
+// The frame around the highlighted cell of the current grid. There is only one. The grid passes the rectangle
+// of the cell. The frame gets the size of this rectangle at once, and then moves to its position. The code
+// that updates the menus also updates the frame.
 class UINavigatorCursor {
 public:
-    Ref<Rect> Cursor;  // the frame in use; a page may have its own
+    Ref<Rect> Cursor;  // the frame that is currently used; a page can have its own
     Ref<Rect> target;
     Ref<Rect> CursorDefault;
 
     static UINavigatorCursor& Instance();
 
-    // Puts the cursor around the rectangle, larger by the padding (half of it on each side). Throws if `rect`
-    // is null.
+    // Puts the cursor around `rect`. The padding makes the cursor larger than the rectangle, by half of it on
+    // each side. Throws if `rect` is null.
     void SizeSync2(Rect* rect, int paddingX, int paddingY);
     void SizeSync(Rect* rect) { SizeSync2(rect, kPadding, kPadding); }
     void SizeSync(Rect* rect, float paddingX, float paddingY);
     static void SyncSize(const Rect& rect, float paddingX, float paddingY, Rect& transform);
     void Update();
 
-    static void Hide();  // moves the cursor far away
+    static void Hide();  // moves the cursor far outside of the screen
     static void Replace(Rect& cursor);
     static void Detach(const Rect* cursor);
-    static void Clear();  // call it when the scene of the cursors has ended
+    static void Clear();  // call this when the scene that contains the cursors has ended
 
 private:
     static constexpr int kPadding = 12;
 
     Ref<Rect> _cursorLast;
-    HashSet2<Ref<Rect>> _transparent;  // cursors that already let clicks through to the cells below
+    HashSet2<Ref<Rect>> _transparent;  // cursors that already let clicks pass to the cells behind them
 };
 
-// A menu's own frame. It is the cursor in use from Take to Return, which brings the previous one back.
+// A frame that belongs to one menu. Take makes it the current cursor, and Return restores the previous one.
 class OwnCursor {
 public:
     OwnCursor() = default;

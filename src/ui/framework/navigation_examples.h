@@ -3,13 +3,13 @@
 #include "ui/framework/dock.h"
 #include "ui/framework/master_cells.h"
 
-// Grids that only log which of their functions are called. They serve to try out a menu that has no page yet,
-// and show what a page has to implement.
+// Grids that only log which of their functions are called. With them a menu can be tested before it has a
+// page. They also show which functions a page has to implement.
 namespace redev::quastel {
 
 class UINavigation2DExample : public UINavigationGrid {
 public:
-    Ref<redev::Pager> Pager;  // also turned when a page is turned; may be null
+    Ref<redev::Pager> Pager;  // also turned when the grid turns a page; may be null
 
     void Fields(FieldList& fields) override;
     void Close() override;
@@ -32,7 +32,7 @@ public:
     void Use() override {}
 };
 
-// One of several grids side by side: at its edges the cursor goes on to the next one.
+// One of several grids that are side by side. If the cursor moves beyond the edge, it enters the next grid.
 class SuperDockUINavigation2DHorizontalQueueExample : public UINavigation2DNavigationHorizontal {
 public:
     bool DebugLog = true;

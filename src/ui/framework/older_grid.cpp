@@ -8,7 +8,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr int kNextPageButton = 5, kPrePageButton = 4;  // of a controller
+constexpr int kNextPageButton = 5, kPrePageButton = 4;  // numbers of the buttons on a controller
 
 }  // namespace
 

@@ -4,36 +4,38 @@
 #include "framework/state_machines.h"
 #include "host/ui/pointer.h"
 
-// Menus of the older pages. Each is a component that reads the player's inputs and moves the highlight
-// through its grid of cells; a page enables the one that gets the input.
+// Menus for the older pages. Each menu is a component that reads the player's inputs and moves the highlight
+// through a grid of cells. The page enables the menu that should get the input.
 namespace redev::quastel {
 
 class IUINavigation {
 public:
     virtual ~IUINavigation() = default;
-    virtual int Index() const = 0;  // of the highlighted cell
+    virtual int Index() const = 0;  // returns the index of the highlighted cell
     virtual void SetIndex(int index) = 0;
     virtual void Refresh() = 0;
     virtual void Close() = 0;
     virtual void Use() = 0;
-    // Called when the cursor leaves on the right or the left; a row of settings changes its value instead.
+    // Called when the cursor moves beyond the right or the left edge. In a row of the settings, this changes
+    // the value instead.
     virtual void NextPage() = 0;
     virtual void PrePage() = 0;
-    // Called when the cursor has left at the lower end and come in at the upper one, or the other way round.
+    // Called when the cursor has moved beyond the lower edge and continues at the top, or the other way
+    // round.
     virtual void ScrollDown() = 0;
     virtual void ScrollUp() = 0;
 };
 
-// The inputs that were pressed in a frame; Skip is true while it is held.
+// Which inputs were pressed in this frame. `Skip` is true for as long as the input is held.
 struct UIInput {
     bool Up = false, Down = false, Right = false, Left = false;
     bool Skip = false, Confirm = false, Cancel = false;
 };
 
-// Reads the inputs from the key scheme in use. Ignores them just after its start, and in a pause.
+// Reads the inputs from the current key scheme. Ignores them during a pause, and for a moment after Start.
 class UINavigationKeyboudMouse : public Component {
 public:
-    static inline Ref<UINavigationKeyboudMouse> Last;  // the one enabled last
+    static inline Ref<UINavigationKeyboudMouse> Last;  // the instance that was last enabled
 
     UIInput InputData;
 
@@ -44,22 +46,22 @@ public:
     void Update(float dt) override;
 
 private:
-    static constexpr float kInputDelay = 0.1f;  // seconds after the start
+    static constexpr float kInputDelay = 0.1f;  // seconds after Start in which inputs are ignored
 
     float _counter = 0;
 };
 
 struct NavigationExtension {
-    // Runs one frame in a menu with `width` cells in a row, of which the last has the index `max`.
+    // Runs one frame of a menu. Each row has `width` cells, and the last cell has the index `max`.
     static void Update2D(IUINavigation& navigation, const UIInput& input, int width, int max);
-    // Wraps the index around at both ends.
+    // An index beyond the end of the grid is changed to the other end.
     static void Clamp(IUINavigation& navigation, int max);
 };
 
 class UINavigationGrid : public Component, public IUINavigation {
 public:
     Ref<redev::quastel::UINavigationKeyboudMouse> UINavigationKeyboudMouse;
-    int OwnWidth = 1, OwnMax = 0;  // see Width and Max
+    int OwnWidth = 1, OwnMax = 0;  // default values for Width and Max
 
     void Fields(FieldList& fields) override;
     void Start() override { Refresh(); }
@@ -68,16 +70,16 @@ public:
     int Index() const override { return _index; }
     void SetIndex(int index) override { _index = index; }
     virtual int Width() const { return OwnWidth; }
-    virtual int Max() const { return OwnMax; }  // index of the last cell
+    virtual int Max() const { return OwnMax; }  // returns the index of the last cell
     int Count() const { return Max() + 1; }
-    // Moves the highlight to the first or last column of its row, when the cursor comes from a grid beside
-    // this one.
+    // Called when the cursor comes from a grid beside this one. Moves the highlight to the first or the last
+    // column, in the same row.
     void EnterFromLeft() { SetIndex(Index() / Width() * Width()); }
     void EnterFromRight() { SetIndex(Index() / Width() * Width() + Width() - 1); }
 
     void ScrollDown() override {}
     void ScrollUp() override {}
-    virtual void Debug_Delete() {}  // a developers' key calls it, only in debug mode
+    virtual void Debug_Delete() {}  // called by a key for developers, in debug mode only
 
 private:
     int _index = 0;
@@ -85,7 +87,7 @@ private:
 
 // --- Components beside a grid ---
 
-// A state in which the grid gets the input.
+// While this state is active, the grid gets the input.
 class UINavigation2DState : public State {
 public:
     Ref<UINavigationGrid> UINavigation2D;
@@ -96,7 +98,7 @@ public:
     void OnDisable() override;
 };
 
-// Turns the grid's pages when it is pressed, even while the game is paused.
+// A button that turns the pages of a grid. It also works while the game is paused.
 class UINavigationGridPagerNextButton : public Component, public PointerPressListener {
 public:
     Ref<redev::quastel::UINavigationGrid> UINavigationGrid;

@@ -8,7 +8,7 @@
 namespace redev::quastel {
 namespace {
 
-// Returns the member. If it isn't set, it becomes the component of that class on the same object.
+// Returns `member`. If it isn't set yet, first sets it to the component of this class on the same object.
 template <class T>
 T* OwnOr(const Component& component, Ref<T>& member) {
     if (!member) {

@@ -2,26 +2,26 @@
 
 #include "ui/framework/older_grid_pointer.h"
 
-// Cursors that show which cell of an older menu is highlighted, and menus made of rows.
+// Cursors that show the highlighted cell of an older menu, and menus that consist of rows.
 namespace redev::quastel {
 
-// A cursor that glides over cells at equal distances.
+// A cursor that moves over cells with equal distances.
 class CursorIndexer : public Component {
 public:
     Ref<UINavigationGrid> UINavigation2D;
     Ref<Object> Cursor;
-    Vec2 Space{100, 100};  // from cell to cell
-    float Lerping = 0.2f;  // fraction of the remaining way that a frame covers
+    Vec2 Space{100, 100};  // distances between two cells
+    float Lerping = 0.2f;  // fraction of the remaining distance that the cursor moves in each frame
 
     void Fields(FieldList& fields) override;
     void LateUpdate(float dt) override;
 };
 
-// A cursor that glides between objects, each of which marks the place of a cell.
+// A cursor that moves between objects. Each object marks the position of a cell.
 class CursorIndexerTransforms : public Component {
 public:
     Ref<UINavigationGrid> UINavigation2D;
-    std::vector<Ref<Object>> Locaotrs;  // by cell
+    std::vector<Ref<Object>> Locaotrs;  // one object for each cell
     Ref<Object> Cursor;
     Ref<redev::quastel::UINavigationCellForMouseManager> UINavigationCellForMouseManager;
     float Lerping = 0.8f;
@@ -31,17 +31,18 @@ public:
     void Update(float) override { RuntimeUpdate(); }
     void RuntimeUpdate();
 
-    // Puts the cursor onto its cell at once, lets the pointer use the cells, and gives the grid its size.
+    // Moves the cursor to its cell at once, makes the cells react to the pointer, and sets the size of the
+    // grid.
     void EditorSetup();
-    void CollectChildren();   // makes the children of its object the cells
-    void GenerateLocators();  // makes an object for each cell of the grid
-    bool CheckGridLayout();   // takes the grid's columns from the layout that holds the cells, if it has one
+    void CollectChildren();   // uses the children of its object as cells
+    void GenerateLocators();  // creates an object for each cell of the grid
+    bool CheckGridLayout();   // if the cells are in a layout, copies its number of columns to the grid
 
 private:
     void AttachMouseCellToLocators();
 };
 
-// Only holds references for an editor: a cursor, and the cell by which its distances are set.
+// Stores two references for an editor: a cursor, and the cell from which its distances are measured.
 class CursorIndexerSpaceSetter : public Component {
 public:
     Ref<redev::quastel::CursorIndexer> CursorIndexer;
@@ -50,13 +51,13 @@ public:
     void Fields(FieldList& fields) override;
 };
 
-// Gives the cursor its cell's size.
+// Gives the cursor the size of its cell.
 class CursorIndexerTransformsCellSizeEqualer : public Component {
 public:
     Ref<redev::quastel::CursorIndexerTransforms>
-        CursorIndexerTransforms;  // by default the one on this object
+        CursorIndexerTransforms;  // if not set, the one on this object
     Ref<Rect> Cursor;
-    Vec2 ToAddOffeset;  // how much larger the cursor is than its cell
+    Vec2 ToAddOffeset;  // how much larger than its cell the cursor is
     std::vector<Ref<Rect>> Rects;
 
     void Fields(FieldList& fields) override;
@@ -64,7 +65,7 @@ public:
     void Update(float dt) override;
 };
 
-// Lets the cursor skip hidden cells: renumbers the visible ones in each frame.
+// Makes the cursor skip hidden cells. To do so, gives the visible cells new indexes in each frame.
 class ActiveCursorIndexerTransforms : public Component {
 public:
     Ref<redev::quastel::CursorIndexerTransforms> CursorIndexerTransforms;
@@ -80,7 +81,7 @@ public:
 
 class UINavigationHorizontals;
 
-// A row of a menu that is made of rows. Closing the row closes the whole menu.
+// A row in a menu that consists of rows. If the row is closed, the whole menu closes.
 class UINavigationHorizontal : public UINavigationGrid {
 public:
     Ref<UINavigationHorizontals> Navs;
@@ -88,14 +89,14 @@ public:
     void Close() override;
 };
 
-// A row that shows the present value of a setting.
+// A row that shows the current value of a setting.
 class ISystemOptionIndex {
 public:
     virtual ~ISystemOptionIndex() = default;
     virtual void IndexToCurrentState() = 0;
 };
 
-// A row of push buttons.
+// A row of buttons.
 class UINavigationHorizontalUIButton : public UINavigationHorizontal {
 public:
     std::vector<Ref<Button>> Buttons;
@@ -107,24 +108,25 @@ public:
     void Refresh() override {}
 };
 
-// Gives the input to one row, the one that is highlighted in UINavigationGridForHorizontals.
+// A menu that consists of rows. The row that is highlighted in UINavigationGridForHorizontals gets the input.
 class UINavigationHorizontals : public Component {
 public:
     std::vector<Ref<UINavigationHorizontal>> Navs;
-    Ref<redev::quastel::UINavigationGrid> UINavigationGrid;  // moves from row to row
+    Ref<redev::quastel::UINavigationGrid> UINavigationGrid;  // moves the highlight from row to row
     Ref<redev::quastel::CursorIndexerTransforms>
-        CursorIndexerTransforms;  // by default the one on this object
+        CursorIndexerTransforms;  // if not set, the one on this object
 
     void Fields(FieldList& fields) override;
     void Start() override { Refresh(0); }
     void Refresh(int index);
 };
 
-// The outer menu of a UINavigationHorizontals: moves the highlight from row to row.
+// Moves the highlight from row to row in a UINavigationHorizontals.
 class UINavigationGridForHorizontals : public UINavigationGrid {
 public:
     Ref<redev::quastel::UINavigationHorizontals> UINavigationHorizontals;
-    Ref<redev::quastel::ActiveCursorIndexerTransforms> ActiveCursorIndexerTransforms;  // by default its own
+    // If not set, the one on this object.
+    Ref<redev::quastel::ActiveCursorIndexerTransforms> ActiveCursorIndexerTransforms;
 
     void Fields(FieldList& fields) override;
     int Width() const override { return 1; }

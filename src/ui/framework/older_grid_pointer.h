@@ -2,10 +2,10 @@
 
 #include "ui/framework/older_grid.h"
 
-// Lets the pointer use the older menus.
+// Allows the player to use the pointer in the older menus.
 namespace redev::quastel {
 
-// A cell of an older menu: a press highlights it, a second click soon after the first uses it.
+// A cell in an older menu. A click highlights the cell, and another click soon afterwards uses it.
 class UINavigationCellForMouse : public Component,
                                  public PointerHoverListener,
                                  public PointerPressListener,
@@ -13,8 +13,8 @@ class UINavigationCellForMouse : public Component,
 public:
     Ref<UINavigationGrid> UINavigation2D;
     Ref<FxManager> FxHover;  // plays while the pointer is over the cell
-    int Index = 0;           // in the grid
-    bool OneClick = false;   // every click uses the cell
+    int Index = 0;           // index of the cell in the grid
+    bool OneClick = false;   // if true, a single click uses the cell
     float DoubleClickDuration = 0.3f;
 
     void Fields(FieldList& fields) override;
@@ -28,11 +28,12 @@ public:
 private:
     void Hover(bool on);
 
-    float _counter = 0;  // seconds left in which another click uses the cell
+    float _counter = 0;  // seconds in which another click would use the cell
     bool _isDoubleClick = false;
 };
 
-// The scene's two click effects: for a click that only highlights a cell, and for one that uses it.
+// Two effects for clicks in this scene. The first is for a click that only highlights a cell, the second for
+// a click that uses the cell.
 class UINavigationCellForMouseFxManager : public Component {
 public:
     std::vector<Ref<FxManager>> Clicks;
@@ -41,7 +42,7 @@ public:
     static UINavigationCellForMouseFxManager* Instance();
 };
 
-// Gives the cells among its children their indices in one grid.
+// Gives all cells on child objects their indexes in one grid.
 class UINavigationCellForMouseManager : public Component {
 public:
     Ref<UINavigationGrid> UINavigation2D;
@@ -53,7 +54,7 @@ public:
 
 // --- Pages with several grids, of which one object is active ---
 
-// A cell that activates its grid when the pointer enters it.
+// A cell that activates its grid when the pointer enters the cell.
 class UINavigation2DMouseCellStateMachineOnly : public Component, public PointerHoverListener {
 public:
     Ref<UINavigationGrid> UINavigation2D;
@@ -64,13 +65,13 @@ public:
     void OnPointerEnter(const PointerEvent&) override;
 };
 
-// A cell that is also highlighted when the pointer enters it.
+// Like its base class, but the cell is also highlighted.
 class UINavigation2DMouseCell : public UINavigation2DMouseCellStateMachineOnly {
 public:
     void OnPointerEnter(const PointerEvent& event) override;
 };
 
-// Binds all cells of the class `Cell` below its object to a grid, in order.
+// Connects all cells of the class `Cell` on child objects to a grid, in their order.
 template <class Cell>
 class MouseCellManager : public Component {
 public:

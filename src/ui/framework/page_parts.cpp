@@ -50,7 +50,8 @@ JoystickDisplayer::JoystickDisplayer(Object& root) {
 
 void JoystickDisplayer::Update() {
     for (KnobPair& pair : _knobPairs) {
-        // The parent is the image of the whole controller.
+        // The parent object is the image of the whole controller, which is hidden if no controller is
+        // connected.
         pair.Knob->Owner().Parent()->SetActive(Joystick::IsConnected());
         pair.Knob->SetEnabled(pair.Input && pair.Input->IsPressing());
     }

@@ -9,10 +9,10 @@
 #include "ui/framework/confirming_stack.h"
 #include "ui/framework/grid_navigation.h"
 
-// Small things that menu pages share.
+// Small parts that several menu pages use.
 namespace redev::quastel {
 
-// Switches a panel's input on or off. The panel itself stays active.
+// Switches the input of a panel on or off. The panel itself stays visible.
 class CanvasGrouper {
 public:
     explicit CanvasGrouper(Object& panel);
@@ -35,8 +35,8 @@ private:
     std::unique_ptr<CanvasGrouper> _canvasGrouper;
 };
 
-// Shows a controller on the page and lights up each button while its input is held. The buttons are the
-// children of "StickImage", named like their inputs.
+// Shows a controller on the page, and lights up each button while the player holds it. The buttons are
+// children of "StickImage", and have the names of their inputs.
 class JoystickDisplayer {
 public:
     explicit JoystickDisplayer(Object& root);
@@ -58,7 +58,7 @@ public:
     virtual void MouseDown(UIMouseEventDown& cell) = 0;
 };
 
-// Reports to a page which of its cells was pressed.
+// Tells a page which of its cells was pressed.
 class UIMouseEventDown : public Component, public PointerPressListener {
 public:
     IUIMouseEventDown* uiMouseEventDown = nullptr;
@@ -74,14 +74,15 @@ public:
 
 namespace pellorin {
 
-// Turns a status page to another chapter, in the frame after its label was confirmed.
+// Shows another chapter on a status page when the player has confirmed its label. This happens one frame
+// later.
 class UISwitcherBase : public INaviEndConfirm {
 public:
     void Execute(const PageItem& data, MainEngine& engine) override;
     void Execute(int index);
 
 protected:
-    int BlackList = 0;  // index of the label whose chapter is shown; it can't be confirmed
+    int BlackList = 0;  // index of the current chapter's label, which can't be confirmed
     MainEngine* Engine = nullptr;
 
     virtual void Label0() = 0;
@@ -89,14 +90,14 @@ protected:
     virtual void Label2() = 0;
 };
 
-// A star in the row that shows a dish's level.
+// One star in the row that shows the level of a dish.
 struct LevelStart {
-    Ref<Object> Root, OnGameObject;  // the second is shown while the star is lit
+    Ref<Object> Root, OnGameObject;  // `OnGameObject` is visible while the star is lit
 
     explicit LevelStart(Object& star) : Root(star), OnGameObject(star.Find("On")) {}
 };
 
-// A cell of the key items' grid.
+// A cell in the grid of key items.
 struct ImpGridCell {
     Ref<Image> Icon;
     Ref<Object> New;

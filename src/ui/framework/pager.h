@@ -7,16 +7,16 @@
 
 namespace pellorin {
 
-// Shows "2 / 5" with an arrow on each side. Its four objects are found by their paths below the page's
-// canvas. A page's description holds one for each list with pages; the pager that players see is an
-// initialized copy.
+// Shows the page number, such as "2 / 5", with an arrow on each side. It finds its four objects by their
+// paths below the page's canvas. The description of a page contains a Pager2 for each list with several
+// pages. The one that players see is a copy on which Initialize was called.
 class Pager2 {
 public:
     Pager2(std::string prev, std::string next, std::string currentPage, std::string maxPage);
 
-    // Throws if a part is missing.
+    // Throws if one of the four objects is missing.
     void Initialize(const Object& uiRoot);
-    void Refresh(int currentPage, int maxPage);  // the first page is 1
+    void Refresh(int currentPage, int maxPage);  // the first page has the number 1
 
 private:
     std::string _prevPath, _nextPath, _currentPagePath, _maxPagePath;

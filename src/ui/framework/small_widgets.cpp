@@ -13,8 +13,9 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kFadePerFrame = 0.2f;  // fraction of the way to the new colour
-constexpr float kFirstPercent = 5;     // percentage with which a ring begins
+// in each frame the colour changes by this fraction of the remaining difference
+constexpr float kFadePerFrame = 0.2f;
+constexpr float kFirstPercent = 5;  // the percentage at which a ring begins
 constexpr float kHealthOfHeart = 60;
 constexpr float kBlinkSeconds = 0.5f;
 constexpr float kSlowScale = 0.1f;

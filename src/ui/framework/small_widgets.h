@@ -7,12 +7,12 @@
 #include "host/ui/controls.h"
 #include "ui/framework/grid_navigation.h"
 
-// Small components of menus and of the battle's interface. None depends on another.
+// Small components for menus and for the interface of battles. They don't depend on each other.
 namespace redev::quastel {
 
 // --- The pointer ---
 
-// Cancels a grid when its own object is pressed and nothing else takes the press.
+// Calls Cancel on a grid when the player clicks on this object and no other object takes the click.
 class MouseToToCancel : public Component, public PointerPressListener {
 public:
     redev::quastel::UINavigationGridIndexer* UINavigationGridIndexer = nullptr;
@@ -31,14 +31,14 @@ public:
     virtual void Hover(UIMouseEventHover& cell) = 0;
 };
 
-// Reports to a page which of its cells the pointer has entered.
+// Tells a page which of its cells the pointer has entered.
 class UIMouseEventHover : public Component, public PointerHoverListener {
 public:
     IUIMouseEventHover* IUIMouseEventDown = nullptr;
     void OnPointerEnter(const PointerEvent&) override;
 };
 
-// Logs whenever its target is dragged.
+// Writes to the log each time its target is dragged.
 class RunTimeEventReciever : public Component {
 public:
     Ref<Object> _target;
@@ -59,7 +59,7 @@ public:
     void OnPointerClick(const PointerEvent&) override { OnClick(); }
 };
 
-// A button that disappears when it is clicked.
+// A button that disappears when the player clicks on it.
 class RedevUIClickOff : public Component {
 public:
     void Start() override;
@@ -67,14 +67,14 @@ public:
 
 // --- Numbers ---
 
-// A gradient of colours at equal distances.
+// A gradient between several colours. The distances between the colours are equal.
 struct ColorGradient {
     std::vector<Color> Colors{Color()};
     Color At(float share) const;
     void Fields(FieldList& fields) { fields.Add("Colors", Colors); }
 };
 
-// The player's progress in one respect, in percent. A derived class calculates it.
+// One aspect of the player's progress, in percent. A derived class calculates the value.
 class AchiementNavData : public Component {
 public:
     float Percent = 0;
@@ -85,14 +85,14 @@ class AchiementNavCell : public Component {
 public:
     Ref<Text> Percent;
     Ref<redev::quastel::AchiementNavData> AchiementNavData;
-    ColorGradient Gradient;  // from 0 to 100 percent
+    ColorGradient Gradient;  // the colours for 0 to 100 percent
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Refresh(); }
     void Refresh();
 };
 
-// The total experience that something is worth; a derived class adds it up.
+// The sum of experience points that certain things are worth. A derived class calculates it.
 class ExpSumCalculatorData : public Component {
 public:
     int Exp = 0;
@@ -119,11 +119,11 @@ public:
     void Fields(FieldList& fields) override { fields.Add("KeyValuePairs", KeyValuePairs); }
 };
 
-// Shows the time played.
+// Shows how long the player has played.
 class GameTimeDisplayer : public Component {
 public:
-    Ref<Object> Column;         // the colon between the two texts; blinks
-    Ref<Text> Minute, Seconds;  // show hours and minutes
+    Ref<Object> Column;         // the colon between the two texts, which blinks
+    Ref<Text> Minute, Seconds;  // despite their names, these show hours and minutes
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
@@ -134,7 +134,7 @@ private:
 
 // --- The older input ---
 
-// Shows the name of the key scheme in use.
+// Shows the name of the current key scheme.
 class InputScenarioDisplay : public Component {
 public:
     Ref<host::Text> Text;
@@ -142,7 +142,7 @@ public:
     void Update(float dt) override;
 };
 
-// A menu whose entries form a circle. It reads the key scheme in use, not UINavigatorInput.
+// A menu whose entries form a circle. It reads the current key scheme instead of using UINavigatorInput.
 class CircleNavigation : public Component {
 public:
     virtual void Confirm() = 0;
@@ -153,7 +153,7 @@ public:
 
 // --- Looks ---
 
-// A frame that fades between two colours.
+// A frame whose colour changes gradually between two colours.
 class FrameFx : public Component {
 public:
     Color ColorHover{1, 1, 1, 0.4392157f}, ColorNormal{0, 0, 0, 0};
@@ -164,7 +164,7 @@ public:
     void Update(float dt) override;
 };
 
-// A ring that fills again and again, with the percentage beside it.
+// A ring that fills up again and again. The percentage is shown beside it.
 class RadialEnergyBar : public Component {
 public:
     float speed = 0.5f;  // percent per frame

@@ -10,18 +10,20 @@
 namespace redev {
 namespace {
 
-constexpr float kGlideShare = 0.2f;  // fraction of the remaining way to the locator, in each frame
-// Fraction of the distance between two pickees; a group that moves less in a frame has nearly stopped.
+// in each frame the group moves by this fraction of the remaining distance
+constexpr float kGlideShare = 0.2f;
+// As a fraction of the distance between two things. If the group moves less than this in one frame, it has
+// almost stopped.
 constexpr float kNearlyStopped = 0.01f;
 
 template <class Callbacks, class Sender>
 void Tell(const Callbacks& callbacks, Sender& sender, const PointerEvent& event) {
-    for (const auto& callback : Callbacks(callbacks)) {  // a copy, because callbacks may add others
+    for (const auto& callback : Callbacks(callbacks)) {  // a copy, because callbacks may add other callbacks
         callback(sender, event);
     }
 }
 
-// The direction from one child to the next.
+// Returns the direction from one child to the next.
 Vec2 Way(RedevGridIndexer::Directioin directioin) {
     switch (directioin) {
         case RedevGridIndexer::Directioin::down:
@@ -81,7 +83,7 @@ void RedevGridIndexer::clamp() {
     }
 }
 
-// The strip moves opposite to the direction of its children, and only along that axis.
+// The strip moves in the opposite direction to that of its children, and only along this axis.
 void RedevGridIndexer::update(float share) {
     clamp();
     const Vec2 way = Way(directioin);

@@ -3,10 +3,11 @@
 #include "framework/behaviour.h"
 #include "host/ui/controls.h"
 
-// Strips of objects of which one is shown at a time, and the components that let the player drag them.
+// Strips of objects that show one object at a time, and components with which the player can drag these
+// strips.
 namespace redev {
 
-// A scroll view that notifies its listeners when it is dragged.
+// A scroll view that calls its callbacks when it is dragged.
 class RedevScrollRect : public ScrollView {
 public:
     using Callback = std::function<void(RedevScrollRect&, const PointerEvent&)>;
@@ -17,7 +18,7 @@ public:
     void OnPointerWheel(const PointerEvent& event) override;
 };
 
-// Like RedevScrollRect, for objects that aren't scroll views.
+// Like RedevScrollRect, but for objects that aren't scroll views.
 class RedevScrollRectEvent : public Component, public PointerDragListener {
 public:
     using Callback = std::function<void(RedevScrollRectEvent&, const PointerEvent&)>;
@@ -28,23 +29,23 @@ public:
     void OnEndDrag(const PointerEvent& event) override;
 };
 
-// Lays its children out one after the other, and glides until the chosen one is where the first one was.
+// Places its children in a row. Then moves until the chosen child is at the position where the first one was.
 class RedevGridIndexer : public RedevBehaviour {
 public:
-    enum class Directioin { down, left, right, up };  // in which the children follow each other
+    enum class Directioin { down, left, right, up };  // the direction from one child to the next
 
-    int index = 0;     // of the child that is shown
-    int margin = 600;  // from child to child
-    int length = 0;    // how many children setup has laid out; the index isn't limited while it is 0
+    int index = 0;     // index of the child that is shown
+    int margin = 600;  // distance between two children
+    int length = 0;    // how many children setup has placed; if 0, `index` isn't limited
     Directioin directioin = Directioin::down;
-    float orgin = 0;    // the strip's place while the first child is shown
-    float rate = 0.2f;  // fraction of the remaining way that a frame covers
+    float orgin = 0;    // position of the strip while the first child is shown
+    float rate = 0.2f;  // fraction of the remaining distance that the strip moves in each frame
 
     void Fields(FieldList& fields) override;
     void Update(float) override { update(rate); }
-    void setup();  // lays the children out, sorted by name
+    void setup();  // places the children, sorted by name
     void execute() { update(1); }
-    void setRounded();  // chooses the child nearest to where the strip was left
+    void setRounded();  // chooses the child that is nearest to the current position of the strip
 
 private:
     void update(float share);
@@ -61,11 +62,12 @@ public:
     void execute() { indexer->index = index; }
 };
 
-// Keeps a strip from gliding while it is pressed; soon after, the strip glides to the nearest child.
+// While the player presses the strip, it doesn't move by itself. Shortly afterwards it moves to the nearest
+// child.
 class RedevScrollPager : public Component {
 public:
     Ref<RedevGridIndexer> indexer;
-    float delay = 0.5f;  // seconds from the end of the press to the glide
+    float delay = 0.5f;  // seconds between the end of the press and this movement
 
     void Fields(FieldList& fields) override;
     void OnPress(bool yes);
@@ -81,12 +83,13 @@ public:
     virtual ~IRedevPositionPickee() = default;
     virtual Vec3 positionWorld() const = 0;
     virtual Vec3 positionLocal() const = 0;
-    virtual void onPosition(RedevPositionPicker& picker) = 0;  // called when this thing is picked
+    virtual void onPosition(RedevPositionPicker& picker) = 0;  // called when this thing has been chosen
     virtual void onAwayPosition(RedevPositionPicker& picker) = 0;
 };
 
-// Picks the thing nearest to `locator` while the player drags `group`. Once the group has nearly stopped, it
-// glides until the picked thing lies at the locator. The owner forwards the drags and calls Update.
+// While the player drags `group`, chooses the thing in it that is nearest to `locator`. When the group has
+// almost stopped, moves it until the chosen thing is at the locator. The owner must pass on the drags, and
+// call Update.
 class RedevPositionPicker {
 public:
     using Pickees = std::function<std::vector<IRedevPositionPickee*>()>;
@@ -95,14 +98,14 @@ public:
 
     RedevPositionPicker(Object& group, Object& locator, Pickees pickees);
 
-    IRedevPositionPickee* pickee() const { return _pickee; }  // the picked thing; null at first
+    IRedevPositionPickee* pickee() const { return _pickee; }  // returns the chosen thing; null at first
     Vec3 position() const { return _locator->Position(); }
-    void OnEnable() { scrollTo(_pickee); }  // glides back to the picked thing
+    void OnEnable() { scrollTo(_pickee); }  // moves back to the chosen thing
     void Update();
     void onDragStart();
     void onDragEnd();
     void pick();
-    void onScrollValueChange(Vec2 value);  // of the scroll view that moves the group, if there is one
+    void onScrollValueChange(Vec2 value);  // for a scroll view that moves the group
     void scrollTo(IRedevPositionPickee* pickee);
 
 private:
@@ -114,8 +117,8 @@ private:
     Pickees _getPickes;
     IRedevPositionPickee* _pickee = nullptr;
     Vec2 _vec;
-    bool _magnetized = false;  // true after a drag: the group may glide to the picked thing
-    float _glide = 0;          // seconds of gliding that are left; nothing is picked meanwhile
+    bool _magnetized = false;  // whether the group may move to the chosen thing; set after a drag
+    float _glide = 0;          // seconds of gliding that are left; nothing is chosen meanwhile
     Vec3 _posTarget;
 };
 

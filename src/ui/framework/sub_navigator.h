@@ -9,38 +9,38 @@
 
 #include "ui/framework/ui_node.h"
 
-// A status page shows several lists at once, and the cursor is in one of them. Each list knows its grid and
-// where in it the cursor was last; a layout says which list lies beside which. Lists are named by the path of
-// their object below the pages' canvas.
+// A status page shows several lists at the same time, and the cursor is in one of them. Each list knows its
+// grid, and the last position of the cursor in it. A layout says which lists are side by side. The name of a
+// list is the path of its object, relative to the pages' canvas.
 namespace pellorin {
 
-// The direction of a move.
+// The direction in which the cursor moves.
 enum class NEWS { North, East, West, South };
 
 class SubNavigator {
 public:
     int Width = 10, Height = 10;
-    int Index = 0;  // of the cell under the cursor, row by row
+    int Index = 0;  // index of the cell under the cursor, counted row by row
 
     virtual ~SubNavigator() = default;
     virtual const std::string& Path() const = 0;
-    virtual std::vector<Ref<Rect>> Rects() const = 0;  // all cells
-    virtual Rect* CurrentHover() const = 0;            // the cell under the cursor, or null
-    virtual PageItem GetCurrentData() const = 0;       // what that cell shows
-    // Called when a move leaves the list on that side.
+    virtual std::vector<Ref<Rect>> Rects() const = 0;  // returns the rectangles of all cells
+    virtual Rect* CurrentHover() const = 0;  // returns the rectangle of the cell under the cursor, or null
+    virtual PageItem GetCurrentData() const = 0;  // returns the data in the cell under the cursor
+    // Called when the cursor leaves the list on this side.
     virtual void OnRight() {}
     virtual void OnLeft() {}
 
-    // Call it when the cursor enters the list by a move in that direction. The cursor goes to the near edge
-    // and keeps its row or column.
+    // Call this when the cursor enters the list after a move in the direction `news`. The cursor goes to the
+    // nearest edge, and stays in the same row or column.
     void TransitFrom(NEWS news);
 
 protected:
     void SetSizeByLayoutGroup(int cells, const Object& parent);
 };
 
-// A list whose cells are the children of an object, such as a row of buttons. GetCurrentData returns the list
-// itself, so that handlers can read Index.
+// A list whose cells are the children of an object, such as a row of buttons. GetCurrentData returns this
+// object itself, so that callbacks can read `Index`.
 class SubNavigatorPlain : public Entity, public SubNavigator {
 public:
     SubNavigatorPlain(std::string path, const Object& root);
@@ -55,8 +55,8 @@ private:
     std::vector<Ref<Rect>> _rects;
 };
 
-// The cells of a page's list. Hidden cells don't count. A move over the left or right edge turns the list's
-// page.
+// The cells of a list on a page. Hidden cells are ignored. If the cursor moves beyond the left or right edge,
+// the list turns to another page.
 class SubNavigatorCellGenerator : public SubNavigator {
 public:
     explicit SubNavigatorCellGenerator(NodeCellGenerator& cells);
@@ -74,12 +74,12 @@ private:
     NodeCellGenerator& _cells;
 };
 
-// The lists of one page, in the order in which they were found.
+// All lists on a page, in the order in which they were found.
 class SubNavigators {
 public:
-    SubNavigator* Find(std::string_view path) const;  // null for an unknown path
+    SubNavigator* Find(std::string_view path) const;  // returns null if the path is unknown
     SubNavigator* First() const { return _all.empty() ? nullptr : _all.front().get(); }
-    // Does nothing if there is already a list with that path.
+    // Does nothing if a list with this path already exists.
     void Add(std::unique_ptr<SubNavigator> one);
     void Clear() { _all.clear(); }
 
@@ -87,43 +87,44 @@ private:
     std::vector<std::unique_ptr<SubNavigator>> _all;
 };
 
-// Which list of a page lies beside which: rows of paths. A list that fills several places is named in each.
+// Says which lists of a page are side by side. It consists of rows of paths. If a list is larger, its path
+// appears in several places.
 class NavigatorLayoutSibling {
 public:
     struct Place {
         int Column = 0, Row = 0;
     };
 
-    Place DefaultIndex;  // of the list in which the cursor begins
+    Place DefaultIndex;  // place of the list in which the cursor begins
 
     NavigatorLayoutSibling() = default;
     explicit NavigatorLayoutSibling(std::vector<std::vector<std::string>> rows) : _paths(std::move(rows)) {}
 
-    // Binds the layout to a page's lists, and adds a plain list for each path that has none. Returns the
-    // layout's lists, column by column.
+    // Connects the layout to the lists of a page. If there is no list for a path, adds a SubNavigatorPlain.
+    // Returns the lists in the layout, column by column.
     std::vector<SubNavigator*> Apply(SubNavigators& lists, const Object& root);
     SubNavigator* First() const { return At(DefaultIndex); }
-    // Tells the layout in which list the cursor is now, however it got there.
+    // Call this when the cursor has moved to another list in any way.
     void Reset(const SubNavigator& active) { _index = PlaceOf(active.Path()); }
-    // Returns the list into which a move out of the list at `path` leads, with the cursor at its edge. That
-    // is the same list if there is none on that side.
+    // Returns the list that is beside the list at `path` in this direction, with the cursor at its edge. If
+    // there is none, returns the same list.
     SubNavigator* Shift(NEWS news, std::string_view path);
 
 private:
-    const std::string* PathAt(Place place) const;  // null outside the layout, and for an empty place
+    const std::string* PathAt(Place place) const;  // null if the place is empty or outside of the layout
     SubNavigator* At(Place place) const;
-    Place PlaceOf(std::string_view path) const;  // the first place with that path
+    Place PlaceOf(std::string_view path) const;  // returns the first place with this path
 
     std::vector<std::vector<std::string>> _paths;
     Place _index;
     const SubNavigators* _lists = nullptr;
 };
 
-// Reports to a page which data is under the cursor, and shows the object that marks the active list.
+// Tells a page which data is under the cursor, and shows the object that marks the active list.
 class NavigatorHover {
 public:
-    // `toToggle`: path below the canvas of an object that is shown while the cursor is in the list, or in a
-    // list below that object. Throws if the list was already added.
+    // `toToggle`: path of an object, relative to the canvas. It is visible while the cursor is in this list,
+    // or in a list that is a child of the object. Throws if the list was already added.
     template <class T>
     void Add(std::string list, std::function<void(T*)> callback, std::string toToggle = {}) {
         Add(std::move(list), std::move(toToggle),

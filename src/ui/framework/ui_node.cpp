@@ -118,7 +118,7 @@ NodeCellGenerator::NodeCellGenerator(const UINodeData::List& list, const Object&
     }
 }
 
-// Fills the cells at once, because the cursor reads the data of the new page's cells before the next refresh.
+// Fills the cells at once, because the cursor reads the data in the new cells before the next refresh.
 void NodeCellGenerator::Next() {
     if (_pager && CurrentPage < MaxPage - 1) {
         ++CurrentPage;

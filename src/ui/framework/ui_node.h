@@ -12,19 +12,20 @@
 #include "host/ui/graphics.h"
 #include "ui/framework/pager.h"
 
-// A page is described as a tree: which texts, images and switches of its scene show which value, and which
-// cells show which list. A cell is bound to its objects once; each refresh then passes the current data
-// through the tree.
+// The description of a page is a tree. It says which texts, images and switches in the scene show which
+// value, and which cells show which list. Each cell is connected to its objects once. Then each refresh
+// passes the current data through the tree.
 namespace pellorin {
 
-// A non-owning pointer to the data, of any class, that a page or a cell shows. Null past a list's end.
+// A pointer to the data that a page or a cell shows. The data can have any class, and the PageItem doesn't
+// own it. Null for cells after the end of a list.
 class PageItem {
 public:
     PageItem() = default;
     template <class T>
     PageItem(T* record) : _record(record), _class(record ? &typeid(std::remove_const_t<T>) : nullptr) {}
 
-    // Returns null if the data is of another class.
+    // Returns null if the data has another class.
     template <class T>
     T* As() const {
         bool isOne = _class && *_class == typeid(std::remove_const_t<T>);
@@ -38,32 +39,34 @@ private:
     const std::type_info* _class = nullptr;
 };
 
-// The part of a UINode that doesn't depend on its types: describes how its cells show their data.
+// The part of a UINode that doesn't depend on its template parameters. It describes how its cells show their
+// data.
 class UINodeData {
 public:
     using Refresher = std::function<void(const PageItem&)>;
 
     struct Value {
-        std::string Path;  // path of the object below the cell
+        std::string Path;  // path of the object, relative to the cell
         std::function<Refresher(Object&)> Bind;
     };
     struct List {
-        std::string Path;  // path of the object whose children are the cells
+        std::string Path;  // path of the parent object of the cells
         std::shared_ptr<const UINodeData> Node;
         std::optional<Pager2> Pager;
     };
 
     std::vector<List> Lists;
     std::vector<Value> Values;
-    std::function<bool(const PageItem&)> RootActive;  // shows or hides the cell; if empty, it always shows
+    // Returns whether the cell is visible; if empty, the cell is always visible.
+    std::function<bool(const PageItem&)> RootActive;
 
-    // Fills `items` with the list that belongs to `above`, the data one level up in the tree. Returns false
-    // if there is no list.
+    // Fills `items` with the list that belongs to `above`, which is the data one level higher in the tree.
+    // Returns false if there is no list.
     bool GetData(const PageItem& above, std::vector<PageItem>& items) const {
         items.clear();
         return _list && _list(above, items);
     }
-    // For a node that shows a single item: returns this item.
+    // For a node that shows a single item. Returns this item.
     PageItem GetSingleData(const PageItem& above = {}) const { return _single ? _single(above) : above; }
 
 protected:
@@ -71,11 +74,11 @@ protected:
     std::function<PageItem(const PageItem&)> _single;
 };
 
-// How a value is shown, if its type allows several ways.
+// How a value is shown, for types that can be shown in several ways.
 enum class Shown {
     Usual,
-    Localizing,  // a text that is already translated, in the font and size of the player's language
-    GameObject,  // a bool that switches the whole object instead of what is drawn on it
+    Localizing,  // for a text that is already translated: in the font and size for the player's language
+    GameObject,  // for a bool: activates or deactivates the whole object, not only what is drawn on it
 };
 
 namespace detail {
@@ -85,15 +88,15 @@ UINodeData::Refresher BindColor(Object& object, std::function<Color(const PageIt
 UINodeData::Refresher BindSwitch(Object& object, bool wholeObject, std::function<bool(const PageItem&)>);
 }  // namespace detail
 
-// Describes cells that show a T each. `Above` is the class of the data one level up in the tree, or void
-// where it doesn't matter. Getters receive null for a cell without data.
+// Describes cells that each show a T. `Above` is the class of the data one level higher in the tree; it can
+// be void if the cells don't need that data. If a cell has no data, the getters are called with null.
 template <class Above, class T>
 class UINode : public UINodeData {
 public:
-    static constexpr std::string_view Root = "[Root]";  // the path of the cell itself
+    static constexpr std::string_view Root = "[Root]";  // path that stands for the cell itself
 
-    // `selector` returns a T*, a range of T that outlives the page's next refresh, or a pointer to such a
-    // range.
+    // `selector` returns one of these: a T*, a range of T that exists until after the page's next refresh, or
+    // a pointer to such a range.
     template <class Selector>
     explicit UINode(Selector selector) {
         auto select = [selector](const PageItem& above) -> decltype(auto) {
@@ -128,7 +131,7 @@ public:
         }
     }
 
-    // Shows a text, an image, a colour or a switch, by the type that the getter returns for a T*.
+    // Shows a text, an image, a colour or a switch. This depends on the type that `getter` returns.
     template <class Getter>
     UINode& Add(std::string path, Getter getter, Shown shown = Shown::Usual) {
         using Value = std::remove_cvref_t<std::invoke_result_t<Getter, T*>>;
@@ -168,13 +171,13 @@ public:
 
 class NodeCellGenerator;
 
-// One object of a page that a node describes, bound to the objects below it. Objects that are missing there
-// are logged and left out.
+// One object on a page that is described by a node. It is connected to the child objects that the node
+// mentions. Child objects that are missing are logged and ignored.
 class UICell {
 public:
     Ref<Rect> RectTransform;
-    PageItem Data;  // shown in this cell
-    // One for each list in the cell, in the node's order.
+    PageItem Data;  // the data that this cell shows
+    // One for each list in the cell, in the same order as in the node.
     std::vector<std::unique_ptr<NodeCellGenerator>> Generators;
 
     UICell(Rect& rect, const UINodeData& node);
@@ -186,28 +189,29 @@ private:
     std::vector<UINodeData::Refresher> _values;
 };
 
-// The cells of one list. There are as many as its object had children, all copies of the first one; a longer
-// list has pages.
+// The cells of one list. The number of cells is the number of children that the list's object had; all cells
+// are copies of the first child. If the list is longer, it has several pages.
 class NodeCellGenerator {
 public:
     const std::string Path;
     Ref<Object> Parent;
     std::vector<std::unique_ptr<UICell>> Cells;
-    std::vector<PageItem> Datas;  // the whole list, as of the last refresh
-    PageItem DefaultData;         // shown past the list's end
+    std::vector<PageItem> Datas;  // the whole list; updated by each refresh
+    PageItem DefaultData;         // shown in cells after the end of the list
     int CurrentPage = 0;
-    int MaxPage = 1;  // the number of pages
-    // If set, counts the pages in another way.
+    int MaxPage = 1;  // number of pages
+    // If set, calculates the number of pages in another way.
     std::function<int(const NodeCellGenerator&)> CustomeMaxPage;
 
     NodeCellGenerator(const UINodeData::List& list, const Object& root);
 
-    // These turn the page, whose number shows after the next refresh. A list without a pager has one page.
+    // These functions turn the page. The page number is updated in the next refresh. If the list has no
+    // pager, it has only one page.
     void Next();
     void Prev();
     void Refresh(const PageItem& data);
-    UICell* GetCell(const PageItem& selected) const;  // the cell that shows this data, or null
-    PageItem At(int cell) const;                      // the data of a cell on the present page
+    UICell* GetCell(const PageItem& selected) const;  // returns the cell that shows this data, or null
+    PageItem At(int cell) const;                      // returns the data of a cell on the current page
 
 private:
     std::shared_ptr<const UINodeData> _node;

@@ -23,7 +23,7 @@ void BuffCell::Fields(FieldList& fields) {
 
 void BuffCell::OnDisable() {
     if (_infoPop) {
-        _infoPop->Stop();  // hides the description, because the slot under the pointer has disappeared
+        _infoPop->Stop();  // hides the description, because the slot under the pointer is no longer visible
     }
 }
 

@@ -6,25 +6,25 @@
 #include "progress/name_records.h"
 #include "ui/legacy/buff_list.h"
 
-// Shows the dishes in the hero's stomach in seven slots, on pages of the older generation.
+// For pages of the older generation: shows the dishes in the hero's stomach in seven slots.
 namespace redev::quastel::UI {
 
 class BuffUIManager;
 
-// A slot of the stomach. While the pointer is over it, the name and description of its dish show.
+// A slot of the stomach. While the pointer is over the slot, the name and description of its dish are shown.
 class BuffCell : public Component, public PointerHoverListener {
 public:
     Ref<BuffUIManager> _manager;
     Ref<Image> _icon;
     Ref<Object> _deletingHint;
-    Ref<FxManager> _infoPop;        // shows _name and _description
-    Ref<Text> _name, _description;  // shared by all slots
+    Ref<FxManager> _infoPop;        // shows the texts _name and _description
+    Ref<Text> _name, _description;  // all slots share these texts
 
     void Fields(FieldList& fields) override;
     void Start() override { _infoPop->Stop(); }
     void OnDisable() override;
     void Refresh(const Buff& buff);
-    void RemoveThisBuff();  // the hero spits the dish out
+    void RemoveThisBuff();  // the hero spits out this dish
     void OnPointerEnter(const PointerEvent&) override;
     void OnPointerExit(const PointerEvent&) override { _infoPop->Stop(); }
 
@@ -32,14 +32,14 @@ private:
     std::shared_ptr<BuffData> _buff;
 };
 
-// The row of slots, which is refreshed every two seconds.
+// The row of slots. It is updated every two seconds.
 class BuffUIManager : public Component {
 public:
     static constexpr std::string_view Empty = "Stomach_Empty", Eat = "Stomach_Eat", Vomit = "Stomach_Vomit";
 
     std::vector<Ref<BuffCell>> _cells;
-    Ref<Animator> _Animator;  // the hero's face, with a state for each name above
-    float Counter = 0;        // seconds until the next refresh; code that shows something else delays it
+    Ref<Animator> _Animator;  // the hero's face; has an animator state for each of the names above
+    float Counter = 0;        // seconds until the next update; other code can delay it
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
@@ -52,16 +52,16 @@ public:
 // --- A separate page on which the hero spits dishes out ---
 namespace redev::quastel::BuffBook {
 
-// The seven slots of the hero's stomach as plain images.
+// The seven slots of the hero's stomach, as simple images.
 class BuffesInStomach : public Component {
 public:
-    std::vector<Ref<Image>> Cells;  // by slot
+    std::vector<Ref<Image>> Cells;  // one for each slot
 
     void Fields(FieldList& fields) override { fields.Add("Cells", Cells); }
     void Refresh();
 };
 
-// All dishes that the hero has cooked, and which of them are in his stomach.
+// Shows all dishes that the hero has cooked, and marks those in his stomach.
 class AllCuisines : public Component {
 public:
     struct CuisinesCell {
@@ -75,7 +75,7 @@ public:
     void Refresh();
 };
 
-// Keys move over the slots; the confirm key lets the hero spit the chosen dish out.
+// The player moves over the slots with keys. When the player confirms, the hero spits out the chosen dish.
 class BuffRemoverNavigator : public UINavigation2DNavigationHorizontal {
 public:
     Ref<BuffBook::BuffesInStomach> BuffesInStomach;

@@ -190,7 +190,8 @@ void BuffbookController::Refresh() {
     }
 }
 
-// A dish that the hero has eaten already goes to its old slot, but only while another slot is free.
+// If the hero has eaten the dish before, it goes to the same slot again. This only happens if another slot is
+// free.
 void BuffbookController::Use() {
     const auto recipe = Selected();
     if (!recipe || FirstMaking::IsUnderWay()) {
@@ -245,7 +246,7 @@ void BuffbookController::UpdateRecipeRecord(const std::shared_ptr<BuffRecipe>& r
     }
     const auto present = [recipe] { ImportantUIOpener::ShowIfNotInRecord(*recipe->ItemData); };
     const auto count = [recipe, key, book = Ref<BuffbookController>(*this)] {
-        Game().ImportantItems().Update(key);  // the pop-up would do this only after the book's refresh
+        Game().ImportantItems().Update(key);  // the pop-up does this, too, but only after the book's update
         if (book) {
             book->ToStamachPerformance(*recipe);
             book->Refresh();
@@ -258,7 +259,7 @@ void BuffbookController::ToStamachPerformance(const BuffRecipe& recipe) {
     if (FlyingItem2* item = _FlyingItemManager2->Fly()) {
         item->Icon().Look = recipe.Icon();
     }
-    constexpr float kRefreshDelay = 2;  // seconds for which the hero's face chews
+    constexpr float kRefreshDelay = 2;  // how many seconds the hero's face chews
     _buffesUI->Counter = kRefreshDelay;
     _buffesUI->Refresh();
     _buffesUI->_Animator->Play(UI::BuffUIManager::Eat);

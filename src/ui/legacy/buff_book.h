@@ -5,10 +5,10 @@
 #include "ui/framework/small_widgets.h"
 #include "ui/legacy/buff_bar.h"
 
-// The cookbook of the older generation: a dish that is cooked there is eaten at once.
+// The cookbook of the older generation. When the player cooks a dish there, the hero eats it at once.
 namespace redev::quastel::BuffBook {
 
-// The item that unlocks the details of a dish, shown until the player has it.
+// Shows the item that unlocks the details of a dish, until the player has this item.
 class UnlockerInfo : public Component {
 public:
     Ref<Image> Sprite;
@@ -18,17 +18,17 @@ public:
     void Refresh(const BuffRecipe* selection);
 };
 
-// Describes the chosen dish in the book.
+// Shows the details of the chosen dish in the book.
 class BuffDetail : public Component {
 public:
     static constexpr std::string_view kNone = "---", kNoExp = "--";
-    static inline bool AtStove = false;  // true at a stove, where the hero can cook; set by the stove
+    static inline bool AtStove = false;  // whether the hero is at a stove; set by the stove
 
     Ref<Text> _name, _description, ExpRequiring, CurrentExp;
     Ref<Image> _icon;
     const Picture* _defaultIcon = nullptr;
     Ref<Object> CookButton;
-    Ref<Object> More;  // a hint: cooking the dish again reveals more about it
+    Ref<Object> More;  // a hint that the player will learn more about the dish by cooking it again
     Ref<IngredientsUI> BuffDetailIngredientsUI;
     Ref<BuffBook::UnlockerInfo> UnlockerInfo;
     std::vector<Ref<Object>> PracticedToHide;
@@ -43,8 +43,8 @@ private:
     void Clear();
 };
 
-// The book, with twelve dishes to a page. It reads the arrow keys itself, unless the page also shows the
-// stomach: there, grids do that (buff_book_grids.h).
+// The book, with twelve dishes on each page. It reads the direction keys itself. If the page also shows the
+// stomach, grids do this instead (buff_book_grids.h).
 class BuffbookController : public Component, public IBuffbook {
 public:
     static constexpr int kColumns = 3;
@@ -56,12 +56,12 @@ public:
     Ref<BuffBook::RecipeCellsBuffList> RecipeCellsBuffList;
     std::vector<Ref<BuffbookCellNewDisplayer>> BuffbookCellNewDisplayers;
     Ref<Object> _cook, _notEnough;
-    Ref<Object> Cursor;  // on the chosen cell; null if a grid has a cursor
+    Ref<Object> Cursor;  // marks the chosen cell; null if a grid has its own cursor
     Ref<FxManager> _deny, fxFullHint;
     Ref<FlyingItemManager2> _FlyingItemManager2;
     Ref<UI::BuffUIManager> _buffesUI;
     Ref<quastel::UITimeSlow> UITimeSlow;
-    int Selection = 0;  // index of the chosen cell on the page
+    int Selection = 0;  // index of the chosen cell on the current page
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Refresh(); }
@@ -73,7 +73,7 @@ public:
     void NextPage() { BuffListDisplayer->Pager->NextPage(); }
     void PrePage() { BuffListDisplayer->Pager->PrePage(); }
     std::shared_ptr<BuffRecipe> Selected() const;
-    void Use();  // cooks the chosen dish, or tells the player why not
+    void Use();  // cooks the chosen dish, or shows why this isn't possible
     void SelectCell(int index) override;
 
 private:

@@ -25,7 +25,7 @@ void BuffbookControllerDownToRemoveBuffes::Refresh() {
     if (BuffBookNavigationManager->Index != BuffBook::BuffBookNavigationManager::kBook) {
         return;
     }
-    BuffbookController->SetEnabled(false);  // otherwise it would read the same keys
+    BuffbookController->SetEnabled(false);  // otherwise the book would react to the same keys
     BuffbookController->SelectCell(Index());
     const auto recipe = BuffbookController->Selected();
     const bool isKnown = recipe && recipe->Needs.InfoUnlocked();
@@ -71,7 +71,7 @@ void UINavigation2DBuffes::Refresh() {
     const auto buff = Game().Buffes()[Index()].Data();
     const auto recipe = buff ? std::shared_ptr<BuffRecipe>(buff, buff->Recipe) : nullptr;
     BuffDetail->Refresh(recipe);
-    BuffDetail->CookButton->SetActive(false);  // here the hero can only spit the dish out
+    BuffDetail->CookButton->SetActive(false);  // here the hero can only spit out dishes
     Comparisons->Compare(recipe, CamparingState::Disarm);
 }
 
@@ -81,7 +81,7 @@ void UINavigation2DBuffes::Use() {
     Refresh();
 }
 
-// Moves to the book's last row, into the column where its cursor was before.
+// Moves the highlight to the last row of the book, in the column where it was before.
 void UINavigation2DBuffes::ScrollUp() {
     const int lastRow = Book->Max() / Book->Width();
     Book->SetIndex(std::min(Book->Index() % Book->Width() + lastRow * Book->Width(), Book->Max()));
@@ -130,7 +130,7 @@ void BuffBookStep::Fields(FieldList& fields) {
 
 void BuffBookStep::SetShowing(bool showing) {
     if (!showing && !Showing()) {
-        return;  // called whenever another page opens, even if this one is closed already
+        return;  // this is called each time another page opens, even if this page is already closed
     }
     FxAnimator->Toggle(showing);
     UITimeSlow->SetEnabled(showing);

@@ -4,13 +4,13 @@
 #include "ui/legacy/new_entries.h"
 #include "ui/legacy/page_grid.h"
 
-// The buff book as one of the older pages (flow_steps.h). It has two grids, one over the dishes and one over
-// the hero's stomach.
+// The buff book as a page of the older menus (flow_steps.h). It has two grids: one for the dishes, and one
+// for the hero's stomach.
 namespace redev::quastel::BuffBook {
 
 class BuffBookNavigationManager;
 
-// The book's dishes. A move down from the last row leads to the stomach.
+// The dishes in the book. If the cursor moves down from the last row, it enters the stomach.
 class BuffbookControllerDownToRemoveBuffes : public UINavigationGrid {
 public:
     Ref<BuffBook::BuffbookController> BuffbookController;
@@ -27,10 +27,11 @@ public:
     void NextPage() override { BuffbookController->NextPage(); }
     void PrePage() override { BuffbookController->PrePage(); }
     void ScrollDown() override;
-    void Debug_Delete() override;  // forgets that the player has cooked the dish, and removes its ingredients
+    // Removes the information that the player has cooked the dish, and the dish's ingredients.
+    void Debug_Delete() override;
 };
 
-// The row of slots of the hero's stomach. A move up leads to the book.
+// The slots of the hero's stomach, as a row. If the cursor moves up, it enters the book.
 class UINavigation2DBuffes : public PageGrid {
 public:
     Ref<UI::BuffUIManager> BuffUIManager;
@@ -50,7 +51,7 @@ public:
     void Debug_Delete() override { Use(); }
 };
 
-// Gives the input to one of the two grids.
+// Decides which of the two grids gets the input.
 class BuffBookNavigationManager : public Component {
 public:
     enum Grid { kBook, kStomach };
@@ -67,7 +68,8 @@ public:
     void DeactivateAll();
 };
 
-// An area of the page that belongs to the grid `Index`. When the pointer enters it, this grid gets the input.
+// An area of the page that belongs to one grid: the one with the number `Index`. When the pointer enters the
+// area, this grid gets the input.
 class BuffBookNavigationCellForMouse : public Component, public PointerHoverListener {
 public:
     int Index = 0;
@@ -76,7 +78,7 @@ public:
     void OnPointerEnter(const PointerEvent&) override;
 };
 
-// The page with the buff book. It opens where the list of dishes has something new.
+// The page with the buff book. When it opens, it shows the first page of the list that contains a new dish.
 class BuffBookStep : public FlowStep {
 public:
     Ref<BuffBook::GotoNewPageBuffListDisplayer> GotoNewPageBuffListDisplayer;

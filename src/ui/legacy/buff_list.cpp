@@ -66,8 +66,8 @@ void BuffListDisplayer::Fields(FieldList& fields) {
     fields.Add("Cells", Cells).Add("UINavigation2D", UINavigation2D).Add("Pager", Pager);
 }
 
-// Marks dishes that the hero could cook for the first time as new. This happens only when the list opens,
-// because the crafting stations in stages announce everything that is new.
+// Marks dishes as new if the hero could cook them for the first time. This only happens when the list opens,
+// because in the stages the crafting stations show that there is something new.
 void BuffListDisplayer::OnEnable() {
     GetAllBuffes();
     for (const auto& recipe : _all) {

@@ -9,39 +9,40 @@
 #include "ui/framework/master_cells.h"
 #include "ui/legacy/recipe_cells.h"
 
-// All dishes of the older generation, page by page. The buff book is made of this list, too.
+// A list of all dishes of the older generation, with several pages. The buff book also uses it.
 namespace redev::quastel::dishes {
 class BuffRefresher;
 }
 namespace redev::quastel::BuffBook {
 
-// Returns the component that lets eaten dishes act on the hero, or null without its scene.
+// Returns the component that gives the hero the effects of the dishes that he has eaten. Returns null if its
+// scene isn't loaded.
 dishes::BuffRefresher* EffectsOfDishes();
-void RefreshEffects();  // call it when the hero has eaten something, or spat it out
+void RefreshEffects();  // call this when the hero has eaten a dish or spat it out
 
-// A book in which the pointer can choose a cell.
+// A book whose cells can be chosen with the pointer.
 class IBuffbook {
 public:
     virtual ~IBuffbook() = default;
     virtual void SelectCell(int index) = 0;
 };
 
-// The state of a dish that its cell shows. `Recipe` is null past the end of the list.
+// Describes how a cell shows a dish. `Recipe` is null for cells after the end of the list.
 struct BuffStatus {
     std::shared_ptr<BuffRecipe> Recipe;
-    bool Availible = false;  // the dish could be cooked now
+    bool Availible = false;  // whether the player could cook the dish now
     bool Selected = false;
 
     BuffStatus(std::shared_ptr<BuffRecipe> recipe, bool selected);
 };
 
-// A dish on the page, which the pointer chooses.
+// A dish on the page. The player can choose it with the pointer.
 class BuffCell : public Component, public PointerPressListener {
 public:
     Ref<Image> _icon;
     Ref<Fx> _availible, _beta;
     Ref<FxManager> Equiped;     // plays while the dish is in the hero's stomach
-    Ref<IBuffbook> Controller;  // null in a list without a book
+    Ref<IBuffbook> Controller;  // null if the list doesn't belong to a book
     int Index = 0;
 
     void Fields(FieldList& fields) override;
@@ -50,10 +51,10 @@ public:
     void OnPointerDown(const PointerEvent&) override { Select(); }
 };
 
-// Fills the cells with the dishes of the present page.
+// Shows the dishes of the current page in the cells.
 class BuffListDisplayer : public Component {
 public:
-    std::vector<Ref<BuffCell>> Cells;  // by default those below its object
+    std::vector<Ref<BuffCell>> Cells;  // if empty, the cells on child objects are used
     Ref<UINavigationGrid> UINavigation2D;
     Ref<redev::Pager> Pager;
 
@@ -61,7 +62,7 @@ public:
     void OnEnable() override;
     void Refresh();
 
-    // Returns all released dishes; in a beta version the others, too.
+    // Returns all released dishes. A beta version also returns the others.
     static std::span<const std::shared_ptr<BuffRecipe>> FilterdDatas() { return _all; }
     static void GetAllBuffes();
     std::span<const std::shared_ptr<BuffRecipe>> BuffesThisPage() const;
@@ -72,7 +73,7 @@ private:
 
 // --- Colours and icons on the same cells ---
 
-// Tints the cells by whether the player can cook each dish, and has done so before.
+// Gives each cell a colour. It shows whether the player can cook the dish, and has cooked it before.
 class RecipeCellsBuffList : public Component {
 public:
     Ref<UIRecipe::RecipeCells> RecipeCells;
@@ -83,7 +84,7 @@ public:
     void Refresh();
 };
 
-// Marks a dish that the hero could cook, and that the player hasn't looked at.
+// Marks a dish that the hero could cook, and that the player hasn't looked at yet.
 class BuffInCell : public Component {
 public:
     Ref<FxManager> New;
@@ -93,17 +94,17 @@ public:
     void OnEnable() override { Refresh(); }
     void Refresh();
 };
-// All BuffInCell marks on a page.
+// All BuffInCell objects on a page.
 class BuffInCells : public Component {
 public:
     std::vector<Ref<BuffInCell>> Cells;
-    std::vector<std::shared_ptr<BuffRecipe>> buffRecipes;  // by cell
+    std::vector<std::shared_ptr<BuffRecipe>> buffRecipes;  // one for each cell
 
     void Fields(FieldList& fields) override { fields.Add("Cells", Cells); }
     void OnEnable() override { Refresh(); }
     void Refresh();
 };
-// Gives BuffInCells the dishes that the list shows.
+// Passes the dishes in the list to BuffInCells.
 class BuffInCellsDataForBuffListDisplayer : public Component {
 public:
     Ref<BuffBook::BuffListDisplayer> BuffListDisplayer;
@@ -114,7 +115,7 @@ public:
     void Refresh();
 };
 
-// Marks the dish at `Index` of the list above its object if that dish is new.
+// Shows a mark if a dish is new. The dish is at `Index` in the list on a parent object.
 class BuffbookCellNewDisplayer : public Component {
 public:
     int Index = 0;
@@ -127,13 +128,13 @@ public:
 
 // --- The list as a column, with details of the dish under the cursor ---
 
-// Name, image, effect and ingredients of one dish.
+// Shows the name, image, effect and ingredients of a dish.
 class BuffRecipeDetailDisplayer : public Component {
 public:
     static constexpr std::string_view kNone = "---";
 
     Ref<Text> _name, _buffDescription;
-    Ref<Text> _description;  // of the recipe; null on a page that doesn't show it
+    Ref<Text> _description;  // description of the recipe; null if the page doesn't show it
     Ref<Image> _icon, _Bufficon;
     const Picture* _defaultIcon = nullptr;
     Ref<IngredientsUI> BuffDetailIngredientsUI;
@@ -144,10 +145,10 @@ public:
     void Refresh();
 
 private:
-    std::shared_ptr<BuffRecipe> _last;  // the recipe that was shown last
+    std::shared_ptr<BuffRecipe> _last;  // the recipe that is currently shown
 };
 
-// The keys go down the column and turn its pages.
+// With the direction keys, the player moves up and down in the column and turns the pages.
 class UINavigation2DNavigationHorizontalBuffbook : public UINavigation2DNavigationHorizontal {
 public:
     Ref<BuffBook::BuffListDisplayer> BuffListDisplayer;
@@ -161,7 +162,7 @@ public:
     void ScrollDown() override;
     void ScrollUp() override;
     void Use() override {}
-    void Debug_Delete() override;  // forgets that the player knows the dish
+    void Debug_Delete() override;  // removes the information that the player knows the dish
 };
 
 }  // namespace redev::quastel::BuffBook

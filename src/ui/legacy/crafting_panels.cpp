@@ -14,8 +14,8 @@
 namespace redev::quastel::UI {
 namespace {
 
-// Returns one inventory of a station. The pointer keeps all of the station's stores alive, because the panel
-// may outlive the station.
+// Returns one inventory of a station. The pointer keeps all inventories of the station alive, because the
+// panel may exist longer than the station.
 std::shared_ptr<IInventory> Part(const quastel::Crafter& crafter, ItemsSaveFile CrafterSaveData::* part) {
     return {crafter.Stores, &(crafter.Stores.get()->*part)};
 }
@@ -157,7 +157,7 @@ void Altar::Use() {
 }
 
 void Altar::Update(float dt) {
-    constexpr float kJudgingTime = 5;  // seconds for which an item must lie in the first slot
+    constexpr float kJudgingTime = 5;  // seconds until an item in the first slot is judged
     const std::shared_ptr<Item> item = Showing() && Offering->Datas ? (*Offering->Datas)[0] : nullptr;
     if (!Item::Exists(item.get())) {
         return;

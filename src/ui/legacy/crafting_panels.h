@@ -9,9 +9,9 @@
 #include "world/altar.h"
 #include "world/crafting.h"
 
-// The panels of the older stages' crafting stations. The hero can walk on while one is open. The interact key
-// opens and closes a panel, E closes it as well; one press acts only once, whichever component reads it
-// first.
+// The panels for the crafting stations in the older stages. The hero can still walk while a panel is open.
+// The interact key opens and closes a panel, and E also closes it. Each press has only one effect, even if
+// several components read it.
 namespace redev::quastel::UI {
 
 // A panel that is open while its object is active.
@@ -19,14 +19,15 @@ class StationPanel : public Component {
 public:
     bool Showing() const { return Owner().ActiveSelf(); }
     void SetShowing(bool showing);
-    void Use();  // opens or closes the panel when the interact key is pressed
+    void Use();  // if the interact key was pressed, opens or closes the panel
     void Update(float dt) override;
 
 private:
-    long _changedIn = -1;  // the frame in which the panel last opened or closed
+    long _changedIn = -1;  // the frame in which the panel was last opened or closed
 };
 
-// The panel of a station: the items put in, the items that it has made, and its progress.
+// The panel of a station. It shows the items that the player has put in, the items that the station has made,
+// and the progress.
 class CraftingTableUIController : public StationPanel {
 public:
     Ref<InventoryUIController> Input, Result;
@@ -38,13 +39,13 @@ public:
 
     void Fields(FieldList& fields) override;
     void Refresh(quastel::Crafter& craftingTable);
-    void ClickCraft();  // adds one unit of work; a product takes five
+    void ClickCraft();  // adds one unit of work; a product needs five
 };
 
 // The panel of the hand crafting table.
 class ManualCraft : public Component {
 public:
-    static inline Ref<ManualCraft> Instance;  // the instance that started last
+    static inline Ref<ManualCraft> Instance;  // the instance that was last started
 
     Ref<CraftingTableUIController> CraftingTable;
     Ref<Text> ActionName;  // may be null
@@ -58,10 +59,10 @@ public:
     void Refresh(quastel::Crafter& craftingTable);
 };
 
-// The panel of the heater, with its fuel and its fire.
+// The panel of the heater. It shows the fuel and the fire.
 class HeaterUI : public Component {
 public:
-    static inline Ref<HeaterUI> Instance;  // the instance that started last
+    static inline Ref<HeaterUI> Instance;  // the instance that was last started
 
     SimpleSlider FirePower;
     Ref<InventoryUIController> Fuel;
@@ -72,13 +73,13 @@ public:
     void LateUpdate(float dt) override;
     bool Showing() const { return CraftingTable->Showing(); }
     void SetShowing(bool showing) { CraftingTable->SetShowing(showing); }
-    void Refresh(Heater& pot);  // shows this heater from now on
+    void Refresh(Heater& pot);  // shows this heater until the next call
 
 private:
     Ref<Heater> _pot;
 };
 
-// The panel of altars. An item that lies in the first slot for five seconds is judged, once.
+// The panel of altars. If an item is in the first slot for five seconds, the altar judges it once.
 class Altar : public Component {
 public:
     static constexpr std::string_view NoRecipe = "沒有資料";
@@ -86,7 +87,7 @@ public:
     Ref<StationPanel> Panel;
     Ref<InventoryUIController> Offering;
     Ref<Text> Title;
-    Ref<Fx> New;  // on if the item belongs to a recipe that the hero doesn't know yet
+    Ref<Fx> New;  // plays if the item belongs to a recipe that the player doesn't know yet
     SimpleSlider Progress;
 
     void Fields(FieldList& fields) override;
@@ -94,7 +95,7 @@ public:
     void Update(float dt) override;
 
     void Show(const IAltarData& altarData);
-    // Does nothing if no altar's panel is loaded.
+    // Does nothing if the panel of altars isn't loaded.
     static void Refresh(const IAltarData& altarData);
     static bool IsThere() { return static_cast<bool>(_instance); }
     static bool Showing() { return _instance && _instance->Panel->Showing(); }
@@ -108,7 +109,7 @@ private:
 
     std::shared_ptr<Character> _owner;
     int _methods = 0;
-    float _progress = 0;  // seconds for which the offering has lain in the first slot
+    float _progress = 0;  // how many seconds the item has been in the first slot
     std::shared_ptr<Item> _last;
 };
 

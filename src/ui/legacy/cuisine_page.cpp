@@ -35,7 +35,8 @@ constexpr std::string_view kBringUp = "此料理已胃裡，吐出來？",
                            kFull = "你的胃袋已無法塞下更多料理", kShort = "素材不足",
                            kNoRecipe = "You don't have the recipe.";
 
-// Returns the dish's own key, or the one that only the older part of the saved game uses for it.
+// Returns the key of the dish. Some dishes have another key in the older part of the saved game; for these,
+// returns that key.
 std::string KeyOf(const CuisineData& dish) {
     const auto shield =
         std::ranges::find(Buff::ShieldDishes, dish.cusineID, &NameOf<pellorin::CuisineID>::second);
@@ -75,7 +76,7 @@ void CuisineUI::Fields(FieldList& fields) {
     fields.Add("NotEnouthIngredients", NotEnouthIngredients);
 }
 
-// Lists the dishes of chapters 1 and 2, and the first dishes that gave shields.
+// Creates a list with the dishes of chapters 1 and 2, and the first dishes that gave the hero a shield.
 void CuisineUI::Awake() {
     _instance = *this;
     _cursor = OwnCursor(*Cursor);
@@ -113,7 +114,7 @@ void CuisineUI::SetShowing(bool showing) {
     Refresh();
     _dishes.Width = kColumns;
     _dishes.Height = kRows;
-    // The next move starts from the first cell, although the dish that was chosen last still has the cursor.
+    // The cursor stays at the dish that was chosen last, but the next move begins at the first cell.
     _dishes.X = _dishes.y = 0;
     UINavigatorInput::Instance().SetCurrent(&_dishes);
     _cursor.Take();
@@ -180,7 +181,7 @@ void CuisineUI::RefreshSelection(CuisineData* dish) {
     RefreshCusineList();
 }
 
-// Shows ingredients only until the dish was cooked for the first time.
+// Shows the ingredients until the player has cooked the dish for the first time.
 void CuisineUI::RefreshIngredients() {
     const bool isWanted = CurrentSelected && CurrentSelected->IsRevealed() && !CurrentSelected->IsCrafted();
     std::vector<pellorin::IngredientPair3> pairs;
@@ -378,7 +379,7 @@ void CuisineUI::TabColumn::RefreshLite() {
     PutCursor(tab, tab->Size());
 }
 
-// Goes back to the cell of the dishes' grid on which the cursor was last.
+// Moves the cursor back to the cell in the grid of dishes where it was before.
 void CuisineUI::TabColumn::Confirm() {
     Page._dishes.SetIndex(Page._dishes.Index());
     UINavigatorInput::Isolate(&Page._dishes);

@@ -10,9 +10,9 @@
 #include "ui/framework/grid_navigation.h"
 #include "ui/framework/navigation_cursor.h"
 
-// The first cooking menu of all: a grid of dishes with tabs, and the seven slots of the older stomach. A dish
-// that is cooked here counts as cooked everywhere; one that is eaten here is only in the older part of the
-// saved game.
+// The very first menu for cooking. It has a grid of dishes with tabs, and the seven slots of the older
+// stomach. If the player cooks a dish here, it counts as cooked everywhere. If the hero eats a dish here,
+// this is only stored in the older part of the saved game.
 namespace redev::quastel::UI {
 
 using pellorin::CuisineData;
@@ -37,10 +37,10 @@ public:
 
     Ref<Object> _root;
     std::vector<CusineCell> CusineCells;
-    Ref<Cells> CellGroup;  // of all dishes
+    Ref<Cells> CellGroup;  // the cells of all dishes
     std::vector<StomachFood> StomachFoods;
     std::vector<IngredientRow> IngredientCells;
-    std::vector<Ref<Animator>> Tabs;  // with the states "Active" and "Deactive"
+    std::vector<Ref<Animator>> Tabs;  // need the animator states "Active" and "Deactive"
     Ref<Image> Icon, UnlockerIcon;
     Ref<Text> Name, Description, ExpRequired, MyExp, UnlockerName;
     Ref<Object> ExpGroup, UnlockerHint, Cook, NotEnouthIngredients;
@@ -53,22 +53,22 @@ public:
     bool Showing() const override { return _root && _root->ActiveSelf(); }
     void SetShowing(bool showing) override;
 
-    void Refresh();  // the whole page
+    void Refresh();  // updates the whole page
     void RefreshCusineList();
     void RefreshSelection(CuisineData* dish);
     void RefreshStomach();
 
     void Craft(CuisineData& dish);
-    void Craft();  // pays for the chosen dish and cooks it, which doesn't put it into the stomach
-    void Eqiup();  // the hero eats it
+    void Craft();  // pays for the chosen dish and cooks it; the hero doesn't eat it
+    void Eqiup();  // the hero eats the chosen dish
     void RemoveSelected();
-    // Gives the hero the masks and shields of the dishes in the older stomach.
+    // Gives the hero the masks and shields that belong to the dishes in the older stomach.
     static void RefreshHero();
 
     CuisineData* CurrentSelected = nullptr;
 
 private:
-    // The three parts of the page that the keys move through.
+    // The player can move through three parts of the page with keys. Each part is a grid.
     struct Grid : UINavigationGridIndexer {
         explicit Grid(CuisineUI& page) : Page(page) {}
         void Cancel() override { Page.SetShowing(false); }

@@ -19,7 +19,7 @@ void ShowRoundedUp(Text& text, float number) {
     text.Words = ToStringCache(static_cast<int>(std::ceil(number)));
 }
 
-// Returns all modules with which the dish changes the damage of the hero's hits.
+// Returns all modules of this dish that change the damage of the hero's attacks.
 std::vector<Ref<DamageModule>> ModulesOf(const BuffRecipe& recipe) {
     std::vector<Ref<DamageModule>> modules;
     const dishes::BuffRefresher* effects = EffectsOfDishes();

@@ -10,13 +10,13 @@ namespace redev::quastel::arms {
 class HandheldComponent;
 }
 
-// Shows in numbers how a dish of the older generation would change the damage of the hero's attacks.
+// Shows how a dish of the older generation would change the damage of the hero's attacks, in numbers.
 namespace redev::quastel::BuffBook {
 
-// The hero would eat the dish, has eaten it, or would spit it out.
+// Whether the hero would eat the dish, has already eaten it, or would spit it out.
 enum class CamparingState { Equiping, Equiped, Disarm };
 
-// The damage of an attack after a chain of damage modules.
+// Shows the damage of an attack after several damage modules have changed it.
 class BeltGroup : public Component {
 public:
     Ref<host::Text> Text;
@@ -27,11 +27,11 @@ public:
     void Calculate(Offensive& offensive, Defensive* defensive);
 };
 
-// Compares the damage of a weapon in the hero's hand without the dish and with it.
+// Shows the damage of the weapon in one of the hero's hands, without the dish and with it.
 class DamagePipelineComparisonOffensive : public Component {
 public:
     Ref<BeltGroup> Before, After;
-    std::vector<Ref<DamageModule>> ThisModules;  // the modules of the dish
+    std::vector<Ref<DamageModule>> ThisModules;  // the damage modules of the dish
     Ref<Text> AttackName;
     int Index = 0;  // which hand; 0 is the main hand
     Color Bigger, Smaller;
@@ -42,7 +42,7 @@ public:
     void Refresh();
 };
 
-// Compares the weapons in both hands, for the dish that the book shows.
+// Compares the damage of the weapons in both hands with and without the dish that the book shows.
 class DamagePipelineComparisonOffensivesDisplayer : public Component {
 public:
     std::shared_ptr<BuffRecipe> currentRecipe;
@@ -62,7 +62,7 @@ struct DetailingDamageInfoCell {
     Ref<Text> Type, BasicValue, ScalerInPercent, WeaponValue, Total;
 };
 
-// Shows a row for each kind of damage that the dish's own attack deals.
+// Some dishes have their own attack. Shows a row for each type of damage that this attack causes.
 class AddingHeroWeaponDamageWithScalerDisplayer : public Component {
 public:
     AddingHeroWeaponDamageWithScaler Data;
@@ -75,7 +75,8 @@ public:
     void Refresh();
 };
 
-// Shows the damage of a dish's own attack in the book's details, once the hero has cooked the dish.
+// Shows the damage of a dish's own attack in the details of the book. Only shown after the player has cooked
+// the dish.
 class AddingHeroWeaponDamageWithScalerDisplayerOpener : public Component {
 public:
     Ref<BuffDetail> _BuffDetail;

@@ -8,12 +8,13 @@
 #include "ui/framework/dock.h"
 #include "ui/framework/master_cells.h"
 
-// All conversations of the older lists. Those that the player has heard can be heard again.
+// A list of all conversations in the older format. The player can read those again that the hero has already
+// heard.
 namespace redev::quastel::UI {
 
 using DialoguesPointer = std::shared_ptr<redev::Dialogues>;
 
-// A talk: its key, and its first line with the speaker.
+// A row for one conversation. It shows the key, the first line and the speaker of this line.
 class DialoguesUIRow : public Component {
 public:
     static constexpr std::string_view DefaultName = "？？？";
@@ -25,7 +26,7 @@ public:
     void Refresh();
 };
 
-// Fills the rows with the talks of the present page.
+// Shows the conversations of the current page in the rows.
 class DialoguesUIList : public Component {
 public:
     Ref<redev::Pager> Pager;
@@ -34,15 +35,17 @@ public:
     void Fields(FieldList& fields) override { fields.Add("Pager", Pager).Add("Rows", Rows); }
     void OnEnable() override { Refresh(); }
     void Refresh();
-    // Gets a conversation of the current page. Returns false, and changes nothing, if `i` is past its end.
+    // Gets a conversation on the current page. If `i` is beyond the end of the page, returns false and
+    // changes nothing.
     bool TryGetDialguges(int i, DialoguesPointer& dialogues) const;
 };
 
-// Lets keys move over the list. Hides the display of talks until somebody talks.
+// Allows the player to move through the list with keys. Hides the panel for dialogue until a conversation
+// begins.
 class DialoguesUIListNav : public UINavigation2DNavigationHorizontal {
 public:
     Ref<DialoguesUIList> List;
-    Ref<FxManager> Deny;  // plays if the player hasn't heard the talk
+    Ref<FxManager> Deny;  // plays if the hero hasn't heard the conversation yet
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -58,7 +61,7 @@ private:
     DialoguesPointer _current;
 };
 
-// Like DialoguesUIListNav, for a list that is a menu of its own, whose root can be hidden.
+// Like DialoguesUIListNav, but for a list that is a menu of its own. Its root object can be hidden.
 class DialoguesUINavigator : public DialoguesUIListNav {
 public:
     Ref<Object> Root;
@@ -68,7 +71,7 @@ public:
     int Max() const override { return static_cast<int>(List->Rows.size()) - 1; }
 };
 
-// Hides the list when its scene begins.
+// Hides the list when the scene starts.
 class DialoguesUIOpener : public Component {
 public:
     Ref<DialoguesUINavigator> Navigator;

@@ -130,7 +130,7 @@ CellPart CellValueMapping(CuisineData& dish, size_t part) {
     return part == 0 ? CellPart(dish.Icon()) : CellPart(dish.FormatedDescription());
 }
 
-// Returns the value for a part of the details. Part 2, a list of ingredients, isn't shown on any page.
+// Returns the value for one part of the details. No page shows part 2, which is a list of ingredients.
 CellPart CuisineDetailMapping(CuisineData& dish, size_t part) {
     switch (part) {
         case 0:
@@ -151,7 +151,8 @@ std::vector<CuisineData*> RecommendCuisines() {
         return std::tuple(!dish->IsEquipt(), !dish->IsCrafted() && !dish->CanCraft(), dish->IsLocked(),
                           -dish->RecommendedingScore());
     };
-    std::multimap<decltype(rank(nullptr)), CuisineData*> ranked;  // equal ones keep the table's order
+    // Dishes with the same rank stay in the order of the table.
+    std::multimap<decltype(rank(nullptr)), CuisineData*> ranked;
     for (CuisineData* dish : AllDishes()) {
         ranked.emplace(rank(dish), dish);
     }

@@ -9,34 +9,35 @@
 #include "ui/chapter/flow_steps.h"
 #include "ui/framework/grid_navigation.h"
 
-// A page of lists side by side, older than the pages that are described as trees (ui_node.h): each list fills
-// the cells of one container, and one panel describes the dish under the cursor. The only such page shows
-// which dishes are worth eating.
+// A page with lists side by side. It is older than the pages that are described as trees (ui_node.h). Each
+// list fills the cells in one container, and a panel shows the details of the dish under the cursor. There is
+// only one such page, which recommends dishes.
 namespace redev::quastel::UI {
 
 using pellorin::CuisineData;
 
-// The value for one object in a cell: words for a Text, or a Picture for an Image.
+// The value for an object in a cell: a string for a Text, or a Picture for an Image.
 using CellPart = std::variant<std::monostate, std::string, const Picture*>;
 using Mapper = CellPart (*)(CuisineData& dish, size_t part);
 
-// The objects in a cell by their paths below it, in the mapper's order.
+// The paths of the objects in a cell, relative to the cell. They have the same order as the values that `Map`
+// returns.
 struct CellStruct {
     Mapper Map = nullptr;
     std::vector<std::string> Paths;
 
-    void Show(const Object& cell, CuisineData* dish) const;  // null clears the cell
+    void Show(const Object& cell, CuisineData* dish) const;  // if `dish` is null, the cell becomes empty
 };
 
-// The page's details of the dish under the cursor.
+// The panel with the details of the dish under the cursor.
 class UIDetail : public CellStruct {
 public:
     Ref<Object> Root;
 
-    void Refresh(CuisineData* dish) const;  // null hides the details
+    void Refresh(CuisineData* dish) const;  // if `dish` is null, the details are hidden
 };
 
-// One list, or several below each other, of which the first has the cursor.
+// One list, or several lists one below the other. The cursor can only be in the first one.
 class LayoutNode {
 public:
     using Data = std::function<std::vector<CuisineData*>()>;
@@ -61,14 +62,14 @@ private:
     bool _isHorizontal = false;
 };
 
-// Columns of lists, of which one has the cursor.
+// A page with columns of lists. The cursor is in one of them.
 class UIPage {
 public:
     UIDetail Detail;
-    std::vector<std::vector<LayoutNode>> Layout;  // columns
+    std::vector<std::vector<LayoutNode>> Layout;  // the lists, column by column
 
     void Initalize(const Object& root);
-    void Refresh(int index);  // refreshes the column with the cursor, which is at `index`
+    void Refresh(int index);  // for the column with the cursor; `index` is the cursor's position
     void RefreshAll();
     LayoutNode& Current() { return Layout.at(_column).front(); }
     bool CanLeft() const { return _column > 0; }
@@ -98,9 +99,11 @@ private:
 
 // --- Which dishes are worth eating ---
 
-// All dishes: those in the stomach first, then those that can be eaten, and the best ones before others.
+// Returns all dishes: first those in the stomach, then those that the hero can eat. The best dishes come
+// first.
 std::vector<CuisineData*> RecommendCuisines();
-// A few dishes that would protect the hero. No dish is recommended for that, so the list stays empty.
+// Returns a few dishes that would protect the hero. No dish is recommended for that, so the list is always
+// empty.
 std::vector<CuisineData*> RecommendDefensiveCuisine();
 
 // The page of recommended dishes.

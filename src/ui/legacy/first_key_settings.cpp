@@ -20,7 +20,7 @@ void KeyConfig::Start(Component& host) {
         const Capture capture(*this);
         for (KeyWrapper* action : All()) {
             Isolate(*action);
-            do {  // waits a frame first, because the previous press doesn't count
+            do {  // waits for the next frame first, because the previous press must not count
                 co_await NextFrame();
             } while (!AnyKeyDown());
             const auto pressed = std::ranges::find_if(AllKeyCodes(), KeyDown);

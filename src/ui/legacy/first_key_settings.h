@@ -5,8 +5,8 @@
 #include "host/input/key_code.h"
 #include "ui/framework/older_grid_cursor.h"
 
-// The first key settings: four keys, pressed one after the other. They are stored, but nothing reads them;
-// the keys that count are in the present settings.
+// The first version of the key settings: the player presses four keys, one after the other. They are saved,
+// but no code reads them. The keys that the game uses are in the current settings.
 namespace redev::quastel::UI {
 
 struct KeyConfigData {
@@ -14,7 +14,7 @@ struct KeyConfigData {
 };
 
 struct KeyWrapper {
-    Ref<Object> Hint;  // shown while the player is asked for this key
+    Ref<Object> Hint;  // visible while the player has to press this key
     KeyCode Key = KeyCode::None;
 
     void Fields(FieldList& fields) { fields.Add("Hint", Hint); }
@@ -22,19 +22,19 @@ struct KeyWrapper {
 
 class KeyConfig {
 public:
-    static constexpr std::string_view KeyConfigKey = "KeyConfigKey";  // name of the preference
+    static constexpr std::string_view KeyConfigKey = "KeyConfigKey";  // name under which the keys are saved
 
     KeyWrapper InputJump, InputMainAttack, InputSubAttack, InputDash;
-    Ref<Object> Root;  // covers the screen while the player is asked
+    Ref<Object> Root;  // covers the screen until the player has pressed all keys
     bool Configing = false;
 
     void Fields(FieldList& fields);
-    void Start(Component& host);  // `host` runs the routine
+    void Start(Component& host);  // starts the routine that asks for the keys; it runs on `host`
     static void Save(const KeyConfigData& data);
     static KeyConfigData Load() { return {}; }
 
 private:
-    // Pauses the game as long as it lives: until the last key is pressed, or until the page is gone.
+    // Pauses the game while this object exists: until the last key is pressed, or the page is destroyed.
     struct Capture {
         explicit Capture(KeyConfig& config);
         ~Capture();
@@ -45,7 +45,7 @@ private:
     void Isolate(const KeyWrapper& shown);
 };
 
-// Lets a press use the row, even if the cursor is on another row.
+// Allows the player to use the row by clicking on it, even if the cursor is in another row.
 class PressToUse : public Component, public PointerPressListener {
 public:
     Ref<UINavigationHorizontal> Row;
@@ -54,7 +54,7 @@ public:
     void OnPointerDown(const PointerEvent&) override { Row->Use(); }
 };
 
-// The row of the settings that lets the player choose these four keys.
+// The row in the settings in which the player chooses these four keys.
 class KeyConfigUIManager : public UINavigationHorizontal {
 public:
     UI::KeyConfig KeyConfig;

@@ -20,7 +20,7 @@ bool IsKnown(ItemData& item) {
     return UserData::Current().ImportantItems().Contains(item.Key());
 }
 
-// True for weapons and dishes, which have menus of their own.
+// Returns true for weapons and dishes, because they have their own menus.
 bool HasOtherMenu(const ItemPointer& item) {
     const WeaponDataList* weapons = WeaponDataList::Instance();
     const AllBuffRecipes* dishes = AllBuffRecipes::Registered();
@@ -29,7 +29,7 @@ bool HasOtherMenu(const ItemPointer& item) {
                           *dishes, [&item](const auto& dish) { return dish && dish->ItemData == item; }));
 }
 
-// Collects the items that the player has some of, in the order in which he first found them.
+// Collects the items that the player has at least one of, in the order in which they were first found.
 void CollectHeld(std::vector<ItemPointer>& held) {
     held.clear();
     const IngredientsDic& store = UserData::Current().Ingredients();

@@ -11,29 +11,29 @@
 #include "ui/framework/dock.h"
 #include "ui/framework/master_cells.h"
 
-// The items that the player has gathered, as the older part of the saved game counts them: a page with
-// details for all but weapons and dishes, and a plain panel of all items.
+// The items that the player has, according to the older part of the saved game. There is a page with details,
+// which leaves out weapons and dishes, and a simple panel with all items.
 namespace redev::quastel::UI {
 
 using ItemPointer = std::shared_ptr<redev::ItemData>;
 
-// Turns an item into the values that a cell displays.
+// Converts an item to the values that a cell can show.
 class ItemUiDataGenerate : public UIDataGenerator<ItemPointer> {
 public:
     DataForUI Format() const override;
     void RefreshWithoutAlloc(DataForUI& forUI, const ItemPointer& data) const override;
 };
 
-// The items that the page lists, and the values that their cells show.
+// The items in the page's list, and the values for their cells.
 class SuperUIItemsModel {
 public:
     std::vector<ItemPointer> Items;
-    std::vector<std::shared_ptr<DataForUI>> Datas;  // by item
+    std::vector<std::shared_ptr<DataForUI>> Datas;  // one for each item
 
     void Refresh();
 };
 
-// Fills the cells with the items of the present page.
+// Shows the items of the current page in the cells.
 class ItemListDisplayer : public Component {
 public:
     Ref<redev::MasterCellsDisplayer> MasterCellsDisplayer;
@@ -42,13 +42,14 @@ public:
     void OnEnable() override { Refresh(); }
     void Refresh();
     redev::Pager& Pager() const { return *MasterCellsDisplayer->Pager; }
-    ItemPointer ItemAt(int cell) const;  // of the current page; null past the end
+    // Returns the item in a cell of the current page, or null after the end of the list.
+    ItemPointer ItemAt(int cell) const;
 
 private:
     SuperUIItemsModel _model;
 };
 
-// Shows the chosen item, which is no longer new then.
+// Shows the details of the chosen item. After that the item is no longer marked as new.
 class ItemDetailDisplayer : public Component {
 public:
     ItemPointer ItemData;
@@ -61,7 +62,7 @@ public:
     void Refresh();
 };
 
-// A plain image of an item, black as long as the player doesn't know it. Its owner refreshes it.
+// A simple image of an item. It is black until the player knows the item. Its owner must call Refresh.
 class ItemListDisplayerCell : public Component {
 public:
     Ref<host::Image> Image;
@@ -71,7 +72,7 @@ public:
     void Refresh();
 };
 
-// The keys choose an item, whose details show beside the list.
+// The player chooses an item with the keys. Its details are shown beside the list.
 class SuperUIItemsNav : public UINavigation2DNavigationHorizontal {
 public:
     Ref<ItemListDisplayer> List;
@@ -92,21 +93,21 @@ public:
 
     void Fields(FieldList& fields) override { fields.Add("Page", Page); }
     void Update(float dt) override;
-    static SuperUIOpener* Instance();  // null if no such page is loaded
+    static SuperUIOpener* Instance();  // returns null if no such page is loaded
     void Open();
 
 private:
     Ref<SuperUIItemsNav> _nav;
 };
 
-// A button that shows the page while it is held down. It is shown once the hero has found the bag.
+// A button that shows the page while the player holds it. The button appears when the hero has found the bag.
 class IngredientsOpener : public Component {
 public:
     static inline Ref<IngredientsOpener> Instance;
 
     Ref<FlowStep> IngredientsViewer;
     Ref<Object> IngredientButton;
-    std::string ItemUnlocker;  // the key item that makes the button appear
+    std::string ItemUnlocker;  // the button appears when the hero has this key item
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -116,7 +117,7 @@ private:
     Ref<SuperUIItemsNav> _nav;
 };
 
-// Lets the pointer press and release the button of `IngredientsOpener`.
+// Allows the player to press the button of `IngredientsOpener` with the pointer.
 class IngredientsOpenerMouse : public Component, public PointerPressListener {
 public:
     Ref<UI::IngredientsOpener> IngredientsOpener;
@@ -128,7 +129,7 @@ public:
 
 // --- The plain panel ---
 
-// Lists the items that the player has some of, with numbers.
+// A list of the items that the player has at least one of, with their numbers.
 class IngredientsViewer : public Component {
 public:
     Ref<redev::Cells> CellManager;
@@ -138,18 +139,19 @@ public:
     void OnEnable() override;
     void Refresh();
     void Toggle() { Owner().SetActive(!Owner().ActiveSelf()); }
-    // Fills the next free cell with the item, if the player has some.
+    // If the player has this item, shows it in the next free cell.
     void Each(int index, const ItemPointer& item);
-    // A cell has an image, and texts for the number and the name. It is hidden if there is no item.
+    // Shows an item in a cell, which has an image, a text for the number, and a text for the name. If there
+    // is no item, the cell is hidden.
     static void CellRefresh(redev::ItemData* data, int count, const redev::Cell& cell);
 
 private:
     std::vector<Ref<redev::Cell>> _cells;
     std::vector<ItemPointer> _held;
-    int _next = 0;  // the free cell
+    int _next = 0;  // index of the next free cell
 };
 
-// A cell whose item is set by other code; its label has the name from the start.
+// A cell for a certain item, which other code sets. Its label already contains the name.
 class IngredientCell : public Component {
 public:
     Ref<Image> Icon;
@@ -157,13 +159,13 @@ public:
 
     void Fields(FieldList& fields) override;
     void Awake() override { _name = TextLocalizer(*Name); }
-    void Refresh(const redev::ItemData* data, int count);  // null hides the cell
+    void Refresh(const redev::ItemData* data, int count);  // if `data` is null, the cell is hidden
 
 private:
     TextLocalizer _name;
 };
 
-// Lets keys turn the pages of an IngredientsViewer.
+// Allows the player to turn the pages of an IngredientsViewer with keys.
 class IngredientsGrid : public UINavigationGrid {
 public:
     Ref<IngredientsViewer> Viewer;

@@ -6,17 +6,17 @@
 
 #include "ui/legacy/buff_list.h"
 
-// Lists of the older menus open at the page with the first new entry, and arrows beside the pager show where
-// there are more.
+// When a list in the older menus opens, it shows the first page that contains a new entry. Arrows beside the
+// page number show where there are more new entries.
 namespace redev::quastel::BuffBook {
 
-// Whether each entry of a list is new, in its order.
+// For each entry of a list, whether it is new.
 using NewFlags = std::vector<char>;
 
-// Turns a pager to the first page with something new.
+// Turns to the first page that contains a new entry.
 class GotoNewPageer {
 public:
-    // Without a new entry it turns to the page that was open last.
+    // If there is no new entry, turns to the page that was last open.
     void Refresh(const NewFlags& datas, int cellsPerPage, redev::Pager& pager);
     void SaveLastPage();
 
@@ -25,7 +25,8 @@ private:
     Ref<redev::Pager> _pager;
 };
 
-// For a list of cells that have a switch named `Key` for new entries: turns to the first page with one.
+// For a list whose cells have a switch with the name `Key` that marks new entries. Turns to the first page
+// with a new entry.
 class GotoNewPage : public Component {
 public:
     Ref<redev::MasterCellsDisplayer> MasterCellsDisplayer;
@@ -45,7 +46,7 @@ private:
     GotoNewPageer _newPager;
 };
 
-// Turns the list of dishes to the first page with a new one.
+// Turns the list of dishes to the first page that contains a new dish.
 class GotoNewPageBuffListDisplayer : public Component {
 public:
     Ref<BuffBook::BuffListDisplayer> BuffListDisplayer;
@@ -63,7 +64,7 @@ private:
     GotoNewPageer _newPager;
 };
 
-// The two arrows beside a pager. `List` is GotoNewPage or GotoNewPageBuffListDisplayer.
+// Two arrows beside the page number. `List` is GotoNewPage or GotoNewPageBuffListDisplayer.
 template <class List>
 class NewHint : public Component {
 public:
@@ -97,7 +98,7 @@ private:
         return false;
     }
 };
-// BuffBookStep updates it.
+// Updated by BuffBookStep.
 class PagerNewHint : public NewHint<GotoNewPageBuffListDisplayer> {};
 class PagerNewHint_masterCells : public NewHint<GotoNewPage> {
 public:

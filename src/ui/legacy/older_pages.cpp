@@ -7,8 +7,8 @@
 namespace redev::quastel {
 namespace {
 
-// The requested page. It opens once the scene is loaded, at the end of a frame, because the key press that
-// requests it may also close pages.
+// The page that was requested. It only opens when its scene is loaded, and at the end of a frame, because the
+// same key press may also close other pages.
 std::string_view wanted;
 
 OlderPages* Loaded() {
@@ -65,7 +65,8 @@ void OlderPages::LateUpdate(float) {
 void OlderPages::Show(std::string_view name) const {
     const auto page = std::ranges::find(Pages, name, &Page::Name);
     if (page != Pages.end()) {
-        QSManager::Instance->UserData.CheckIfNewRecipeAvailible();  // marks what the player can newly make
+        // Marks the things that the player can make for the first time.
+        QSManager::Instance->UserData.CheckIfNewRecipeAvailible();
         page->Step->SetShowing(true);
         FlowManager::Get()->HideOther(*page->Step);
     }

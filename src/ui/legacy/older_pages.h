@@ -7,28 +7,30 @@
 
 namespace redev::quastel {
 
-// The menus of the older generation. They lie in a scene of their own, which is loaded beside a stage when
-// the first of them is opened, and unloaded with the stage. `FlowManager` shows one at a time.
+// The menus of the older generation. They are in their own scene. It is loaded in addition to the stage when
+// the player opens the first of these menus, and unloaded together with the stage. `FlowManager` shows one
+// menu at a time.
 class OlderPages : public Component {
 public:
     static constexpr std::string_view SceneName = "OlderPages";
-    static constexpr std::string_view Arms = "OlderArms";  // scene of the weapons, loaded with this one
-    static constexpr std::string_view Icons = "CuisineIconsScene";  // scene of the dishes' icons, loaded too
+    static constexpr std::string_view Arms = "OlderArms";  // the weapons' scene, loaded with this one
+    // Scene with the icons of the dishes, loaded together with this one.
+    static constexpr std::string_view Icons = "CuisineIconsScene";
     static constexpr std::string_view MonsterIcons = "MonsterIcons";
-    static constexpr std::string_view Forest = "OldForest";  // the older hero's stage
+    static constexpr std::string_view Forest = "OldForest";  // the stage with the older hero
 
     struct Page {
         std::string_view Name;
         Ref<FlowStep> Step;
     };
-    static inline std::vector<std::string_view> Names;  // of all pages; src/content fills the list
+    static inline std::vector<std::string_view> Names;  // names of all pages; set by src/content
 
     std::vector<Page> Pages;
 
-    // Closes other open pages and opens this one, or enters the forest. Returns false if there is no such
-    // page, or no stage.
+    // Closes other pages and opens this one. If `name` is `Forest`, the hero enters that stage instead.
+    // Returns false if there is no such page, or if no stage is running.
     static bool Open(std::string_view name);
-    static std::string_view Current();  // name of the open page, or empty
+    static std::string_view Current();  // returns the name of the open page, or an empty text
     static void Toggle(std::string_view name);
     static void Close(std::string_view name);  // does nothing if another page is open
 

@@ -4,15 +4,16 @@
 #include "progress/scene_list.h"
 #include "ui/legacy/page_grid.h"
 
-// Two pages of the older generation that are only read. Nothing on them can be chosen.
+// Two pages of the older generation on which the player can only read, not choose anything.
 namespace redev::quastel::UI {
 
-// Shows the player's progress in percent, and sums of experience, with a cell for each kind.
+// Shows the player's progress in percent, and sums of experience points. There is a cell for each of these
+// values.
 class ProgressPage : public PageGrid {
 public:
     std::vector<Ref<AchiementNavCell>> Percents;
     std::vector<Ref<ExpSumCell>> Sums;
-    std::shared_ptr<HundredPercentUserdata> Finished;  // what the calculators compare the player with
+    std::shared_ptr<HundredPercentUserdata> Finished;  // a finished game to compare the player's data with
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Refresh(); }
@@ -22,7 +23,7 @@ public:
     void PrePage() override {}
 };
 
-// The game's scenes by name. The keys turn its pages.
+// A list of the game's scenes. The player turns its pages with keys.
 class ScenesPage : public PageGrid {
 public:
     Ref<redev::ScenesListData> List;

@@ -4,15 +4,15 @@
 #include "ui/chapter/flow_steps.h"
 #include "ui/framework/older_grid.h"
 
-// Things that most menus of the older generation have in common.
+// Parts that most menus of the older generation need.
 namespace redev::quastel {
 
-// The running game's saved data. Only these menus still read and write its older parts.
+// Returns the data of the current game. Only these menus still use its older parts.
 inline UserData& Game() {
     return QSManager::Instance->UserData;
 }
 
-// A grid of a menu that is one of `FlowManager`'s pages: closing it leads back to the game.
+// A grid on one of the pages of `FlowManager`. When the player closes it, the game continues.
 class PageGrid : public UINavigationGrid {
 public:
     void Close() override { FlowManager::Get()->SetCurrent(1); }

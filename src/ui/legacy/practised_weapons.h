@@ -3,10 +3,10 @@
 #include "ui/framework/dock.h"
 #include "ui/legacy/weapon_cells.h"
 
-// The page of weapons that the hero has forged, and beside them those in his hands.
+// The page with all weapons that the hero has made. The weapons in his hands are shown beside them.
 namespace redev::quastel::UI {
 
-// A weapon's cell; `Equiped` plays while a hand holds the weapon.
+// A cell with a weapon. `Equiped` plays while the weapon is in one of the hero's hands.
 class WeaponCell2 : public Component {
 public:
     Ref<Image> Icon;
@@ -16,7 +16,7 @@ public:
     void Show(const WeaponData* weapon, bool equipped) const;
 };
 
-// All weapons that the hero has forged, page by page.
+// A list of all weapons that the hero has made, with several pages.
 class Weapons : public Component {
 public:
     std::vector<Ref<WeaponCell2>> WeaponCells;
@@ -24,13 +24,13 @@ public:
 
     void Fields(FieldList& fields) override;
     void Refresh();
-    std::shared_ptr<WeaponData> At(int cell) const;  // of the present page
+    std::shared_ptr<WeaponData> At(int cell) const;  // returns the weapon in a cell of the current page
 
 private:
     std::vector<std::shared_ptr<WeaponData>> _practicedWeapons;
 };
 
-// Shows the weapons that one hand holds.
+// Shows the weapons of one hand.
 class WeaponsOnHand : public Component {
 public:
     std::vector<Ref<WeaponCell2>> WeaponCell2s;
@@ -50,7 +50,7 @@ public:
     void Refresh() override;
     void ScrollDown() override { Weapons->Pager->NextPage(); }
     void ScrollUp() override { Weapons->Pager->PrePage(); }
-    void Use() override;  // puts the weapon into its hand, or takes it out
+    void Use() override;  // puts the weapon into the hand to which it belongs, or takes it away
 };
 
 }  // namespace redev::quastel::UI

@@ -25,7 +25,7 @@ public:
     Color Unavaible = pellorin::RecipeStates::Unavailable,
           UnavaibleFrame = pellorin::RecipeStates::UnavailableFrame,
           NotPracticed = pellorin::RecipeStates::NotPracticed;
-    bool CanEquip = false;  // as calculated by the last refresh
+    bool CanEquip = false;  // calculated by the last refresh
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Refresh(); }
@@ -33,11 +33,11 @@ public:
     void Refresh();
 };
 
-// All recipes of a page.
+// All recipes on a page.
 class RecipeCells : public Component {
 public:
     std::vector<Ref<RecipeCell>> Cells;
-    std::vector<std::optional<UnlockRecipe>> Datas;  // by cell; cells past its end stay as they are
+    std::vector<std::optional<UnlockRecipe>> Datas;  // one for each cell; further cells don't change
 
     void Fields(FieldList& fields) override { fields.Add("Cells", Cells); }
     void OnEnable() override { Refresh(); }
@@ -50,7 +50,7 @@ public:
 namespace redev::quastel::BuffBook {
 
 struct IngredientPair {
-    std::string ItemName;  // the item's key; may be empty
+    std::string ItemName;  // key of the item; may be empty
     uint8_t Count = 0;
     std::shared_ptr<ItemData> Data;
 };
@@ -59,27 +59,27 @@ struct Recipe {
     std::string Name;
     std::vector<IngredientPair> IngredientPairs;
 
-    // Makes a pair for each kind of item, in the order of first appearance. Empty pairs follow, up to the
-    // length of `ingredients`.
+    // Creates a pair for each item, with its count. The items keep the order in which they first appear. Then
+    // adds empty pairs until there are as many pairs as `ingredients`.
     void SetIngredients(const Items& ingredients);
 };
 
-// One kind of item: how many the recipe takes, and how many the player has.
+// An ingredient: how many of it the recipe needs, and how many the player has.
 class IngredientCell : public Component {
 public:
     IngredientPair Data;
     Ref<Image> Icon;
-    Ref<Text> Number;       // how many the recipe takes
-    Ref<Text> Name, Total;  // the second shows how many the player has; null in small cells
+    Ref<Text> Number;       // how many the recipe needs
+    Ref<Text> Name, Total;  // `Total` shows how many the player has; both are null in small cells
     Color Enough{0, 1, 0, 1}, NotEnough{1, 0, 0, 1};
-    bool Hide = false;  // shows a placeholder, because the recipe isn't known
+    bool Hide = false;  // whether a placeholder is shown, because the player doesn't know the recipe
     const Picture* DefaultIcon = nullptr;
 
     void Fields(FieldList& fields) override;
     void Refresh();
 };
 
-// The ingredient cells of one recipe.
+// The cells for the ingredients of a recipe.
 class IngredientsUI : public Component {
 public:
     std::vector<Ref<IngredientCell>> Ingredients;
@@ -87,18 +87,18 @@ public:
     bool Hide = true;
 
     void Start() override { Setup(); }
-    void Setup();  // collects the cells below its object
+    void Setup();  // collects the cells on child objects
     void Refresh();
 
 private:
     bool _setUp = false;
 };
 
-// A panel about one dish. It is refreshed whenever it is shown.
+// A panel with the details of one dish. It is updated each time it becomes visible.
 class BuffRecipeDescriber : public Component {
 public:
     std::shared_ptr<BuffRecipe> Data;
-    Ref<Text> Name, Description, Components;  // the last one describes what the dish does
+    Ref<Text> Name, Description, Components;  // `Components` describes the effects of the dish
     Ref<Image> Icon;
     Ref<IngredientsUI> IngredientsUICookbook;
 

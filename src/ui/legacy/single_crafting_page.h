@@ -6,8 +6,8 @@
 
 namespace redev::quastel::WeaponCrafting {
 
-// The first crafting page: twelve weapons, each of which can be made once, of its ingredients alone. The
-// pointer shows a weapon without choosing it.
+// The first page for crafting. It has twelve weapons. The player can make each of them once, and only needs
+// ingredients for it. If the pointer is over a weapon, its details are shown, but the weapon isn't chosen.
 class WeaponCraftingBook : public PageGrid {
 public:
     Ref<redev::quastel::HoverIndexer> HoverIndexer;
@@ -16,7 +16,7 @@ public:
     Ref<Text> Name, Description, Story;
     Ref<Image> Icon;
     const Picture* EmptyIcon = nullptr;
-    Ref<Object> MainPose, SubPose, TwoHand;  // icons for the hand that the weapon needs
+    Ref<Object> MainPose, SubPose, TwoHand;  // icons that show which hand the weapon needs
     Ref<Button> CraftButton;
     Ref<BuffBook::IngredientsUI> Ingredients;
     Ref<FxManager> Made;
@@ -44,7 +44,7 @@ private:
     std::vector<std::shared_ptr<WeaponData>> _all;
 };
 
-// A cell of the book that reacts to the pointer.
+// Makes a cell of the book react to the pointer.
 class WeaponCellPointer : public Component, public PointerHoverListener, public PointerPressListener {
 public:
     Ref<WeaponCraftingBook> Page;

@@ -13,10 +13,11 @@
 #include "ui/framework/older_grid_cursor.h"
 #include "ui/legacy/first_key_settings.h"
 
-// The first options page, a column of rows, and the page for languages that it leads to.
+// The first page for options, which is a column of rows, and the page for languages that can be opened from
+// it.
 namespace redev::quastel::UI {
 
-// The options page. It is the default page of its group (flow_steps.h).
+// The page for options. It is the default page of its group (flow_steps.h).
 class SystemOptions : public Component, public PointerPressListener {
 public:
     Ref<quastel::FlowStep> FlowStep;
@@ -24,32 +25,32 @@ public:
     void Fields(FieldList& fields) override { fields.Add("FlowStep", FlowStep); }
     void Start() override;
     void OnEnable() override;
-    void Init();  // adds the page to the battle's pages, and closes them all
+    void Init();  // adds this page to the pages of the battle, and closes all of them
     bool Showing() const { return Owner().ActiveSelf(); }
     void SetShowing(bool showing) { Owner().SetActive(showing); }
-    void OnPointerDown(const PointerEvent&) override;  // a press beside the page's panel closes the page
+    void OnPointerDown(const PointerEvent&) override;  // a click outside of the panel closes the page
 
 private:
     std::optional<std::vector<Ref<ISystemOptionIndex>>> _systemOptionIndices;
     bool _inited = false;
 };
 
-// Opens this page when the options key is pressed. The pause page has the same key, and opens if this one
-// can't.
+// Opens this page when the player presses the key for options. The same key opens the pause page, if this
+// page can't be opened.
 class SystemOptionUIOpener : public Component {
 public:
-    static inline Ref<SystemOptionUIOpener> Instance;  // the instance that started last
+    static inline Ref<SystemOptionUIOpener> Instance;  // the instance that was last started
 
     Ref<SystemOptions> Options;
 
     void Fields(FieldList& fields) override { fields.Add("Options", Options); }
     void Start() override;
     bool CanOpen() const;
-    // Returns true if it has opened the page.
+    // Opens the page if possible, and returns whether it did.
     static bool TryOpen();
 };
 
-// Lets a list of buttons be one of several grids side by side.
+// Allows a list of buttons to be one of several grids side by side.
 class SystemOptionNavigator : public UINavigation2DNavigationHorizontal {
 public:
     Ref<ButtonsNavigation> Buttons;
@@ -70,13 +71,13 @@ public:
     void English();
     void TraidtionalChinese();
     void SimChinsese();
-    void OpenFolder();      // opens the folder of the translators' files; writes missing files first
-    void ResetToDefault();  // like OpenFolder, but rewrites all files
+    void OpenFolder();      // opens the folder with the translators' files; creates missing files first
+    void ResetToDefault();  // like OpenFolder, but first writes all files again
     void LoadFromFile();
-    static std::string Path();  // path of the files' folder; empty without languages
+    static std::string Path();  // returns the path of this folder, or an empty text if there are no languages
 };
 
-// If developers have set a text with custom languages, reads it when the first page for languages starts.
+// Developers can set a text with languages of their own. It is read when the first page for languages starts.
 class FirstLanaguage : public Component {
 public:
     std::shared_ptr<LocalizationJsonDeserializer> CustomLanguages;
@@ -99,7 +100,7 @@ public:
     void PrePage() override {}
 };
 
-// A row that the player can also use by pressing it.
+// A row that the player can also use by clicking on it.
 class PressedRow : public UINavigationHorizontal {
 public:
     int Width() const override { return 1; }

@@ -96,7 +96,8 @@ void WeaponCraftingBookNav::Use() {
     }
 }
 
-// Makes the weapon. If the hero has had it before, it is neither presented nor put into his hand.
+// Makes the weapon. If the player has had it before, the game doesn't present it, and doesn't put it into the
+// hero's hand.
 void WeaponCraftingBookNav::Craft(const std::shared_ptr<WeaponData>& weapon) {
     PayAndCount(*weapon);
     Game().Exp = std::max(0, Game().Exp - weapon->ExpRequired);
@@ -127,8 +128,8 @@ void WeaponCraftingBookNav::TakeInHand(const WeaponData& weapon) {
     FxSuccees->Play();
 }
 
-// Saving the game empties the older lists of both hands' weapons, so the other hand's list is put back after
-// it.
+// When the game is saved, the older lists of weapons in both hands are emptied. So the weapon in the other
+// hand must be restored afterwards.
 void WeaponCraftingBookNav::WeaponEquip(const WeaponData& weapon) {
     pellorin::UserStatus& player = pellorin::UserStatus::Current();
     weapon.MainHand ? player.SetMainWeapon(weapon.WeaponData2) : player.SetSubWeapon(weapon.WeaponData2);
@@ -199,7 +200,7 @@ void WeaponCraftingDock::Use() {
     Refresh();
 }
 
-// Moves to the book's last row, into the column where its cursor was before.
+// Moves the highlight to the last row of the book, in the column where it was before.
 void WeaponCraftingDock::ScrollUp() {
     WeaponCraftingBookNav& book = *WeaponCraftingNavs->WeaponCraftingBookNav;
     book.SetIndex(book.Index() % book.Width() + (book.Count() / book.Width() - 1) * book.Width());

@@ -4,14 +4,14 @@
 #include "ui/legacy/weapon_cells.h"
 #include "ui/legacy/weapon_details.h"
 
-// The book of weapons: forges them and puts them into the hands. Its keys move over the weapons, or over the
-// dock below them, which shows both hands.
+// The book with all weapons. Here the player makes weapons, and puts them into the hero's hands. With the
+// keys the player moves over the weapons, or over the dock below them. The dock shows both hands.
 namespace redev::quastel::WeaponCrafting {
 
 class WeaponCraftingBookNav;
 class WeaponCraftingDock;
 
-// Gives the input to the book or to the dock.
+// Decides whether the book or the dock gets the input.
 class WeaponCraftingNavs : public Component {
 public:
     enum WeaponCraftingNavsIndex { Book, Dock };
@@ -25,7 +25,7 @@ public:
     void SetIndex(int index) const;
 };
 
-// Shows everything on the page except the chosen weapon's own details.
+// Updates the whole page except for the details of the chosen weapon.
 class UIWeaponCraftingRefresher : public Component {
 public:
     Ref<redev::quastel::WeaponCrafting::WeaponCellsDisplayer> WeaponCellsDisplayer;
@@ -36,11 +36,11 @@ public:
     void Refresh(const WeaponData* selected);
 };
 
-// The action that a confirm would do with the chosen weapon.
+// What happens with the chosen weapon if the player confirms.
 enum class CraftingStateDisplayerState { Craft, Equip, Unequip, NotEnoughIngredents };
 class CraftingStateDisplayer : public Component {
 public:
-    std::vector<Ref<FxManager>> States;  // in the order of CraftingStateDisplayerState
+    std::vector<Ref<FxManager>> States;  // one for each value of CraftingStateDisplayerState, in this order
 
     void Fields(FieldList& fields) override { fields.Add("States", States); }
     void Refresh(CraftingStateDisplayerState state) const;
@@ -65,8 +65,9 @@ public:
     void NextPage() override { WeaponCraftingBook->Pager->NextPage(); }
     void PrePage() override { WeaponCraftingBook->Pager->PrePage(); }
     void ScrollDown() override { WeaponCraftingNavs->SetIndex(WeaponCraftingNavs::Dock); }
-    void Debug_Delete() override;  // forgets that the player forged the weapon, and removes its ingredients
-    void UnEquip();                // the chosen weapon goes back to its cell
+    // Removes the information that the player has made the weapon, and the weapon's ingredients.
+    void Debug_Delete() override;
+    void UnEquip();  // removes the chosen weapon from the hero's hand
 
 private:
     CraftingStateDisplayerState StateOf(const WeaponData* weapon) const;
@@ -76,7 +77,7 @@ private:
     void Fly(bool toHand, const WeaponData& weapon) const;
 };
 
-// Both hands, the main hand first. A confirm empties one.
+// Shows both hands; the main hand is first. If the player confirms, the weapon is removed from this hand.
 class WeaponCraftingDock : public PageGrid {
 public:
     std::vector<Ref<EquipDockDisplayer>> EquipDockDisplayers;
@@ -95,7 +96,7 @@ public:
     void Debug_Delete() override { Use(); }
 };
 
-// Tells a player who isn't beside an anvil that weapons can only be forged there.
+// If the hero isn't beside an anvil, shows a hint that weapons can only be made there.
 class WeaponCrafterNeedHint : public Component {
 public:
     Ref<FxManager> Hint;

@@ -10,39 +10,39 @@
 #include "ui/framework/master_cells.h"
 #include "ui/legacy/recipe_cells.h"
 
-// Things that the older pages for weapons have in common: a page of weapons, and the hands' weapons.
+// Code that the older pages for weapons share: a page of weapons, and the weapons in the hero's hands.
 namespace redev::quastel::WeaponCrafting {
 
 using WeaponDatas = std::span<const std::shared_ptr<WeaponData>>;
 
-// Returns the weapons on the pager's current page.
+// Returns the weapons on the present page.
 WeaponDatas PageOf(WeaponDatas all, const redev::Pager& pager, int cells);
 
-// Pays the ingredients, and counts the weapon as forged once more.
+// Removes the ingredients from the bag, and counts that the weapon was made once more.
 void PayAndCount(const WeaponData& weapon);
 // Calls PayAndCount, and puts the weapon into its hand. If the hand isn't empty, the weapon falls to the
-// hero's feet, and the function returns false.
+// hero's feet, and false is returned.
 bool ForgeIntoHand(const WeaponData& weapon);
 
-// Sends off the icon of a weapon that was just forged.
+// Lets the icon of a new weapon fly.
 void Launch(FlyingItemManager2& flights, const Picture* icon);
 
 // A weapon on a page.
 class WeaponCell : public Component {
 public:
     Ref<Image> Icon;
-    Ref<FxManager> Equpted;  // plays while a hand holds the weapon
-    Ref<Fx> BetaFx;          // on if the weapon isn't released
+    Ref<FxManager> Equpted;  // played while the weapon is in a hand
+    Ref<Fx> BetaFx;          // visible if the weapon isn't released yet
     std::shared_ptr<redev::WeaponData> WeaponData;
 
     void Fields(FieldList& fields) override;
-    void Refresh(std::shared_ptr<redev::WeaponData> weapon);  // null hides the cell
+    void Refresh(std::shared_ptr<redev::WeaponData> weapon);  // null: hides the cell
 
 private:
     Color IconColor() const;
 };
 
-// Fills the cells with the weapons of the present page. The page's owner fills `AllWeapons`.
+// Shows the weapons of the present page in the cells. `AllWeapons` is set by other code.
 class WeaponCellsDisplayer : public Component {
 public:
     static constexpr int kMaxWeapons = 128;
@@ -50,16 +50,17 @@ public:
     MutableNonAllocList<std::shared_ptr<WeaponData>> AllWeapons{kMaxWeapons};
     std::vector<Ref<WeaponCell>> Cells;
     Ref<redev::Pager> Pager;
-    Ref<UIRecipe::RecipeCells> RecipeCells;  // tint the same cells by whether the player can make the weapon
+    // colours the same cells: they show whether the player can make the weapon
+    Ref<UIRecipe::RecipeCells> RecipeCells;
 
     void Fields(FieldList& fields) override;
     void Refresh();
     WeaponDatas WeaponsThisPage() const { return PageOf(AllWeapons, *Pager, CountOf(Cells)); }
     std::shared_ptr<WeaponData> At(int cell) const { return GetOrDefault(WeaponsThisPage(), cell); }
-    int CellOf(const WeaponData& weapon) const;  // -1 if it is on another page
+    int CellOf(const WeaponData& weapon) const;  // returns -1 if the weapon is on another page
 };
 
-// Marks a weapon that the hero could forge, and that the player hasn't looked at.
+// Marks a weapon that the hero could make and that the player hasn't seen yet.
 class WeaponNew : public Component {
 public:
     Ref<FxManager> fxManager;
@@ -68,7 +69,7 @@ public:
     void Update(float dt) override;
 };
 
-// Shows the weapon that a hand holds, by the older part of the saved game.
+// Shows the weapon in a hand, from the older part of the saved game.
 class EquipDockDisplayer : public Component {
 public:
     Ref<Image> Icon;

@@ -24,7 +24,7 @@ void WeaponCircleController::Fields(FieldList& fields) {
     fields.Add("ChangeSelection", ChangeSelection);
 }
 
-// Overwrites the entries of the last call instead of allocating, because this is called in every frame.
+// Replaces the entries of the last call, because this is called in each frame and shouldn't allocate memory.
 void WeaponCircleController::CollectData() {
     const auto &main = Game().MainWeapons().Weapons, &sub = Game().SubWeapons().Weapons;
     Datas.resize(main.size() + sub.size());

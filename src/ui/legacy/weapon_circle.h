@@ -8,20 +8,20 @@
 #include "ui/framework/small_widgets.h"
 #include "ui/legacy/weapon_equipment.h"
 
-// A ring of all held weapons. The player points at a weapon, which is the current one of its hand once the
-// ring closes.
+// A circle with all weapons in both hands. The player points at a weapon. When the circle closes, this
+// becomes the hand's present weapon.
 namespace redev::quastel {
 class LaserController;
 }
 namespace redev::quastel::UI {
 
-// Shows the weapons in a ring, with a cursor towards the chosen one.
+// Shows the weapons in a circle, with a cursor that points at the chosen one.
 class WeaponCircleController : public Component {
 public:
     std::vector<Ref<WeaponEquipment::WeaponCell>> Cells;
-    std::vector<RuntimeWeapon> Datas;  // the slots of the main hand, and then those of the other
+    std::vector<RuntimeWeapon> Datas;  // first the weapons of the main hand, then those of the other hand
     Ref<redev::CircleLayout> CircleLayout;
-    Ref<Object> Cursor;  // points from the ring's middle to the chosen weapon
+    Ref<Object> Cursor;  // points from the centre of the circle to the chosen weapon
     Ref<FxManager> ChangeSelection;
     int SelectionIndex = -1;
 
@@ -35,7 +35,7 @@ private:
     float Reach() const;
 };
 
-// Stick and keys point into the ring. The chosen weapon is equipped when the ring closes.
+// Lets the stick and keys choose a weapon in the circle. When the circle closes, the hero uses this weapon.
 class WeaponCircleNavigation : public CircleNavigation {
 public:
     Ref<UI::WeaponCircleController> WeaponCircleController;
@@ -49,7 +49,7 @@ public:
     void Equip() const;
 };
 
-// Keeps the ring, or the page if `UsingCircle` is false, open while the equipment's key is held. Does nothing
+// Keeps the circle open while the equipment key is held, or the page if `UsingCircle` is false. Does nothing
 // while the hero has only two weapons.
 class WeaponUICircleOpener : public Component {
 public:
@@ -62,7 +62,7 @@ public:
     FlowStep& Step() const { return UsingCircle ? *Circle : *Page; }
 };
 
-// A button that opens the ring.
+// A button that opens the circle.
 class WeaponUICircleOpenerForMouse : public Component, public PointerPressListener {
 public:
     Ref<FlowStep> Circle;
@@ -71,7 +71,7 @@ public:
     void OnPointerDown(const PointerEvent&) override;
 };
 
-// A press on a cell equips its weapon at once.
+// Lets the hero use the weapon of a cell at once when the player presses the cell.
 class WeaponCellClickToEquip : public Component, public PointerPressListener {
 public:
     Ref<UI::WeaponCircleNavigation> WeaponCircleNavigation;
@@ -85,12 +85,12 @@ public:
 // --- How it opens ---
 namespace redev::quastel {
 
-// Icons of the weapons fly from the hands to their cells, whose own icons stay hidden meanwhile.
+// Lets the icons of the weapons fly from the hands to their cells. Meanwhile the cells' own icons are hidden.
 class UIWeaponCirclerLerper : public Component {
 public:
-    Ref<Object> FromSub;  // where the icons of the other hand's weapons start
+    Ref<Object> FromSub;  // the start of the icons for weapons of the other hand
     Ref<UI::WeaponCircleController> WeaponCircleController;
-    std::vector<Ref<redev::TransformLerper>> TransformLerpers;  // by cell
+    std::vector<Ref<redev::TransformLerper>> TransformLerpers;  // one for each cell
     std::vector<Ref<redev::ImageColorLerper>> ImageColorLerpers;
 
     void Fields(FieldList& fields) override;
@@ -103,7 +103,7 @@ private:
     void ShowIcons(bool shown) const;
 };
 
-// Moves the icons to their cells when the ring opens, and back in half the time when it closes.
+// Moves the icons to their cells when the circle opens. When it closes, they return in half the time.
 class UIWeaponCirclerLerperOpener : public Component {
 public:
     Ref<redev::MasterLerper> MasterLerper;
@@ -114,10 +114,11 @@ public:
     void Update(float dt) override;
 };
 
-// Hides the icon of a flying weapon until it has left the hand. The icon of the current weapon always shows.
+// Hides the icon of a flying weapon until it has left the hand. The icon of the present weapon is always
+// visible.
 class ImageColorHider : public Component {
 public:
-    int Index = 0;  // of the icon's cell
+    int Index = 0;  // index of the icon's cell
     Ref<UI::WeaponCircleController> WeaponCircleController;
     Ref<redev::ImageColorLerper> ImageColorLerper;
     float ProgressThreshod = 0.1f;
@@ -126,7 +127,8 @@ public:
     void Update(float dt) override;
 };
 
-// A beam from a hand to its weapon's cell, or to the chosen cell if its weapon belongs to the same hand.
+// A beam from a hand to the cell of its weapon, or to the chosen cell if that weapon belongs to the same
+// hand.
 class WeaponHintLaster : public Component {
 public:
     bool IsMainWeapon = true;

@@ -9,7 +9,8 @@
 namespace redev::quastel::UI {
 namespace {
 
-// Returns the object that the hero holds if he has the weapon; null without the scene of the older weapons.
+// Returns the object that the hero holds when he uses this weapon. Null if the scene of the older weapons
+// isn't loaded.
 Object* HeldObjectOf(const WeaponData& weapon) {
     if (const auto* manager = arms::HandheldComponentManager::Instance()) {
         for (const Ref<arms::HandheldComponent>& held : manager->HandheldComponents) {
@@ -83,7 +84,7 @@ void WeaopnDataDetail::ShowLocked() {
     }
 }
 
-// Returns the weapon's own description, followed by those of its components.
+// Returns the description of the weapon, followed by those of its components.
 std::string WeaopnDataDetail::Describe() {
     std::string text = Data->ItemData->DescriptionText() + "\n";
     if (Object* held = HeldObjectOf(*Data)) {

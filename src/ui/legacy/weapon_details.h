@@ -9,10 +9,10 @@
 #include "progress/recipe_records.h"
 #include "ui/framework/master_cells.h"
 
-// The older menus' details of the chosen weapon.
+// The details of the chosen weapon in the older menus.
 namespace redev::quastel::UI {
 
-// One of the weapon's attacks: a pair of texts for each kind of damage that it deals.
+// One attack of the weapon, with two texts for each kind of damage.
 class AttackDataUIDetail : public Component {
 public:
     struct KeyValuePairCell {
@@ -26,17 +26,17 @@ public:
     void Refresh();
 };
 
-// All details. A weapon that the player has looked at here is no longer new.
+// All details of a weapon. When the player has seen them, the weapon is no longer new.
 class WeaopnDataDetail : public Component {
 public:
     static constexpr std::string_view kLockedName = "？？？";
 
-    std::shared_ptr<WeaponData> Data;         // the page sets it, and then calls Refresh
-    std::vector<Ref<Object>> PractiecToHide;  // shown until the weapon was forged once
+    std::shared_ptr<WeaponData> Data;         // set by the page before it calls Refresh
+    std::vector<Ref<Object>> PractiecToHide;  // visible until the weapon was made once
     std::vector<Ref<AttackDataUIDetail>> AttackDatas;
     Ref<Image> Icon;
     Ref<Text> Name, Description, DamageSum, ExpRequired;
-    Ref<Object> Main, Sub;  // icons of the hand that the weapon belongs to
+    Ref<Object> Main, Sub;  // icons that show to which hand the weapon belongs
     const Picture* LockedIcon = nullptr;
     Color ColorExp, ColorExpNotEnough;
 
@@ -50,14 +50,14 @@ private:
     std::string Describe();
     void CountView(RecipeRecord record);
 
-    std::shared_ptr<WeaponData> _last;  // the weapon that was seen last
+    std::shared_ptr<WeaponData> _last;  // the weapon that was shown last
     dishes::DescribeForUICollector _collector;
 };
 
-// Shows the weapon that a hand holds in a cell, and follows each change.
+// Shows the present weapon of a hand in a cell, and updates the cell after each change.
 class UICurrentWeapon : public Component {
 public:
-    Ref<MasterCell> Cell;  // with one image
+    Ref<MasterCell> Cell;  // a cell with one image
     bool IsMainWeapon = true;
     const Picture* DefaultIcon = nullptr;
 

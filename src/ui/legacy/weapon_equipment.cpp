@@ -10,7 +10,7 @@ namespace {
 constexpr std::string_view kEmpty = "--";
 constexpr float kDoubleClickTime = 0.5f;  // seconds between two clicks
 
-// Returns null if that hand has no such slot, or nothing in it.
+// Returns a slot of the list. Null if there is no such slot or if it is empty.
 const RuntimeWeapon* SlotOf(const MutableWeaponList& list, int slot) {
     const bool isThere = slot >= 0 && slot < CountOf(list.Weapons) && list.Weapons[slot].Exists();
     return isThere ? &list.Weapons[slot] : nullptr;
@@ -158,7 +158,8 @@ void WeaponListController::RefreshCells(const MutableWeaponList& list) const {
     }
 }
 
-// Equips the chosen weapon. If one of the two weapons takes both hands, the other one is put away.
+// Lets the hero use the chosen weapon. If this weapon or the one in the other hand needs both hands, the
+// other one is put away.
 void WeaponListController::Apply() {
     const bool isMain = TabManager->MainWeapon();
     if (isMain) {

@@ -7,13 +7,12 @@
 #include "ui/chapter/older/button_menus.h"
 #include "ui/legacy/page_grid.h"
 
-// A page on which the player chooses the current weapon among those that a hand holds. There is a tab for
-// each hand.
+// A page on which the player chooses the present weapon of each hand. There is a tab for each hand.
 namespace redev::quastel::WeaponEquipment {
 
 class WeaponListController;
 
-// Shows a held weapon. The pointer chooses it on the page; the weapon circle has no page.
+// Shows a weapon of a hand. On the page, the pointer can choose it; the circle of weapons has no page.
 class WeaponCell : public Component,
                    public PointerHoverListener,
                    public PointerPressListener,
@@ -21,7 +20,7 @@ class WeaponCell : public Component,
 public:
     bool Selected = false, Equiped = false, IsHover = false;
     const Picture* Icon = nullptr;
-    int Index = 0;  // in the hand's list; -1: the weapon that the hand holds now
+    int Index = 0;  // index in the hand's list; -1: the present weapon
     Ref<Image> IconImage;
     Ref<Fx> SelectedFx, EquippedFx, HoverFx;
     Ref<WeaponListController> Controller;
@@ -37,10 +36,10 @@ public:
     void OnPointerClick(const PointerEvent&) override;
 
 private:
-    float _counter = 0;  // unscaled seconds in which another click makes the weapon the current one
+    float _counter = 0;  // unscaled seconds in which a second click lets the hero use the weapon
 };
 
-// The tab of one hand.
+// The tab of a hand.
 class WeaponSlotTab : public Component, public PointerPressListener {
 public:
     bool MainWeapon = true;
@@ -51,7 +50,7 @@ public:
     void OnPointerDown(const PointerEvent&) override;
 };
 
-// Opens a hand's tab when the pointer enters the weapon that this hand holds now.
+// Opens the tab of a hand when the pointer moves onto the present weapon of this hand.
 class HoverToTab : public Component, public PointerHoverListener {
 public:
     bool MainHand = true;
@@ -63,7 +62,7 @@ public:
     void OnPointerEnter(const PointerEvent&) override;
 };
 
-// Knows which hand's tab is open.
+// Stores which tab is open.
 class TabManager : public Component {
 public:
     Ref<redev::quastel::HoverIndexer> HoverIndexer;
@@ -75,13 +74,13 @@ public:
     void Refresh() const;
 };
 
-// The page: the keys go through the weapons of the open tab, a confirm makes the chosen one the current one.
+// The page. Keys move through the weapons of the open tab, and Confirm lets the hero use the chosen one.
 class WeaponListController : public PageGrid {
 public:
     static constexpr int kColumns = 5, kCells = 11;
 
     Ref<redev::quastel::WeaponEquipment::TabManager> TabManager;
-    Ref<Object> Root;  // the page; the keys only work while it is open
+    Ref<Object> Root;  // the page; keys only work while it is open
     Ref<WeaponCell> CurrentMain, CurrentSub;
     std::vector<Ref<WeaponCell>> WeaponCells;
     Ref<Text> Name, Description;
@@ -98,7 +97,7 @@ public:
     void Click(int index);
     void Hover(int index);
     void Apply();
-    void Abandon();  // removes the current weapon from the chosen hand
+    void Abandon();  // removes the present weapon from the chosen hand
 
     void Refresh() override;
     void Use() override { Apply(); }

@@ -4,7 +4,7 @@
 #include "ui/legacy/weapon_cells.h"
 #include "ui/legacy/weapon_details.h"
 
-// Weapons as lists of values to show, and the marks on those that are new.
+// Lists of weapons, with marks on the new ones.
 namespace redev::quastel::WeaponCrafting {
 
 // --- The book's weapons: such a list only shows which of them are new ---
@@ -14,17 +14,17 @@ public:
     Ref<redev::quastel::WeaponCrafting::WeaponCellsDisplayer> WeaponCellsDisplayer;
 
     void Fields(FieldList& fields) override { fields.Add("WeaponCellsDisplayer", WeaponCellsDisplayer); }
-    void Refresh() const;  // fills the list of `WeaponCellsDisplayer`
+    void Refresh() const;  // sets the weapons of `WeaponCellsDisplayer`
 };
 
-// Turns a weapon into a single value: whether it is new.
+// Provides a single value for each weapon: whether it is new.
 class UIDataGeneratorWeaponData : public redev::UIDataGenerator<std::shared_ptr<WeaponData>> {
 public:
     DataForUI Format() const override { return {.Toggles = {{"New"}}}; }
     void RefreshWithoutAlloc(DataForUI& shown, const std::shared_ptr<WeaponData>& weapon) const override;
 };
 
-// Passes the book's weapons on to a MasterCellsDisplayer in each frame.
+// Passes the weapons of the book to a MasterCellsDisplayer in each frame.
 class WeaponCellsDisplayerToCellsDisplayer : public Component {
 public:
     Ref<redev::quastel::WeaponCrafting::WeaponCellsDisplayer> WeaponCellsDisplayer;
@@ -38,7 +38,7 @@ private:
     std::unique_ptr<redev::UIDatasGenerator<std::shared_ptr<WeaponData>>> _generator;
 };
 
-// Opens the book at the page with something new.
+// Opens the book at a page with something new.
 class WeaponsGotoNewPage : public Component {
 public:
     Ref<BuffBook::GotoNewPage> GotoNewPage;
@@ -52,27 +52,27 @@ public:
 
 // --- All released weapons as a list of values ---
 
-// Marks a weapon that is new.
+// Marks a new weapon.
 class WeaponCellNew : public Component {
 public:
     std::shared_ptr<WeaponData> Data;
     Ref<FxManager> New;
 
     void Fields(FieldList& fields) override { fields.Add("New", New); }
-    // Refreshes the mark. A weapon whose details are locked again also counts as unavailable again.
+    // Updates the mark. If the details of a weapon are locked again, it also counts as unavailable again.
     void Refrsh() const;
 };
 
-// Fills the cells with the weapons of the present page.
+// Shows the weapons of the present page in the cells.
 class WeaponCraftingListDisplayer : public Component {
 public:
-    int Index = 0;  // in the whole list
+    int Index = 0;  // index of the chosen weapon in the whole list
     Ref<redev::MasterCellsDisplayer> MasterCellsDisplayer;
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Refresh(); }
     void Refresh();
-    std::shared_ptr<WeaponData> At(int cell) const;  // of the present page
+    std::shared_ptr<WeaponData> At(int cell) const;  // returns the weapon of a cell on the present page
 
 private:
     struct WeaponListData {
@@ -89,7 +89,7 @@ private:
 
 namespace redev::quastel::UI {
 
-// The list, with details of the weapon under the cursor.
+// The list, with the details of the weapon under the cursor.
 class WeaponCraftingBookDisplayer : public Component {
 public:
     Ref<UI::WeaopnDataDetail> WeaopnDataDetail;
@@ -101,7 +101,7 @@ public:
     void Refresh(int index);
 };
 
-// The keys go through the list and turn its pages.
+// Lets keys move through the list and turn its pages.
 class UINavigation2DNavigationHorizontalWeaponCrafting : public UINavigation2DNavigationHorizontal {
 public:
     Ref<UI::WeaponCraftingBookDisplayer> WeaponCraftingBookDisplayer;
@@ -112,7 +112,7 @@ public:
     void ScrollDown() override;
     void ScrollUp() override;
     void Use() override {}
-    void Debug_Delete() override;  // forgets that the player knows the weapon
+    void Debug_Delete() override;  // the player no longer knows the weapon
 };
 
 }  // namespace redev::quastel::UI

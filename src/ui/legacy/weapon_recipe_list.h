@@ -4,13 +4,13 @@
 #include "ui/legacy/weapon_cells.h"
 #include "ui/legacy/weapon_details.h"
 
-// All weapons as recipes, under the heading of their kind. The hero can make each weapon as often as he has
-// its ingredients.
+// All weapons as recipes, with a heading for each kind. The hero can make a weapon as often as he has the
+// ingredients.
 namespace redev::quastel::UI {
 
 using WeaponCrafting::WeaponDatas;
 
-// A price, tinted by whether the player has as much experience.
+// A price. Its colour shows whether the player has enough experience.
 class ExpPrice : public Component {
 public:
     Ref<Text> PriceNumber;
@@ -27,7 +27,7 @@ public:
     Ref<Image> Icon;
     Ref<BuffBook::IngredientsUI> Ingredients;
     Ref<ExpPrice> Price;
-    Ref<Object> SlashesGroup;  // strikes the row out while the player lacks something
+    Ref<Object> SlashesGroup;  // crosses out the row while something is missing
     std::vector<Ref<Object>> Slashes;
 
     void Fields(FieldList& fields) override;
@@ -35,7 +35,7 @@ public:
     void Refresh(const WeaponData& weapon) const;
 };
 
-// The heading over weapons of one kind.
+// The heading above weapons of one kind.
 class WeaponSectionHead : public Component {
 public:
     Ref<Text> Name;
@@ -43,10 +43,10 @@ public:
     void Fields(FieldList& fields) override { fields.Add("Name", Name); }
 };
 
-// Fills rows and headings for the present page.
+// Shows the rows and headings of the present page.
 class WeaponRecipeListUIController : public Component {
 public:
-    std::vector<Ref<WeaponRow>> WeaponRows;  // the rows and the headings lie in one column
+    std::vector<Ref<WeaponRow>> WeaponRows;  // the rows and the headings are in the same column
     std::vector<Ref<WeaponSectionHead>> WeaponSectionHeads;
     Ref<redev::Pager> Pager;
     bool ShowBetaRecipes = false;
@@ -61,7 +61,7 @@ private:
     std::vector<std::shared_ptr<WeaponData>> _filtered;
 };
 
-// The keys go through the rows; a confirm forges.
+// Lets keys move through the rows. Confirm makes the weapon.
 class WeaponRecipeListNavigator : public PageGrid {
 public:
     Ref<UI::WeaponRecipeListUIController> WeaponRecipeListUIController;

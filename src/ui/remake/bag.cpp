@@ -186,7 +186,7 @@ void Bag::RefreshDetail() {
     ShareRoom();
 }
 
-// The story stands below the description. Each gets the space on the panel that the other one leaves.
+// Arranges the story below the description. Each text gets the height that the other one doesn't need.
 void Bag::ShareRoom() {
     constexpr float kTextGap = 14;
     for (const Ref<Text>& words : {_told, _story}) {

@@ -11,8 +11,8 @@ namespace pellorin {
 
 class ImportantItem2;
 
-// A grid in which the bag shows a catalogue of key items. `Layers` names the layers of the first cell, and
-// those that mark the last column and the last row.
+// A grid in which the bag shows one kind of key items. `Layers` contains the names of the first cell's
+// layers, and of the layers that mark the last column and the last row.
 class Cells {
 public:
     struct Layers {
@@ -21,7 +21,7 @@ public:
         int Columns, Rows;
     };
 
-    int Index = 0;  // of the item whose details are shown
+    int Index = 0;  // index of the item whose details are visible
     int Width = 0;
     Ref<Rect> Hover;
     std::vector<Ref<Rect>> Rects;
@@ -38,7 +38,7 @@ private:
     std::vector<Cell_> _cells;
 };
 
-// The input state on the bag's three buttons.
+// The input state for the bag's three buttons.
 class BagNavi : public UserInputState {
 public:
     explicit BagNavi(Bag& ui) : _ui(ui) {}
@@ -56,7 +56,7 @@ private:
     int _index = 0;
 };
 
-// The input state in the grid that is shown.
+// The input state for the visible grid.
 class BagCellNav : public UserInputState {
 public:
     explicit BagCellNav(Bag& ui) : _ui(ui) {}
@@ -73,13 +73,13 @@ private:
     Bag& _ui;
 };
 
-// The key items that the player has found: cook books, recipe pages and special items, and their percentage
-// of all key items. Items that the player lacks are shown as shadows.
+// Shows the key items that the player has found: cookbooks, recipe pages and special items, and their
+// percentage of all key items. Missing items are black shapes.
 class Bag : public StatusUiSubPage {
 public:
     static constexpr int kTabs = 3;
 
-    int TabIndex = 2;  // the button whose grid is shown
+    int TabIndex = 2;  // the button whose grid is visible
 
     Bag(Object& root, StatusUiRemake& ui);
 
@@ -89,7 +89,7 @@ public:
 
     void Refresh();
     Cells& GetCellsPage(int tab) { return _cells.at(tab); }
-    ImportantItem2* Selected() const;  // the item whose details are shown; null outside the catalogue
+    ImportantItem2* Selected() const;  // the item whose details are visible, or null
     std::span<const Ref<Rect>> Buttons() const { return _navs; }
     Rect* ButtonFrame() const { return _navSelection.Get(); }
 
@@ -108,9 +108,9 @@ private:
     std::vector<Ref<Rect>> _navs;
     Ref<Rect> _navSelection;
     TextLocalizer _itemName, _itemDescription, _itemDescriptionStory, _percentCaption;
-    Ref<Text> _told, _story;  // labels of the description, and of the story
-    float _toldHeight = 0;    // height of the description's label if there is a story
-    float _wordsHeight = 0;   // height of both labels together
+    Ref<Text> _told, _story;  // labels of the description and the story
+    float _toldHeight = 0;    // height of the description's label if there is also a story
+    float _wordsHeight = 0;   // total height of both labels
     Ref<Text> _percentNumber;
     Ref<Image> _itemPicture, _percentFill;
     Ref<Object> _fullPercentMark;

@@ -111,7 +111,7 @@ void CookingUiRemake::BindStomach() {
         rect.SetSize(kStomachDishSize);
         _stomachSlots[i] = rect.Owner().Add<Image>();
         FxExtenstion::IgnoreMouse(rect.Owner());
-        // The whole slot in the image of the stomach can be clicked, not just its dish.
+        // The player can click anywhere in the slot, not just on its dish.
         SlotRects.emplace_back(link);
     }
 }
@@ -207,13 +207,13 @@ void CookingUiRemake::RefreshCell(int index, const MainCell& cell) {
 
 void CookingUiRemake::LookAt(int index) {
     RefreshDetail(GetOrDefault(GetData(), index));
-    Refresh();  // a dish that was looked at is no longer marked as new
+    Refresh();  // the dish is no longer marked as new after the player has seen it
 }
 
 void CookingUiRemake::LookAtSlot(int index) {
     RefreshDetail(UserStatus::Current().Stomach()[index]);
-    // While the cursor is on a slot, the confirm key empties it. The upgrade button can only be clicked, so
-    // it is hidden from players with a controller, and loses its key's icon for others.
+    // While the cursor is on a slot, the confirm key empties the slot. The upgrade button can then only be
+    // clicked. So it is hidden if the player uses a controller; otherwise only the icon of its key is hidden.
     if (redev::quastel::keys::IsUsingJoystick()) {
         _upgradeButton->SetActive(false);
     } else {
@@ -236,7 +236,7 @@ CraftThing CookingUiRemake::Selected() const {
             .Ingredients = &dish->Ingredients3,
             .IsNew = ShowExpRequired(dish),
             .IsUsed = dish->IsEquipt(),
-            // Also true if the stomach is full; then the page tells the player.
+            // Also true if the stomach is full. The page then tells the player.
             .CanTake = dish->IsCrafted() && !dish->IsEquipt(),
             .CanImprove = MainEngine::CanUpgrade(*this, dish)};
 }
@@ -250,7 +250,8 @@ void CookingUiRemake::RefreshDetail(CuisineDataBase* dish) {
     ShowThing(Selected(), dish ? redev::IndexOf(GetData(), dish) : -1);
     RefreshUpgrade(dish);
     Rename(*CraftButton, GetCookButtonText(dish));
-    // A dish that was cooked before would be eaten. On a full stomach its button stays, but turns grey.
+    // The button for a dish that was already cooked lets the hero eat it. If his stomach is full, the button
+    // is grey.
     const bool hasRoom = !dish || !dish->IsCrafted() || !UserStatus::Current().Stomach().IsFull();
     for (const Object* button : {CraftButton.Get(), &Layer("TakeButton")}) {
         button->Get<Image>()->Look = host::FindPicture(hasRoom ? "ui/red_slip" : "ui/grey_slip");
@@ -262,7 +263,7 @@ void CookingUiRemake::RefreshUpgrade(CuisineDataBase* dish) {
     const bool possible = MainEngine::CanUpgrade(*this, dish);
     const int level = dish ? dish->GetLevel() : 0, upgrades = dish ? CountOf(dish->Upgrades) : 0;
     _upgradeSection->SetActive(possible || !dish || (upgrades > 0 && level == upgrades));
-    _upgradeSection->Get<Image>()->SetEnabled(upgrades > 0);  // without stars the panel would be empty
+    _upgradeSection->Get<Image>()->SetEnabled(upgrades > 0);  // without stars there would be an empty panel
     for (int i = 0; i < CountOf(_stars); ++i) {
         _stars[i].Off->SetActive(upgrades > 0 && upgrades >= i);
         _stars[i].On->SetActive(dish && level >= i);
@@ -273,7 +274,7 @@ void CookingUiRemake::RefreshUpgrade(CuisineDataBase* dish) {
                dish && dish->IsExpEnoughForUpgrade(), kAffordable);
 }
 
-// Shows the confirm key's icon on the button that the key presses.
+// Shows the icon of the confirm key on the button that this key presses.
 void CookingUiRemake::PlaceKey() const {
     if (!_upgradeButton) {
         return;
@@ -315,8 +316,8 @@ void CookingUiRemake::Cook(CuisineDataBase* dish) {
     } else if (MainEngine::CanUpgrade(*this, dish)) {
         if (!dish->IsEquipt()) {
             BattleManager2Ui::ShowDenyMsg("胃裝滿了。升級它，還是吐掉一道？");
-            // A player who presses again without having read the message still means to eat, not to upgrade.
-            // So the key is ignored for a moment.
+            // A player who presses the key again hasn't read the message yet, and wants to eat the dish, not
+            // to upgrade it. So the key is ignored for a moment.
             MainEngine::Instance()->Input->Confirm.Spend(kReadingTime);
         }
         MainEngine::Instance()->SetNextInputState(Share(UpgradeNav));
@@ -370,8 +371,8 @@ void CookingUiRemake::Finish() {
     UserStatus& player = UserStatus::Current();
     player.Stomach().Set(_stomachIndex, dish);
     player.SetKeyItem(ImportantItems::FirstCuisine(), true);
-    if (Root) {  // null if the page was unloaded with its stage while the dish was flying
-        RefreshDetail(CuisineData::Selected);  // shows the chosen dish, which may be another one by now
+    if (Root) {  // null if the stage and the page were unloaded while the dish was flying
+        RefreshDetail(CuisineData::Selected);  // shows the chosen dish, which may have changed
         Refresh();
         _eatingAnimator.Play();
         PlayOnce("event:/UISfx/Eat");
@@ -386,8 +387,8 @@ void CookingUiRemake::EmptySlot(int index) {
     PlayOnce("event:/UISfx/Vomit");
 }
 
-// Shows the dish's chapter, and chooses the dish in the grid. Otherwise the next click on the button would
-// pay for the dish that was chosen there before.
+// Shows the dish's chapter and chooses the dish in the grid. Otherwise the next click on the button would pay
+// for the dish that was chosen before.
 void CookingUiRemake::TurnTo(CuisineDataBase* dish) {
     for (int chapter = 0; chapter < CountOf(CuisineData::Chapters); ++chapter) {
         if (const int cell = redev::IndexOf(CuisineData::Chapters[chapter], dish); cell >= 0) {
@@ -416,7 +417,8 @@ void UpgradeNav::Confirm(pellorin::MainEngine& engine) {
     if (!engine.Upgrade(dish)) {
         return;
     }
-    engine.Ui->DropMessage();  // hides the question whether to upgrade, which the player has just answered
+    // hides the question about the upgrade, because the player has just answered it
+    engine.Ui->DropMessage();
     PlayOnce("event:/UISfx/Buy");
     _ui.PlayUpgradeFx();
     _ui.RefreshDetail(dish);

@@ -8,7 +8,7 @@ namespace pellorin {
 
 class CookingUiRemake;
 
-// The input state on the upgrade button, which shows what the next level does.
+// The input state for the upgrade button, which shows what the next level changes.
 class UpgradeNav : public UserInputState {
 public:
     explicit UpgradeNav(CookingUiRemake& ui) : _ui(ui) {}
@@ -25,18 +25,18 @@ private:
     CookingUiRemake& _ui;
 };
 
-// The cooking page: the dishes of a chapter, and the stomach. The confirm key cooks a dish, lets the hero eat
-// it, or leads on to its upgrade. The dish that it shows is CuisineData::Selected, which all pages of dishes
-// share.
+// The cooking page, with the dishes of a chapter and the hero's stomach. The confirm key cooks a dish, lets
+// the hero eat it, or continues to its upgrade. CuisineData::Selected is the dish in detail; all pages of
+// dishes share it.
 class CookingUiRemake : public CraftPage {
 public:
     CookingUiRemake();
-    // Opens the page for a player who can cook, and gives it the input. Does nothing while another page is
-    // open.
+    // Opens the page in a stage where the player can cook, and lets it receive the input. Does nothing while
+    // another page is open.
     static void OpenInField(MainEngine& engine, int chapter);
 
     std::span<CuisineDataBase* const> GetData() const;
-    void TurnTo(CuisineDataBase* dish);  // shows its chapter, and chooses it in the grid
+    void TurnTo(CuisineDataBase* dish);  // shows the dish's chapter and chooses the dish in the grid
     void RefreshDetail(CuisineDataBase* dish);
     void Cook(CuisineDataBase* dish);
 
@@ -70,16 +70,17 @@ protected:
     std::shared_ptr<RemadePage>& Place(MainEngine& engine) const override { return engine.CookingUi; }
 
 private:
-    // One star of a dish's level.
+    // A star that shows the level of a dish.
     struct StarGroup {
-        Ref<Object> Off, On;  // the star's frame, and its light
+        Ref<Object> Off, On;  // the frame of the star, and its light
     };
 
     void BindStomach();
     void BindUpgrades();
     void RefreshUpgrade(CuisineDataBase* dish);
     void CookForTheFirstTime(CuisineDataBase& dish);
-    // Lets the dish fly into the first empty slot, where it is eaten. Does nothing if no slot is empty.
+    // Lets the dish fly to the first empty slot, where the hero eats it. Does nothing if there is no empty
+    // slot.
     void Equip(CuisineDataBase* dish);
     void FadeUpgradeFx();
 
@@ -91,11 +92,11 @@ private:
     Ref<Text> _upgradePrice;
 
     // --- What moves ---
-    CuisineDataBase* _toEquip = nullptr;  // the dish that flies at the moment
-    int _stomachIndex = 0;                // the slot to which it flies
+    CuisineDataBase* _toEquip = nullptr;  // the dish that is flying
+    int _stomachIndex = 0;                // the slot to which the dish flies
     SeqAnimator _eatingAnimator, _vomitAnimator;
-    std::array<Ref<Rect>, 2> _upgradeFxes;  // the upgrade effects of the first and the second chapter
-    float _durationUpgradeFx = 0;           // seconds for which the upgrade effect still shows
+    std::array<Ref<Rect>, 2> _upgradeFxes;  // the effects of an upgrade for the first and the second chapter
+    float _durationUpgradeFx = 0;           // seconds until the effect of the upgrade disappears
     Vec3 _velFx;
 };
 

@@ -37,7 +37,7 @@ int CraftThing::Kinds() const {
 CraftPage::CraftPage(const CraftPageLayers& layers)
     : _layers(layers),
       _sceneLoaders{SceneLoader(layers.Scene), SceneLoader(layers.Icons), SceneLoader("MonsterIcons")} {
-    _sceneLoaders[0].Unload();  // the scene of a page that was closed just now
+    _sceneLoaders[0].Unload();  // unloads the scene of a page that was just closed
 }
 
 void CraftPage::Open(MainEngine& engine) {
@@ -59,10 +59,10 @@ void CraftPage::Open(MainEngine& engine) {
     if (EnterWhenLoaded) {
         engine.SetNextInputState(Share(Entrance));
     } else if (engine.CurrentState().get() == &Entrance) {
-        Entrance.Enter(engine);  // the page got the input before it was ready
+        Entrance.Enter(engine);  // the page received the input before it was loaded
     } else {
         LookAt(-1);
-        // Hidden, because this text is about an empty place, and none is chosen yet.
+        // Hides the text about an empty position, because no position is chosen yet.
         _nothingThere->SetActive(false);
     }
 }
@@ -191,9 +191,9 @@ void CraftPage::RoutePointer() {
 // --- A frame ---
 
 void CraftPage::Update(MainEngine& engine) {
-    engine.Input->Destroy();  // the controls on the screen would cover the page
+    engine.Input->Destroy();  // removes the controls on the touch screen, because they would cover the page
     if (!Root && !_cellRects.empty()) {
-        Close(engine, nullptr);  // the page was unloaded with the stage in which it was opened
+        Close(engine, nullptr);  // the page was unloaded together with its stage
         return;
     }
     if (!Root) {
@@ -213,7 +213,7 @@ void CraftPage::Update(MainEngine& engine) {
     if (_flyingItem->IsArrived()) {
         Finish();
         if (engine.CurrentState().get() == &SlotsNav) {
-            // Shows the framed slot in detail again, because its content may have changed.
+            // Shows the details of the framed slot again, because its content may have changed.
             SlotsNav.Enter(engine);
         }
     }
@@ -287,7 +287,8 @@ void CraftPage::ShowThing(const CraftThing& thing, int place) {
     _takeButton->SetActive(thing.CanTake && !CraftButton->ActiveSelf());
 }
 
-// If a thing takes more ingredients than there are rows, one that the player has enough of is left out.
+// Returns the ingredients that the rows can show. If there are too many, one that the player has enough of is
+// left out.
 IngredientPairs3 CraftPage::InRows(const IngredientPairs3& ingredients) const {
     std::vector<IngredientPair3> pairs(ingredients.begin(), ingredients.end());
     while (pairs.size() > _ingredients.size()) {
@@ -297,7 +298,7 @@ IngredientPairs3 CraftPage::InRows(const IngredientPairs3& ingredients) const {
     return IngredientPairs3(std::move(pairs));
 }
 
-// Moves the rows that are needed to the lower end, and gives the space of the others to the description.
+// Moves the rows that are needed to the bottom, and uses the space of the other rows for the description.
 void CraftPage::ShareRoom(int rows) {
     const int free = std::max(0, CountOf(_rows) - rows);
     for (int i = 0; i + free < CountOf(_rows); ++i) {
@@ -344,7 +345,7 @@ void CraftPage::ShowSlotButton() const {
 }
 
 void CraftPage::PlaceKey() const {
-    if (_slotButton) {  // null if the page was unloaded with its stage
+    if (_slotButton) {  // null if the page was unloaded together with its stage
         Toggle(_slotButton->Find("KeyCap"), false);
         Toggle(CraftButton->Find("KeyCap"), true);
         Toggle(_takeButton->Find("KeyCap"), true);
@@ -357,7 +358,7 @@ void CraftPage::HideKey() const {
     }
 }
 
-// The icon starts from its cell, or from the detail panel if another chapter is open.
+// Lets an icon fly from its cell. If another chapter is open, the icon starts at the detail panel.
 void CraftPage::Fly(int from, Rect& target, const Picture* icon) {
     const Ref<Rect> cell = GetOrDefault(CellRects(), from);
     const Object& start = cell ? cell->Owner() : _icon->Owner();

@@ -49,7 +49,7 @@ void Entrance::Select() {
     _page.LookAt(_index);
 }
 
-// The cursor is pale while the panel shows the details of another cell.
+// Moves the cursor onto a cell. The cursor is pale while the details of another cell are visible.
 void Entrance::MoveCursor(const Rect& cell) {
     constexpr float kPaleOpacity = 0.4f;
     MoveOnto(*_page.Cursor, cell);
@@ -57,14 +57,14 @@ void Entrance::MoveCursor(const Rect& cell) {
     _page.Cursor->Owner().Get<Image>()->Tint = kWhite.WithAlpha(isOnCard ? 1 : kPaleOpacity);
 }
 
-// Removes the message that refused the last choice, because it doesn't apply to this one.
+// Chooses another cell. The message about the last choice is removed, because it no longer applies.
 void Entrance::SelectAnother(pellorin::MainEngine& engine) {
     engine.Ui->DropMessage();
     Select();
 }
 
-// True if the rectangle isn't a cell of this page: while the page opens, the pointer may still be on the
-// previous one.
+// Returns true if the rectangle isn't a cell of this page. While the page opens, the pointer may still be on
+// the previous page.
 bool Entrance::IsOther(Rect& rect, pellorin::MainEngine& engine) {
     return engine.IsOtherState(rect, *this) || IndexOf(_page.CellRects(), rect) < 0;
 }
@@ -88,7 +88,7 @@ void Entrance::DoubleClick(Rect&, pellorin::MainEngine&) {
     }
 }
 
-// Closes the page. If it is part of another page, it stays open instead, and its chosen thing stays chosen.
+// Closes the page. If it is part of another page, it stays open, and the same dish or weapon stays chosen.
 void Entrance::Leave(pellorin::MainEngine& engine) {
     if (const std::shared_ptr<UserInputState> back = Back.lock()) {
         engine.Ui->DropMessage();
@@ -155,7 +155,7 @@ void CraftSlots::Hover(Rect& rect, pellorin::MainEngine& engine) {
     _pointed = slot >= 0 ? slot : _index;
     _rested = 0;
     if (engine.CurrentState().get() != this) {
-        _index = _pointed;  // `Enter`, which comes next, shows the slot at `_index`
+        _index = _pointed;  // `Enter` is called next and shows the slot at `_index`
     }
 }
 
@@ -203,7 +203,7 @@ std::shared_ptr<UserInputState> ChapterLabels::Back() const {
 
 void ChapterLabels::Confirm(int index) {
     if (const Ref<Rect> label = GetOrDefault(Rects, index)) {
-        MainEngine::Instance()->Ui->DropMessage();  // the message would lie over the heading
+        MainEngine::Instance()->Ui->DropMessage();  // the message would cover the heading
         _page.SwitchToLabel(*label);
     }
 }
@@ -262,9 +262,9 @@ void CraftButtonNav::Update(float, pellorin::MainEngine& engine) {
     if (confirms) {
         _page.Choose();
     }
-    // The button disappears when the hero has eaten or equipped the chosen thing.
+    // The button disappears when the hero has eaten the dish or holds the weapon.
     const bool leaves = confirms || LeavesButton(*engine.Input) || !_page.HasCraftButton();
-    // `Choose` may have requested `CraftPerformance` for a new thing.
+    // `Choose` may have started `CraftPerformance` for a new dish or weapon.
     if (leaves && !engine.NextInputState()) {
         engine.SetNextInputState(_page.Share(_page.Entrance));
     }
@@ -308,7 +308,8 @@ void CraftPerformance::Initialize(pellorin::MainEngine&) {
     ShowWhatIsMade();
 }
 
-// Replaces the ingredients of the template, and the blade on its anvil, with those of the chosen thing.
+// Replaces the ingredients in the template, and the blade on its anvil, with those of the chosen dish or
+// weapon.
 void CraftPerformance::ShowWhatIsMade() {
     const CraftThing thing = _page->Selected();
     const int kinds = thing.Kinds();
@@ -333,7 +334,7 @@ void CraftPerformance::Enter(pellorin::MainEngine& engine) {
     UserInputState::Enter(engine);
     engine.Ui->DropMessage();
     _animator->Play("CookPerformance");
-    _sound = PlayOnce("event:/UISfx/" + _page->Performance->Name());  // the sound of frying, or of hammering
+    _sound = PlayOnce("event:/UISfx/" + _page->Performance->Name());  // the sound of frying or hammering
     _duration = kPerformanceSeconds;
     _canSkipCounter = _page->PerformanceSeen() ? kSkipDelay : kPerformanceSeconds;
 }
@@ -367,8 +368,8 @@ void NewItemObtained::Initialize(pellorin::MainEngine&) {
     TextLocalizer(*center.Find("Name")->Get<Text>()).SetOriginText(thing.Name);
     TextLocalizer description(*center.Find("Descripotion")->Get<Text>());
     Describe(description, thing.Source, thing.Description);
-    // Things that were given to the hero have no ingredients, and things that he found have only themselves.
-    // If they take no experience either, the pop-up doesn't say that he has learned them.
+    // Things that the hero has received as a gift have no ingredients, and things that he has found only have
+    // themselves. If they need no experience either, the pop-up doesn't say that he has learned them.
     const bool isFound = thing.Kinds() == 0 || (*thing.Ingredients)[0].Ingredient->Name == thing.Name;
     if (isFound && thing.ExpRequired == 0) {
         Rename(*center.Find("Learned"), "到手！");

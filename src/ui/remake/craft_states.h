@@ -7,8 +7,8 @@
 #include "host/ui/graphics.h"
 #include "ui/remake/navigation.h"
 
-// The input states of a crafting page. The page owns these states and hands them out, so that it lives for as
-// long as one of them is current.
+// The input states of a crafting page. The page owns them, and exists for as long as one of them receives the
+// input.
 namespace pellorin {
 
 class CraftPage;
@@ -23,11 +23,12 @@ protected:
     CraftPage& _page;
 };
 
-// The input state on the grid. It shows the dish or weapon that was chosen last, even if the pointer has
-// passed over others.
+// The input state for the grid. It shows the dish or weapon that was chosen last, even if the pointer has
+// moved over others.
 class Entrance : public CraftPageState {
 public:
-    std::weak_ptr<UserInputState> Back;  // if empty, closing gives the input to the hero
+    // the state that receives the input when the page closes; empty: the hero does
+    std::weak_ptr<UserInputState> Back;
 
     using CraftPageState::CraftPageState;
     int Index() const { return _index; }
@@ -50,9 +51,10 @@ private:
     int _index = 0;
 };
 
-// The input state on the slots below the grid, with what the hero has eaten, or holds. The framed slot is
-// shown in detail, and a confirm empties it, as its button does. The frame follows the pointer only once that
-// rests, because other slots lie between a slot and the button.
+// The input state for the slots below the grid, with what the hero has eaten or holds. The details of the
+// framed slot are visible, and Confirm or the button empties this slot. The frame follows the pointer only
+// when the pointer rests. Otherwise it would move to each slot that the pointer passes on its way to the
+// button.
 class CraftSlots : public CraftPageState {
 public:
     using CraftPageState::CraftPageState;
@@ -69,9 +71,9 @@ private:
     void Look(int slot);
     void Empty();
 
-    int _index = 0;     // the framed slot
-    int _pointed = 0;   // the slot that was last under the pointer
-    float _rested = 0;  // seconds for which the pointer has been there
+    int _index = 0;     // the slot with the frame
+    int _pointed = 0;   // the slot on which the pointer was last
+    float _rested = 0;  // seconds for which the pointer has been on this slot
 };
 
 class ChapterLabels : public LabelStateBase {
@@ -88,7 +90,7 @@ private:
     CraftPage& _page;
 };
 
-// The input state on the ingredients of a dish or weapon: describes each ingredient, and the monster that
+// The input state for the ingredients of a dish or weapon. It describes each ingredient, and the monster that
 // drops it.
 class SelectIngredients : public CraftPageState {
 public:
@@ -106,7 +108,8 @@ private:
     int _index = 0;
 };
 
-// The input state on the button that makes, or takes, the chosen dish or weapon. Only the pointer reaches it.
+// The input state for the button that makes the chosen dish or weapon, or lets the hero eat or hold it. Only
+// the pointer can reach it.
 class CraftButtonNav : public CraftPageState {
 public:
     using CraftPageState::CraftPageState;
@@ -117,7 +120,7 @@ public:
     void Click(Rect&, pellorin::MainEngine&) override;
 };
 
-// The input state on the button that closes the page. Only the pointer reaches it.
+// The input state for the button that closes the page. Only the pointer can reach it.
 class CloseState : public CraftPageState {
 public:
     using CraftPageState::CraftPageState;
@@ -135,8 +138,8 @@ private:
 
 // --- When a dish or weapon is made for the first time ---
 
-// Plays the cut-scene in which a dish or weapon is made, then leads on to the pop-up that presents it. The
-// first such cut-scene of a game can't be skipped; a key ends the others.
+// Plays the cut-scene in which a dish or weapon is made, then shows the pop-up with it. The first such
+// cut-scene of a game can't be skipped; any key ends later ones.
 class CraftPerformance : public UserInputState {
 public:
     explicit CraftPerformance(std::shared_ptr<CraftPage> page) : _page(std::move(page)) {}
@@ -152,15 +155,15 @@ private:
 
     std::shared_ptr<CraftPage> _page;
     Ref<Animator> _animator;
-    std::vector<Image*> _images;               // a member, so that its memory is reused in each frame
-    float _canSkipCounter = 0, _duration = 0;  // seconds until a key may end it, and until its end
+    std::vector<Image*> _images;               // kept between frames, to reuse its memory
+    float _canSkipCounter = 0, _duration = 0;  // seconds until a key can end the cut-scene, and until it ends
     SoundInstance _sound;
 };
 
-// Presents a new dish or weapon until a key is pressed. Then the hero eats it, or takes it into his hand.
+// Shows a new dish or weapon until a key is pressed. Then the hero eats the dish or holds the weapon.
 class NewItemObtained : public UserInputState {
 public:
-    // The template's clip calls `End` when everything can be read.
+    // Receives the call `End` from the template's clip, when everything can be read.
     class EndEventListener : public Component {
     public:
         bool IsEnd = false;

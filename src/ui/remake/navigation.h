@@ -9,11 +9,12 @@ namespace pellorin {
 
 class UserInput;
 
-// True if the player presses deny or a direction, which lead back from a page's single button.
+// Returns true if the player presses Deny or a direction. These keys lead back from the only button of a
+// page.
 bool LeavesButton(const UserInput& input);
 
-// Moves a frame over a few rectangles of a remade page, by keys and by the pointer. The page binds it once
-// and enters it often; the frame returns to where it was last.
+// Lets keys and the pointer move a frame over several rectangles of a page. The page sets it up once and uses
+// it often. The frame returns to its last position.
 class UiNavigator : public UserInputState {
 public:
     std::vector<Ref<Rect>> Rects;
@@ -25,17 +26,18 @@ public:
     void Hover(Rect& rect, pellorin::MainEngine& engine) override;
 
 protected:
-    virtual Ref<Rect> HoverFrame() const = 0;                  // null once its page is gone
-    virtual std::shared_ptr<UserInputState> Back() const = 0;  // null: the hero gets the input
+    virtual Ref<Rect> HoverFrame() const = 0;  // null after the page was unloaded
+    // the state that receives the input afterwards; null: the hero does
+    virtual std::shared_ptr<UserInputState> Back() const = 0;
     virtual int Width() const { return 1; }
     virtual void Confirm(pellorin::MainEngine& engine, int index) = 0;
-    // True if a key leads out of the rectangles; it also requests the state that the input goes to.
+    // Returns true if a key leads to another part of the page. The function also sets the next input state.
     virtual bool IsExitingUpdate(pellorin::MainEngine& engine) = 0;
 
     int _index = 0;
 };
 
-// The labels of a page's chapters, which stand to its left. Choosing a label leads back to the page.
+// The input state for the tabs of chapters on the left of a page. Choosing a tab leads back to the page.
 class LabelStateBase : public UiNavigator {
 protected:
     void Confirm(pellorin::MainEngine& engine, int index) override;

@@ -9,7 +9,7 @@ namespace pellorin {
 namespace {
 
 constexpr float kFlightSeconds = 0.2f;
-// Points from the target at which the icon begins to shrink, and at which it has arrived.
+// Distances from the target in points: from the first on the icon shrinks, at the second it has arrived.
 constexpr float kShrinkDistance = 160, kArrivalDistance = 1;
 constexpr float kFrameSeconds = 1.0f / 12;
 
@@ -36,7 +36,7 @@ bool FlyingItemEffect::IsArrived() {
     const Vec2 from = item.Position().XY(), center = GetCenter(*_flyingTo);
     const float left = (center - from).Length();
     item.SetPosition(Smooth(from, center, _vel, kFlightSeconds, Time().UnscaledDelta));
-    // The icon shrinks to fit into its target; otherwise it would cover the words beside that.
+    // The icon shrinks to the size of its target. Otherwise it would cover the texts beside it.
     const Vec2 room = _flyingTo->Size(), own = _flyingItem->Size();
     const float fits = std::min({1.0f, room.x / own.x, room.y / own.y});
     const float scale = Lerp(fits, 1, std::min(left / kShrinkDistance, 1.0f));

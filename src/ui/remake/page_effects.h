@@ -10,42 +10,42 @@
 #include "host/ui/graphics.h"
 #include "localization/text_localizer.h"
 
-// The effects of the remade pages: an icon that flies into its slot, and drawn frames.
+// Effects of the pages: an icon that flies to its slot, and hand-drawn animations.
 namespace pellorin {
 
-// The flying icon of a page. There is only one for each page: a new flight ends the one before.
+// An icon that flies. Each page has only one: a new flight ends the previous one.
 class FlyingItemEffect {
 public:
-    // Copies the original below the root.
+    // Creates the icon as a copy of `original` and a child of `root`.
     FlyingItemEffect(Object& root, const Object& original);
 
     void Fly(Vec2 from, Rect& target, const Picture* icon);
-    // Call it in each frame. True once for each flight, when the icon arrives.
+    // Updates the flight. Call this in each frame. Returns true once for each flight, when the icon arrives.
     bool IsArrived();
 
 private:
     Ref<Rect> _flyingItem;
-    Ref<Rect> _flyingTo;  // null between flights
+    Ref<Rect> _flyingTo;  // null while no icon flies
     Vec2 _vel;
 };
 
-// Shows drawn frames one after the other. Afterwards the last one stays, unless HideCompleted is set.
+// Shows drawn images one after the other. The last one stays visible, unless HideCompleted is set.
 class SeqAnimator {
 public:
     bool HideCompleted = false;
 
     SeqAnimator() = default;
-    // `frames` may contain a frame several times. The originals are hidden.
+    // `frames` may contain the same image several times. The original images are hidden.
     explicit SeqAnimator(std::span<Object* const> frames);
 
     void Play();
-    void Update();  // each frame
+    void Update();  // called in each frame
     void Hide();
 
 private:
     std::vector<Ref<Object>> _array;
-    size_t _index = 0;   // of the frame that comes next
-    float _counter = 0;  // seconds until that frame
+    size_t _index = 0;   // index of the next image
+    float _counter = 0;  // seconds until the next image
 };
 
 }  // namespace pellorin

@@ -18,12 +18,12 @@ namespace {
 
 using FxExtenstion::IgnoreMouse;
 
-constexpr float kWaitingDepth = 600;    // points below its place at which the root waits
-constexpr float kGlidePerFrame = 0.2f;  // fraction of the remaining way
+// points by which the page is lower than its final position while it waits to appear
+constexpr float kWaitingDepth = 600;
+constexpr float kGlidePerFrame = 0.2f;  // fraction of the remaining distance
 constexpr Color kRed{1, 0, 0}, kGreen{0, 1, 0};
 
-// Makes the rectangle a child of `root`, at this index among its siblings, with its centre at `place` in the
-// world.
+// Makes the rectangle a child of `root` with this index, and moves its centre to `place` in the world.
 void SetRect(Object& root, Rect& rect, Vec2 place, size_t index) {
     rect.SetPivot({0.5f, 0.5f});
     rect.Owner().SetParent(&root);
@@ -39,7 +39,7 @@ Image& CreateImage(Object& root, std::string_view name, const Picture* picture) 
     return image;
 }
 
-// Adds a small image in front of the cell's icon. It doesn't react to the pointer.
+// Adds a small image in front of the cell's icon. The pointer ignores it.
 Object& AddMark(Object& root, const Object& original, const Object& icon, Vec2 place) {
     Object& mark = Copy(original, &root);
     IgnoreMouse(mark);
@@ -281,13 +281,15 @@ const Picture* GetSprite(std::string_view name) {
         const Object* object = icon ? nullptr : host::Find(icons + std::string(name));
         icon = object ? object->Get<Sprite>()->Image : icon;
     }
-    if (isNew && !icon && name != "unknown") {  // "unknown" stands for places where nobody has been seen
+    // "unknown" is the name for places where nobody has been seen yet
+    if (isNew && !icon && name != "unknown") {
         LogWarning("no monster or animal with this name has a face in art/monster_icon", name);
     }
     return icon;
 }
 
-// Returns the face that the ingredient names, else that of the first monster in the table that drops it.
+// Returns the portrait that the ingredient defines. If there is none, returns that of the first monster in
+// the table that drops the ingredient.
 const Picture* WhoDrops(const Ingredient3& ingredient) {
     if (!ingredient.DropIcon.empty()) {
         return GetSprite(ingredient.DropIcon);
@@ -323,7 +325,7 @@ std::vector<Ref<Rect>> RegisterNavs(std::span<const UiRemakeNav> navs) {
         for (const Ref<Rect>& rect : rects) {
             rect->Owner().GetOrAdd<MouseInput>().SetEnabled(true);
             if (auto* graphic = rect->Owner().Get<Graphic>()) {
-                graphic->TakesPointer = true;  // copied labels ignore the pointer by default
+                graphic->TakesPointer = true;  // the pointer ignores copied labels by default
             }
             MainEngine::RectToInputState[rect] = state;
             all.push_back(rect);
@@ -335,8 +337,8 @@ std::vector<Ref<Rect>> RegisterNavs(std::span<const UiRemakeNav> navs) {
 void ForgetNavs(std::vector<Ref<Rect>>& rects) {
     for (const Ref<Rect>& rect : rects) {
         MainEngine::RectToInputState.erase(rect);
-        // The rectangle may stay in sight for a moment, and the state that has the input by then doesn't know
-        // it.
+        // The rectangle may stay visible for a moment, but the page's input state is gone. So it must no
+        // longer react to the pointer.
         if (auto* input = rect ? rect->Owner().Get<MouseInput>() : nullptr) {
             input->SetEnabled(false);
         }

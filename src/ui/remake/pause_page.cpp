@@ -47,10 +47,10 @@ void PauseUi::Enter(pellorin::MainEngine& engine) {
     _stage = ActiveScene();
     SetTimeScale(0, kTimeWriter);
     KeepWorldStill(true);
-    if (!_root) {  // null when the page opens; set when the player comes back from the settings
+    if (!_root) {  // null when the page opens; set when the player returns from the settings
         _wasHeld = QSManager::Instance->Pause();
     }
-    // Also tells the sound system, which doesn't muffle sounds under water during a pause.
+    // This also tells the sound system, which doesn't muffle sounds under water during a pause.
     QSManager::Instance->SetPause(true);
     if (_root) {
         ShowChoices();
@@ -67,12 +67,12 @@ void PauseUi::Bind() {
         _mainTexts[i] = TextLocalizer(label);
         _mainRects.emplace_back(label.Owner().Get<Rect>());
     }
-    if (Porting::IsConsole || Porting::IsMobile) {  // on these, the system ends the game
+    if (Porting::IsConsole || Porting::IsMobile) {  // on these devices, the system closes the game
         _mainRects.pop_back();
         Toggle(_mainTexts[kDesktop].Owner(), false);
         const auto placeOf = [this](int choice) { return _mainTexts[choice].Owner()->Position(); };
         const Vec3 halfStep = (placeOf(kDesktop) - placeOf(kTitle)) / 2;
-        for (size_t i = 0; i < _mainRects.size(); ++i) {  // centres the remaining choices
+        for (size_t i = 0; i < _mainRects.size(); ++i) {  // moves the remaining choices to the middle
             for (Object* part :
                  {_mainTexts[i].Owner(), &IgnoingNumberFind(_root.Get(), kChoices[i].Button)}) {
                 part->SetPosition(part->Position() + halfStep);
@@ -103,7 +103,7 @@ void PauseUi::MoveFrame() {
 
 void PauseUi::Update(float, pellorin::MainEngine& engine) {
     if (_closed) {
-        return;  // the pointer has closed it in this frame, and its scene mustn't be loaded again
+        return;  // the pointer has closed the page in this frame, so its scene mustn't be loaded again
     }
     if (!_stage) {
         return Close(engine);  // another stage was loaded, and its hero needs the input
@@ -119,7 +119,7 @@ void PauseUi::Update(float, pellorin::MainEngine& engine) {
         return;
     }
     if (engine.SystemSettingUi) {
-        return;  // the settings are about to take the input
+        return;  // the settings are about to receive the input
     }
     TellOfController(*engine.Ui);
     if (engine.Input->Deny.IsDown() || engine.Input->Quit.IsDown()) {
@@ -132,7 +132,7 @@ void PauseUi::Update(float, pellorin::MainEngine& engine) {
     }
 }
 
-// Tells the player that the controller is gone, until it is back.
+// Tells the player that the controller is disconnected, until it is connected again.
 void PauseUi::TellOfController(Ui& ui) {
     const bool misses = keys::IsUsingJoystick() && !Joystick::IsConnected();
     if (misses) {
@@ -179,8 +179,8 @@ void PauseUi::Close(pellorin::MainEngine& engine) {
     engine.SetNextInputState(engine.HeroControlState);
 }
 
-// Called when another state takes the input. If that is the settings page, the pause goes on, because the
-// player will come back.
+// Called when another state receives the input. If this is the settings page, the pause continues, because
+// the player will return.
 void PauseUi::Exit() {
     if (Engine->SystemSettingUi && !_closed) {
         return;

@@ -12,8 +12,8 @@ namespace pellorin {
 
 class Ui;
 
-// The pause page: the player continues, changes the settings, or leaves. The quit key creates it during play;
-// it loads its own scene and unloads it again.
+// The pause page, where the player can continue, change the settings or leave. The quit key opens it during
+// play. It loads its own scene and unloads it again.
 class PauseUi : public UserInputState, public std::enable_shared_from_this<PauseUi> {
 public:
     static constexpr std::string_view ConfirmSfx = "event:/UISfx/MouseClickButton",
@@ -37,7 +37,7 @@ private:
     int _index = 0;
     bool _closed = false;
     bool _missesPad = false;
-    bool _wasHeld = false;  // whether the game was already paused when the page opened
+    bool _wasHeld = false;  // true: the game was already paused when the page opened
     Ref<Scene> _stage;      // the stage in which the page was opened
     Ref<Object> _root;      // null until the page's scene is loaded
     std::array<TextLocalizer, 4> _mainTexts;

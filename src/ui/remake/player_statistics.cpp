@@ -24,8 +24,8 @@ namespace {
 constexpr std::string_view kWords = "CanvasPrefab/TextSans_12";
 constexpr Color kGrey{0.5f, 0.5f, 0.5f};
 
-// The layers with the player's statistics. From top to bottom they show the values in the order of
-// `RefreshFigures`, so a layer that is moved up or down there shows another value.
+// The layers with the player's statistics. The values are shown from top to bottom in the order of
+// `RefreshFigures`. So if a layer is moved up or down in the scene, it shows another value.
 constexpr std::array<std::string_view, PlayerMetaPage::kFigures> kFigureLayers = {
     "092_DamageDealtText", "095_MaxDamage",     "096_MaxDps",  "097_GamePercentText", "093_DeathTime",
     "098_GamingTimeText",  "094_MaxDamageText", "091_MaxMana", "090_MaxHealthText",
@@ -167,13 +167,13 @@ std::shared_ptr<UserInputState> ButtonNavi::Back() const {
 }
 
 void ButtonNavi::Enter(pellorin::MainEngine& engine) {
-    _page.Refresh();  // some buttons may have come or gone
+    _page.Refresh();  // some buttons may have appeared or disappeared
     UiNavigator::Enter(engine);
 }
 
 void ButtonNavi::Exit() {
     UiNavigator::Exit();
-    if (HoverFrame()) {  // null if the page was unloaded with its stage
+    if (HoverFrame()) {  // null if the page was unloaded together with its stage
         _page.ShowQuestion(Question(), true);
     }
 }
@@ -191,8 +191,8 @@ void ButtonNavi::Update(float deltaTime, pellorin::MainEngine& engine) {
     UiNavigator::Update(deltaTime, engine);
 }
 
-// Returns the question of the chosen button. If the game can't be made easier, the button for that is
-// missing, and the second button is the one for the bosses.
+// Returns the question of the chosen button. If the game can't get any easier, the button that lowers the
+// difficulty is missing, and the button for the bosses has its index.
 std::string_view ButtonNavi::Question() const {
     if (_index < 0) {
         return "";  // the pointer is on a button that can't be pressed
@@ -216,7 +216,8 @@ void ButtonNavi::Confirm(pellorin::MainEngine& engine, int index) {
     }
 }
 
-// Asks the chosen button's question. Afterwards the input comes back here, unless the answer leads elsewhere.
+// Asks the question of the chosen button. Afterwards the input returns here, unless the answer leads
+// elsewhere.
 void ButtonNavi::Ask(pellorin::MainEngine& engine, std::function<void(DiaBox&)> confirm) {
     auto back = _ui.Share(*this);
     engine.Ui->Dialogue(Translate(Question()),
@@ -228,8 +229,8 @@ void ButtonNavi::Ask(pellorin::MainEngine& engine, std::function<void(DiaBox&)> 
                          .Deny = [back](DiaBox& box) { box.Engine->SetNextInputState(back); }});
 }
 
-// Lets the player see the story again from the beginning. He keeps all that he owns, and the place where his
-// game goes on.
+// Lets the player see the story from the beginning again. The player keeps everything, including the position
+// in the game.
 void ButtonNavi::DeletingDiaRecords(pellorin::MainEngine& engine) {
     UserData& record = UserData::Current();
     UserData fresh;
@@ -247,7 +248,7 @@ void ButtonNavi::DeletingDiaRecords(pellorin::MainEngine& engine) {
     record = fresh;
     UserStatus::Current().Talked.Clear();
     UserStatus::Current().SaveToFile();
-    _ui.Close(engine);  // also removes the page's last message
+    _ui.Close(engine);  // also removes the last message of the page
     engine.Ui->PopMessage("設定完成，重新啟動…");
     static std::unique_ptr<ExitTo> again;
     again = std::make_unique<ExitTo>(ActiveScene().Name(), "");

@@ -13,7 +13,7 @@ namespace pellorin {
 class DiaBox;
 class PlayerMetaPage;
 
-// The input state on the buttons below the player's statistics. Each button resets a part of the game.
+// The input state for the buttons below the player's statistics. Each button resets a part of the game.
 class ButtonNavi : public UiNavigator {
 public:
     ButtonNavi(StatusUiRemake& ui, PlayerMetaPage& page) : _ui(ui), _page(page) {}
@@ -30,7 +30,7 @@ protected:
     void Confirm(pellorin::MainEngine& engine, int index) override;
 
 private:
-    // The question that the chosen button asks, untranslated.
+    // Returns the question of the chosen button, as untranslated text.
     std::string_view Question() const;
     void Ask(pellorin::MainEngine& engine, std::function<void(DiaBox&)> confirm);
     void DeletingDiaRecords(pellorin::MainEngine& engine);
@@ -39,7 +39,7 @@ private:
     PlayerMetaPage& _page;
 };
 
-// The page with the player's statistics, and the difficulty.
+// The page with the player's statistics and the difficulty.
 class PlayerMetaPage : public StatusUiSubPage {
 public:
     static constexpr size_t kFigures = 9;
@@ -68,9 +68,9 @@ private:
 
     StatusUiRemake& _ui;
     Ref<Rect> _buttonHover;
-    std::array<Ref<Object>, 3> _difficulties;  // from easy to hard
+    std::array<Ref<Object>, 3> _difficulties;  // the images for the difficulty, from easy to hard
     TextLocalizer _difficultiText, _resetDiaSaveText;
-    std::vector<TextLocalizer> _metasLocalized;  // from top to bottom
+    std::vector<TextLocalizer> _metasLocalized;  // the labels of the statistics, from top to bottom
     Button _resetDiaSave, _decreaseDifficulty, _resetBossFight;
     std::vector<Ref<Object>> _toggles;
 };

@@ -17,7 +17,7 @@
 namespace pellorin {
 namespace {
 
-// The buttons that an input can have, in the order in which they are tried.
+// The buttons that the player can choose for an input, in the order in which they are checked.
 constexpr PadControl kButtons[] = {
     PadControl::Action1,    PadControl::Action2,     PadControl::Action3,     PadControl::Action4,
     PadControl::LeftBumper, PadControl::RightBumper, PadControl::LeftTrigger, PadControl::RightTrigger,
@@ -32,8 +32,8 @@ bool HasByDefault(const UserInputKey& input, KeyCode key) {
     return std::ranges::find(input.DefaultKeys, key) != input.DefaultKeys.end();
 }
 
-// Whether the input's key also does something else: it pauses the game, or another row has it, too. A key
-// that both inputs have by default doesn't count.
+// Returns true if the key also does something else: it pauses the game, or is used in another row, too. Keys
+// that both rows share by default don't count.
 bool HasOtherUse(const UserInputKey& input, KeyCode key) {
     const auto uses = [&](const UserInputKey* other) {
         const auto keys = other->Keys();
@@ -98,7 +98,8 @@ void KeyTab::Capture(int row, int column) {
 }
 
 void SystemSetting::KeyConfig::Update(float, pellorin::MainEngine& engine) {
-    constexpr float kDoubleClickTime = 0.4f;  // seconds in which a left click on the box may be a double one
+    // seconds in which a left click may belong to a double click on the box, instead of being the new key
+    constexpr float kDoubleClickTime = 0.4f;
     _shown += Time().UnscaledDelta;
     if (_ui->IsClosed()) {
         return;
@@ -112,7 +113,7 @@ void SystemSetting::KeyConfig::Update(float, pellorin::MainEngine& engine) {
     }
 }
 
-// A key is used only once in a column. The row's default keys no longer count.
+// Stores a key. Each key can only be used once in a column. The default keys of the row are no longer valid.
 void SystemSetting::KeyConfig::Store(KeyCode key) const {
     SaveUniversal& settings = SaveUniversal::Current;
     std::vector<int>& column = _slot == 0 ? settings.keyboardKeyConfigs : settings.keyboardKeyConfigs2;
@@ -193,7 +194,7 @@ void JoystickConfigState::Update(float, pellorin::MainEngine& engine) {
                 configs.push_back(static_cast<int>(input->PadControls.front()));
             }
         }
-        std::ranges::replace(configs, static_cast<int>(button), 0);  // a button serves one input only
+        std::ranges::replace(configs, static_cast<int>(button), 0);  // each button belongs to only one input
         configs[_index] = static_cast<int>(button);
         settings.Save();
         PageSounds::Click();

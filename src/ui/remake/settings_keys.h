@@ -3,12 +3,12 @@
 #include "host/input/key_code.h"
 #include "ui/remake/settings_tabs.h"
 
-// The two tabs of the settings page for the keys, and for a controller's buttons. To change a key or a
-// button, the player presses the new one.
+// The tabs of the settings page for the keys and for a controller's buttons. The player changes one by
+// pressing the new key or button.
 namespace pellorin {
 
-// The tab with two keys for each input. Only the pointer changes them: a key that is pressed here may have
-// any meaning.
+// The tab with two keys for each input. Only the pointer can choose what to change, because any key that is
+// pressed here may be the new key.
 class KeyTab : public SettingsTab {
 public:
     using SettingsTab::SettingsTab;
@@ -26,7 +26,7 @@ private:
 
 namespace SystemSetting {
 
-// Waits for the key that an input is to have in a column. Nothing cancels it: any key that is pressed counts.
+// Waits for the new key of an input. This can't be cancelled, because any key that is pressed counts.
 class KeyConfig : public UserInputState {
 public:
     KeyConfig(std::shared_ptr<SystemUi> ui, int index, int slot)
@@ -40,7 +40,7 @@ private:
 
     const std::shared_ptr<SystemUi> _ui;
     const int _index, _slot;  // row and column of the key
-    float _shown = 0;         // seconds since the question for the key appeared
+    float _shown = 0;         // seconds since the player was asked for the key
 };
 
 }  // namespace SystemSetting
@@ -63,7 +63,7 @@ private:
     void Capture(pellorin::MainEngine& engine);
 };
 
-// Waits for the button that an input is to have; the deny key leaves it as it is.
+// Waits for the new button of an input. The Deny key cancels this.
 class JoystickConfigState : public UserInputState {
 public:
     JoystickConfigState(std::shared_ptr<SystemUi> ui, std::shared_ptr<UserInputState> back, int index)
@@ -75,10 +75,10 @@ public:
 private:
     const std::shared_ptr<SystemUi> _ui;
     const std::shared_ptr<UserInputState> _back;
-    const int _index;  // row
+    const int _index;  // row of the input
 };
 
-// The input state on the label that brings back the controller's defaults.
+// The input state for the label that restores the controller's default buttons.
 class RestJoystick : public UserInputState {
 public:
     RestJoystick(std::shared_ptr<SystemUi> ui, std::shared_ptr<UserInputState> back)

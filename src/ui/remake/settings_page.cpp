@@ -62,7 +62,7 @@ bool SystemUiSlot::StepsBack() const {
 
 SystemUi::SystemUi(std::shared_ptr<PauseUi> back) : _back(std::move(back)), _stage(ActiveScene()) {}
 
-// Saves also if the player ends the game from here, so that his changes are kept.
+// Also saves the settings if the player quits the game on this page.
 SystemUi::~SystemUi() {
     SaveUniversal::Current.Save();
 }
@@ -72,7 +72,7 @@ void SystemUi::Update(pellorin::MainEngine& engine) {
         Close(engine);
         if (_back) {
             _back->Close(engine);
-            // Ends the pause; the engine won't call it, because the pause page doesn't have the input.
+            // Ends the pause here, because the engine only calls this for the page that receives the input.
             _back->Exit();
         }
         return;
@@ -140,7 +140,7 @@ void SystemUi::Initialize() {
     ClearKeyConfigOverlay();
 }
 
-// A console has no keys and no window, a phone neither of these nor a controller.
+// Chooses the tabs for this device: consoles have no keys and no window, and phones also have no controller.
 void SystemUi::ChooseTabs() {
     std::unique_ptr<SettingsTab> all[] = {
         std::make_unique<SystemSetting::Language>(*this), std::make_unique<KeyTab>(*this),
@@ -160,7 +160,7 @@ void SystemUi::ChooseTabs() {
             _navisRects.emplace_back(label.Owner().Get<Rect>());
         }
     }
-    // If the device lacks some tabs, the others stand together in the middle.
+    // If some tabs are missing, the others are moved to the middle.
     const Vec3 aside = (places.back() - places[_tabs.size() - 1]) / 2;
     for (size_t i = 0; i < _tabs.size(); ++i) {
         _navisRects[i]->Owner().SetPosition(places[i] + aside);
@@ -177,7 +177,7 @@ void SystemUi::MakeButton(Text& label, std::function<void()> click, std::functio
 
 void SystemUi::Refresh(int tab) {
     if (!_sheet) {
-        return;  // the last tab may still call this after the page has closed
+        return;  // the last tab may still call this after the page was closed
     }
     _head1.SetOriginText("系統設定");
     _backLabel.SetOriginText("返回");
@@ -209,7 +209,7 @@ void SystemUi::Refresh(const SettingsTab& tab) {
 void SystemUi::Close(pellorin::MainEngine& engine) {
     const std::shared_ptr<SystemUi> self = shared_from_this();
     engine.SetNextInputState(_back ? std::shared_ptr<UserInputState>(_back) : engine.HeroControlState);
-    if (_sheet) {  // the page's scene may not be loaded yet
+    if (_sheet) {  // null until the page's scene is loaded
         ClearSlots();
         ForgetNavs(_navisRects);
         Destroy(_sheet.Get());
@@ -244,7 +244,7 @@ void SystemUi::InitSlots() {
     }
 }
 
-// Spreads the rows over the whole panel; if there are few rows, each is higher.
+// Distributes the rows over the whole panel. If there are few rows, each one is higher.
 void SystemUi::SpreadRows() {
     constexpr float kTotalHeight = 450, kMaxPitch = 72, kRowGap = 4;
     const float pitch = std::min(kMaxPitch, kTotalHeight / static_cast<float>(_slots.size()));
@@ -257,7 +257,7 @@ void SystemUi::SpreadRows() {
         std::ranges::transform(row.Children(), std::back_inserter(parts), &Object::LocalPosition);
         slot.Area()->SetSize(size);
         for (size_t i = 0; i < parts.size(); ++i) {
-            // Resizing the row has moved its children; this puts them back.
+            // Changing the row's size has moved its children, so they are moved back.
             row.Child(i)->SetLocalPosition(parts[i]);
         }
         row.SetPosition(place);
@@ -299,14 +299,15 @@ SystemUiSlot& SystemUi::CreateSlot(SlotKind kind) {
         slot.ArrowsHover = {};
     }
     if (kind == SlotKind::Keys) {
-        slot.Bg->SetEnabled(false);  // without frames around the texts, because there are too many rows
+        slot.Bg->SetEnabled(false);  // the texts have no frames, because there are too many rows
         slot.Values[1] = TextLocalizer(second);
         value.Tint = second.Tint;
         Snap(*value.Owner().Get<Rect>(), *slot.Boxes[0]->Get<Rect>());
         value.Owner().Get<Rect>()->SetSize(second.Owner().Get<Rect>()->Size());
     }
     if (kind == SlotKind::Button) {
-        constexpr float kButtonScale = 1.5f;  // makes the button's letters as large as the row's
+        // factor that makes the letters on the button as large as those of the row
+        constexpr float kButtonScale = 1.5f;
         value.Words.clear();
         slot.Icon = ImageSnap(*row, "03_LanguageSettingText2");
         slot.Icon->KeepAspect = true;
@@ -372,7 +373,7 @@ void SystemSettingTopNavi::Show() {
     MoveOnto(_ui.TabFrame(), *_ui.TabRects()[_index]);
 }
 
-// A message about the last tab would cover this one's heading.
+// Shows another tab. The message about the last tab is removed, because it would cover the heading.
 void SystemSettingTopNavi::ShowAnother(pellorin::MainEngine& engine) {
     engine.Ui->DropMessage();
     Show();

@@ -18,26 +18,29 @@ class PauseUi;
 class SettingsTab;
 class SystemUi;
 
-// One row of the page: the name of a setting, and its value. It is a copy of the page's first row.
+// A row of the page, with the name and the value of a setting. Each row is a copy of the first one.
 struct SystemUiSlot {
-    Ref<Image> Bg;  // parent of all other objects of the row
+    Ref<Image> Bg;  // parent of all other objects in the row
     TextLocalizer Key;
-    std::array<TextLocalizer, 2> Values;             // only keys have a second one
-    std::array<Ref<Object>, 2> Boxes;                // around the values of keys
-    std::array<Ref<Object>, 2> Arrows, ArrowsHover;  // left and right, for values that can be stepped through
-    Ref<Object> Frame;                               // shown while the row is chosen
-    Ref<Image> Icon;                                 // of a controller's button
+    std::array<TextLocalizer, 2> Values;  // only rows for keys have a second value
+    std::array<Ref<Object>, 2> Boxes;     // boxes around the values of keys
+    // arrows on the left and right of values that can be changed step by step
+    std::array<Ref<Object>, 2> Arrows, ArrowsHover;
+    Ref<Object> Frame;  // visible while the row is chosen
+    Ref<Image> Icon;    // icon of a controller's button
 
     Rect* Area() const { return Bg->Owner().Get<Rect>(); }
     bool HasSteps() const { return Arrows[0]->ActiveSelf(); }
     void Highlight(bool on);
-    void ToggleRight(bool right);  // lights the right arrow or the left one
-    // The pointer lights the arrow that it passes over.
+    void ToggleRight(bool right);  // highlights the right or the left arrow
+    // Highlights the arrow under the pointer.
     void FollowPointer();
-    bool StepsBack() const;  // a click on the row would step back
+    // returns true if a click on the row would choose the previous value, because the pointer is on the left
+    // arrow
+    bool StepsBack() const;
 };
 
-// The input state on the row of tabs: moves along them, and down into the rows of the open tab.
+// The input state for the row of tabs. Keys move from tab to tab, and down to the rows of the open tab.
 class SystemSettingTopNavi : public UserInputState {
 public:
     explicit SystemSettingTopNavi(SystemUi& page) : _ui(page) {}
@@ -52,30 +55,31 @@ private:
     void ShowAnother(pellorin::MainEngine& engine);
 
     SystemUi& _ui;
-    int _index = 0;  // of the tab under the frame
+    int _index = 0;  // index of the tab with the frame
 };
 
-// The settings page, over the title or the pause page: a row of tabs, and below it the rows of the open tab.
-// Its root object is a copy of one in the pause page's scene, and is destroyed with that scene. Changes apply
-// at once; the page saves them when it closes.
+// The settings page, in front of the title screen or the pause page: a row of tabs, and below it the rows of
+// the open tab. Its root object is copied from the pause page's scene, and is destroyed with that scene.
+// Changes take effect at once, and are saved when the page closes.
 class SystemUi : public RemadePage, public std::enable_shared_from_this<SystemUi> {
 public:
     enum class SlotKind { Steps, Keys, Button };
 
-    // `back` gets the input afterwards. If it is null, the hero or the title gets it.
+    // When the page closes, `back` receives the input. If `back` is null, the hero or the title screen does.
     explicit SystemUi(std::shared_ptr<PauseUi> back = {});
     ~SystemUi() override;
 
     void Update(pellorin::MainEngine& engine) override;
     void Close(pellorin::MainEngine& engine);
-    bool IsClosed() const { return !_sheet; }  // its states then do nothing for the rest of the frame
+    // returns true if the page was closed; its input states do nothing then
+    bool IsClosed() const { return !_sheet; }
 
     // --- The tabs ---
     const std::vector<std::unique_ptr<SettingsTab>>& Tabs() const { return _tabs; }
     SettingsTab& Tab() const { return *_tabs[_index]; }
     std::span<const Ref<Rect>> TabRects() const { return _navisRects; }
     Rect& TabFrame() const { return *_naviHover; }
-    // Shows a tab, in the present language and with the present values.
+    // Shows a tab, with its values in the present language.
     void Refresh(int tab);
     void Refresh(const SettingsTab& tab);
     void Refresh() { Refresh(_index); }
@@ -84,20 +88,22 @@ public:
     std::vector<SystemUiSlot>& Slots() { return _slots; }
     SystemUiSlot& CreateSlot(SlotKind kind);
     std::vector<Ref<Rect>> SlotRects() const;
-    void ShowStickHint(bool on);  // says what the sticks do, which can't be changed
-    // The label below the rows, which brings the defaults back.
+    void ShowStickHint(bool on);  // shows or hides the text about the sticks, whose use can't be changed
+    // Shows the label below the rows that restores the default settings.
     void ShowResetButton(std::function<void()> reset);
     void LightReset(bool on);
-    // Shows another label in place of the reset button, which only the pointer can press.
+    // Shows another label instead of the label that restores the default settings. Only the pointer can press
+    // this label.
     void ShowCommand(std::string_view words, std::function<void()> command);
-    // Shows a panel over the page that asks for the new key of `input`.
+    // Shows a panel in front of the page that asks for the new key of `input`.
     void PopConfigOverlay(std::string_view input, std::string_view request);
     void ClearKeyConfigOverlay();
-    // True while the pointer lies on "Back": a click is meant for that, and is no new key.
+    // Returns true while the pointer is on the button "Back". A click then presses this button, and isn't
+    // stored as a new key.
     bool IsLeaving() const;
-    Rect& KeyFrame() const { return *_keyFrame; }  // around a key that the pointer is on
+    Rect& KeyFrame() const { return *_keyFrame; }  // the frame around a key under the pointer
 
-    // Returns a pointer to one of the page's states. The pointer keeps the whole page alive.
+    // Returns a pointer to an input state of the page. The page exists for at least as long as this pointer.
     std::shared_ptr<UserInputState> Share(UserInputState& part) { return {shared_from_this(), &part}; }
     std::shared_ptr<UserInputState> Entrance() { return Share(_entrance); }
 
@@ -115,7 +121,7 @@ private:
     const Ref<Scene> _stage;  // the stage in which the page was opened
     SystemSettingTopNavi _entrance{*this};
     std::vector<std::unique_ptr<SettingsTab>> _tabs;
-    int _index = 0;  // of the tab whose rows are shown
+    int _index = 0;  // index of the open tab
 
     Ref<Object> _sheet;  // null until the page's scene is loaded
     ColorMap _colors;
@@ -127,8 +133,8 @@ private:
     Ref<Rect> _naviHover, _keyFrame;
     Ref<Object> _resetFrame;
     std::vector<SystemUiSlot> _slots;
-    std::vector<Ref<Rect>> _registered;  // rectangles of the rows, registered for the pointer
-    std::function<void()> _command;      // of the label below the rows
+    std::vector<Ref<Rect>> _registered;  // rectangles of the rows, which react to the pointer
+    std::function<void()> _command;      // called when the label below the rows is pressed
     std::string _commandWords;           // untranslated
 };
 

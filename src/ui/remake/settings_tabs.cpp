@@ -19,7 +19,7 @@ namespace pellorin {
 // --- What all tabs do ---
 
 void SettingsTab::Show() {
-    Ui.Refresh(*this);  // while this tab waited for a key, the pointer may have opened another one
+    Ui.Refresh(*this);  // the pointer may have opened another tab while this one waited for a key
     Slot().Highlight(true);
 }
 
@@ -34,7 +34,7 @@ bool SettingsTab::Leaves(pellorin::MainEngine& engine) {
 
 void SettingsTab::Update(float, pellorin::MainEngine& engine) {
     if (Ui.IsClosed() || &Ui.Tab() != this) {
-        return;  // another tab was opened by the pointer, and gets the input
+        return;  // the pointer has opened another tab, which receives the input
     }
     if (Leaves(engine)) {
         engine.SetNextInputState(Ui.Entrance());
@@ -85,8 +85,8 @@ int Round(int value, int count) {
     return (value % count + count) % count;
 }
 
-// Refreshes all labels in the game, also hidden ones, because nothing else does it before they are seen
-// again.
+// Updates all labels of the game. This includes hidden labels, because no other code updates them before they
+// are visible again.
 void ShowNewLanguage() {
     std::vector<LocalizeOnStart*> labels;
     CollectAll(labels, true);
@@ -107,12 +107,12 @@ void ShowNewLanguage() {
 
 void Language::CreateSlots() {
     Ui.CreateSlot(SystemUi::SlotKind::Steps);
-    if (!Porting::IsMobile) {  // players can't open folders on a phone
+    if (!Porting::IsMobile) {  // on a phone, players can't open folders
         Ui.ShowCommand("開啟翻譯資料夾", LanguageCommands::OpenFolder);
     }
 }
 
-// A language that the player has added is shown by its file's name.
+// Shows the present language. For a language that the player has added, this is the name of its file.
 void Language::ShowValues() {
     const std::string& language = Settings().Language_String;
     SystemUiSlot& row = Ui.Slots()[0];
@@ -136,7 +136,8 @@ void Graphic::CreateSlots() {
     Ui.CreateSlot(SystemUi::SlotKind::Steps);
 }
 
-// A full screen always has the display's own size. The resolution is that of the window.
+// Shows the present values. A full screen always has the size of the display, so the resolution is that of
+// the window.
 void Graphic::ShowValues() {
     const int index = OptionSubPageGraphicResolutions::GetIndex();
     const Resolution window =
@@ -196,7 +197,7 @@ void Audio::ShowValues() {
     }
 }
 
-// Steps the volume. The step after the highest one is silence, and the other way round.
+// Changes the volume by one step. After the highest volume follows silence, and the other way round.
 void Audio::Step(int by) {
     const int volume = kVolumes[_index].Get() + by * kVolumeStep;
     kVolumes[_index].Set(volume < 0 ? kFullVolume : volume > kFullVolume ? 0 : volume);

@@ -4,8 +4,7 @@
 
 #include "ui/remake/settings_page.h"
 
-// The tabs of the settings page. Each tab is an input state of its own: keys and the pointer move over its
-// rows and change them.
+// The tabs of the settings page. Each tab is an input state: keys and the pointer choose a row and change it.
 namespace pellorin {
 
 class SettingsTab : public UserInputState {
@@ -15,7 +14,7 @@ public:
     virtual std::string_view Name() const = 0;  // untranslated
     virtual void CreateSlots() = 0;
     virtual void ShowValues() = 0;
-    virtual bool TakesKeys() const { return true; }  // false if only the pointer can change its rows
+    virtual bool TakesKeys() const { return true; }  // returns false if only the pointer can change the rows
 
     void Enter(pellorin::MainEngine& engine) override;
     void Update(float deltaTime, pellorin::MainEngine& engine) override;
@@ -23,17 +22,17 @@ public:
     void Begin() { _index = 0; }
 
 protected:
-    // Lets the keys change the chosen row. Moving over the rows works without it.
+    // Lets keys change the chosen row. The keys that choose a row are handled elsewhere.
     virtual void UpdateRow(pellorin::MainEngine& engine) = 0;
-    virtual bool Leaves(pellorin::MainEngine& engine);  // true if a key leads back to the tabs
-    void Show();                                        // with the row's highlight
+    virtual bool Leaves(pellorin::MainEngine& engine);  // returns true if a key leads back to the tabs
+    void Show();                                        // shows the rows and highlights the chosen one
     SystemUiSlot& Slot() { return Ui.Slots().at(_index); }
 
     SystemUi& Ui;
-    int _index = 0;  // of the chosen row
+    int _index = 0;  // index of the chosen row
 };
 
-// Rows whose values are stepped through. After the last value comes the first.
+// A tab whose values change step by step. After the last value follows the first one.
 class SteppedSettings : public SettingsTab {
 public:
     using SettingsTab::SettingsTab;
@@ -41,7 +40,7 @@ public:
 
 protected:
     void UpdateRow(pellorin::MainEngine& engine) override;
-    virtual void Step(int by) = 0;  // 1 or -1, in the present row
+    virtual void Step(int by) = 0;  // changes the chosen row; `by` is 1 or -1
 
 private:
     void StepAndShow(int by);
@@ -49,7 +48,7 @@ private:
 
 namespace SystemSetting {
 
-// A new choice applies at once to all texts on the screen.
+// The tab for the language. All visible texts change at once.
 class Language : public SteppedSettings {
 public:
     using SteppedSettings::SteppedSettings;

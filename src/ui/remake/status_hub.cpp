@@ -22,10 +22,10 @@
 namespace pellorin {
 namespace {
 
-// The button on the last tab, which leads back to the game.
+// The layer of the button that leads back to the game, on the last tab.
 constexpr std::string_view kBackToGame = "BackToGame";
 
-// A tab with the dishes or weapons of the first chapter. The player can look at them, and eat or equip them.
+// A tab with the dishes or weapons of the first chapter. The player can look at them, and eat or hold them.
 template <class Page>
 class CraftSubPage : public StatusUiSubPage {
 public:
@@ -65,7 +65,7 @@ public:
 
 private:
     StatusUiRemake& _ui;
-    Ref<Object> _words;  // says what the confirm key does on this tab
+    Ref<Object> _words;  // a text that tells what the confirm key does on this tab
 };
 
 }  // namespace
@@ -96,7 +96,7 @@ void StatusUiRemake::Destroy() {
 
 void StatusUiRemake::Update(MainEngine& engine) {
     if (!_root && _bag) {
-        Close(engine);  // the page was unloaded with the stage in which it was opened
+        Close(engine);  // the page was unloaded together with its stage
         return;
     }
     if (!_root) {
@@ -109,7 +109,8 @@ void StatusUiRemake::Update(MainEngine& engine) {
         }
         return;
     }
-    // The key that opened the page closes it from everywhere, except while the player is asked a question.
+    // The key that has opened the page also closes it at any time, except while the player is asked a
+    // question.
     if (engine.Input->OpenStatusUi.IsDown() && !dynamic_cast<DiaBox*>(engine.CurrentState().get())) {
         Close(engine);
         return;
@@ -156,7 +157,7 @@ void StatusUiRemake::Initialize() {
     InitMoseNav();
 }
 
-// Hides the tabs that aren't open yet, and closes the gaps.
+// Hides the tabs that aren't available yet, and moves the others together.
 void StatusUiRemake::LineUpTabs() {
     std::vector<Vec3> places;
     for (const Tab& tab : _tabs) {
@@ -191,7 +192,7 @@ StatusUiSubPage* StatusUiRemake::SubPageOf(int index) const {
 
 void StatusUiRemake::Refresh(int index) {
     if (index != _index) {
-        MainEngine::Instance()->Ui->DropMessage();  // the message would lie over the tabs
+        MainEngine::Instance()->Ui->DropMessage();  // the message would cover the tabs
     }
     if (StatusUiSubPage* current = SubPageOf(index)) {
         Hover(index);
@@ -275,8 +276,7 @@ void StatusEntrance::Hover(Rect& rect, pellorin::MainEngine& engine) {
     }
 }
 
-// When the pointer leaves a tab, the frame returns to the open tab, because that is the one that a confirm
-// enters.
+// When the pointer leaves a tab, the frame returns to the open tab, because Confirm enters the open tab.
 void StatusEntrance::HoverExit(Rect&, pellorin::MainEngine&) {
     _ui.Hover(_index);
 }
@@ -288,7 +288,7 @@ void StatusEntrance::Click(Rect& rect, pellorin::MainEngine& engine) {
         _ui.Refresh(index);
         page->Click(engine);
     } else {
-        _ui.SubPageOf(_index)->Confirm(engine);  // the click was on the button that this tab shows
+        _ui.SubPageOf(_index)->Confirm(engine);  // the player has clicked on a button of this tab
     }
 }
 

@@ -15,17 +15,17 @@ class StomachBuildPage;
 class CraftPage;
 class StatusUiRemake;
 
-// The page that a tab of the status page shows.
+// The page of a tab.
 class StatusUiSubPage {
 public:
     virtual ~StatusUiSubPage() = default;
     virtual void Show() = 0;
     virtual void Hide() = 0;
-    virtual void Confirm(MainEngine& engine) = 0;  // called when the player enters it
+    virtual void Confirm(MainEngine& engine) = 0;  // called when the player enters the page
     virtual void Click(MainEngine& engine) { Confirm(engine); }
 };
 
-// The input state on the row of tabs.
+// The input state for the row of tabs.
 class StatusEntrance : public UserInputState {
 public:
     explicit StatusEntrance(StatusUiRemake& ui) : _ui(ui) {}
@@ -40,21 +40,22 @@ public:
 
 private:
     StatusUiRemake& _ui;
-    int _index = 0;  // of the tab that a confirm enters
+    int _index = 0;  // index of the tab that Confirm enters
 };
 
-// Waits for one frame, and then gives the input back to the hero. Meanwhile the black cover fades away.
+// Waits for one frame, then lets the hero receive the input again. Meanwhile the black cover fades.
 class WaiAFrame : public UserInputState {
 public:
     void Enter(pellorin::MainEngine& engine) override;
     void Update(float deltaTime, pellorin::MainEngine& engine) override;
 };
 
-// The page that the status key opens during play: tabs with what the player owns, and with the dishes and
-// weapons, which can't be made here. The engine holds it while it is open; it runs the pages that it embeds.
+// The page that the status key opens during play. Its tabs show the player's items, dishes and weapons, but
+// nothing can be made here. The engine owns the page while it is open, and the page updates the pages of its
+// tabs.
 class StatusUiRemake : public RemadePage, public std::enable_shared_from_this<StatusUiRemake> {
 public:
-    static constexpr Vec2 RootLocalPosition{0, -20};  // position of the embedded pages
+    static constexpr Vec2 RootLocalPosition{0, -20};  // position of the pages in the tabs
     static inline std::array<SceneLoader, 3> SceneLoaders{
         SceneLoader("statusUiRemake"), SceneLoader("WeaponIcons"), SceneLoader("CuisineIconsScene")};
 
@@ -62,12 +63,12 @@ public:
     ~StatusUiRemake() override;
 
     void Update(MainEngine& engine) override;
-    void Close(MainEngine& engine);  // the hero gets the input
-    static void Destroy();           // unloads its scenes
+    void Close(MainEngine& engine);  // closes the page; the hero receives the input
+    static void Destroy();           // unloads the page's scenes
 
     // --- Tabs ---
-    void Refresh(int index);  // shows this tab, if there is one
-    void Hover(int index);    // moves only the frame to this tab
+    void Refresh(int index);  // shows this tab, if it exists
+    void Hover(int index);    // only moves the frame to this tab
     int CurrentTab() const { return _index; }
     std::span<const Ref<Rect>> Tabs() const { return _navigationButtons; }
     StatusUiSubPage* SubPageOf(int index) const;
@@ -77,13 +78,13 @@ public:
     std::shared_ptr<UserInputState> Share(UserInputState& state) { return {shared_from_this(), &state}; }
 
     StatusEntrance Entrance{*this};
-    std::shared_ptr<CraftPage> CraftUi;  // with dishes or weapons, while one of these tabs is the current one
+    std::shared_ptr<CraftPage> CraftUi;  // the page of dishes or weapons, while one of these tabs is open
 
 private:
     struct Tab {
         Ref<Rect> Button;
         std::unique_ptr<StatusUiSubPage> Page;
-        bool IsOpen = true;  // false while the tab is hidden, because the player mustn't know of it yet
+        bool IsOpen = true;  // false: the tab is hidden, because the player mustn't know about it yet
     };
 
     void Initialize();
@@ -92,14 +93,14 @@ private:
 
     Ref<Object> _root;  // null until the page's scene is loaded
     std::vector<Tab> _tabs;
-    std::vector<Ref<Rect>> _navigationButtons;  // of the tabs that are shown
+    std::vector<Ref<Rect>> _navigationButtons;  // rectangles of the visible tabs
     std::vector<Ref<Rect>> _routed;
     Ref<Rect> _navSelction;
-    // Three of the pages in `_tabs`, for direct access.
+    // Three pages that are also in `_tabs`.
     Bag* _bag = nullptr;
     PlayerMetaPage* _metas = nullptr;
     StomachBuildPage* _stomachBuilds = nullptr;
-    bool _firstRefreshed = false;  // the page was refreshed after the icons were loaded
+    bool _firstRefreshed = false;  // true: the page was updated after its icons were loaded
     int _index = 0;
 };
 

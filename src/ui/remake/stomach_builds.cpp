@@ -11,7 +11,7 @@ namespace pellorin {
 namespace {
 
 constexpr std::string_view kBackground = "087_BuildSlotBG";
-// The layers that lie on the background, from the back to the front.
+// The layers in front of the background, from back to front.
 constexpr std::string_view kParts[] = {
     "085_Stomch_Slot_01", "084_Stomch_Slot_02",    "083_Stomch_Slot_03",   "082_Stomch_Slot_04",
     "081_Stomch_Slot_05", "080_Stomch_Slot_06",    "079_Stomch_Slot_07",   "075_MainhandSlot",
@@ -117,7 +117,7 @@ void StomachBuildPage::SnapSelection(int index) {
 void StomachBuildSelection::Enter(pellorin::MainEngine& engine) {
     UserInputState::Enter(engine);
     _ui.Selection->Owner().SetActive(true);
-    _ui.SwitchHint->SetActive(!Porting::IsMobile);  // players with a touch screen see what a tap does
+    _ui.SwitchHint->SetActive(!Porting::IsMobile);  // players with a touch screen see this without a hint
     _ui.SnapSelection(_index);
     _ui.Refresh();
 }
@@ -150,7 +150,8 @@ void StomachBuildSelection::Click(Rect&, pellorin::MainEngine&) {
     Confirm();
 }
 
-// Only changes the build's index. The hero gets its dishes and weapons when he has the input again.
+// Only changes the index of the present set. The hero gets the dishes and weapons of the set when he receives
+// the input again.
 void StomachBuildSelection::Confirm() {
     UserStatus& player = UserStatus::Current();
     for (WeaponData2Base* weapon : player.Weapons()) {

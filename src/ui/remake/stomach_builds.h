@@ -10,7 +10,7 @@ namespace pellorin {
 
 class StomachBuildPage;
 
-// The input state on the five builds. A confirm makes one the current one.
+// The input state for the five sets of dishes and weapons. Confirm chooses the present set.
 class StomachBuildSelection : public UserInputState {
 public:
     explicit StomachBuildSelection(StomachBuildPage& ui) : _ui(ui) {}
@@ -28,7 +28,8 @@ private:
     int _index = 0;
 };
 
-// The player's builds, one below the other: what lies in each stomach, and the weapons that go with it.
+// The player's sets, one below the other. Each one contains the dishes in the stomach and the weapons in both
+// hands.
 class StomachBuildPage : public StatusUiSubPage {
 public:
     StomachBuildPage(StatusUiRemake& ui, Object& root);
@@ -43,7 +44,7 @@ public:
     StatusUiRemake& ParentUI;
     std::vector<Ref<Rect>> Rects;
     Ref<Rect> Selection;
-    Ref<Object> SwitchHint;  // says what a confirm does with the chosen build
+    Ref<Object> SwitchHint;  // a text that tells what Confirm does with the chosen set
     StomachBuildSelection Entrance{*this};
 
 private:
@@ -55,7 +56,7 @@ private:
 
     TextLocalizer _title, _description;
     std::vector<BuildCell> _cells;
-    Ref<Rect> _equipFrame;  // around the current build
+    Ref<Rect> _equipFrame;  // the frame around the present set
     std::vector<Ref<Object>> _toToggles;
 };
 

@@ -29,7 +29,7 @@ constexpr std::string_view kScene = "teleportingUiRemake";
 constexpr float kGlideSeconds = 0.1f;
 constexpr float kScreenWidth = 1280;
 
-// Layers that are only templates, or are never shown.
+// Layers that are only templates, or that are never visible.
 constexpr std::string_view kOriginals[] = {"08_TeleportStopSpot_On",
                                            "10_TeleportStopSpot",
                                            "09_TeleportStopSpot_Off",
@@ -42,7 +42,7 @@ constexpr std::string_view kOriginals[] = {"08_TeleportStopSpot_On",
                                            "11_TeleportMonsterInfoText"};
 
 Area AreaOf(const Rect& rect) {
-    Vec3 corners[4];  // from the lower left one, clockwise
+    Vec3 corners[4];  // clockwise from the lower left corner
     rect.WorldCorners(corners);
     return {corners[0].XY(), corners[2].XY()};
 }
@@ -65,7 +65,7 @@ public:
 
 TeleportingUiRemake::TeleportingUiRemake()
     : _sceneLoaders{SceneLoader(kScene), SceneLoader("TeleportinSnaps"), SceneLoader("MonsterIcons")} {
-    _sceneLoaders[0].Unload();  // the scene of a page that was closed just now
+    _sceneLoaders[0].Unload();  // unloads the scene of a page that was just closed
 }
 
 void TeleportingUiRemake::Open(MainEngine& engine, const TelportingStopData* stop) {
@@ -165,8 +165,8 @@ void TeleportingUiRemake::BindSpots() {
     for (int i = 0; i < count; ++i) {
         const float part = static_cast<float>(i) / static_cast<float>(count);
         const Vec2 place{row.min.x + (row.max.x - row.min.x) * part, row.max.y};
-        // The spots are drawn above the selector. Otherwise the selector, which glides to the chosen lamp,
-        // would take a finger's tap on it.
+        // The spots are in front of the selector. Otherwise the selector, which moves to the chosen lamp,
+        // would receive the taps on it.
         auto copy = [&](std::string_view original) -> Object& {
             Object& spot = Copy(rect(original).Owner(), Root.Get());
             spot.Get<Rect>()->SetPivot({0.5f, 0.5f});
@@ -186,7 +186,8 @@ void TeleportingUiRemake::BindSpots() {
     RefreshLegend();
 }
 
-// The legend explains a colour once the player has lit such a lamp, and dark lamps as long as there are any.
+// Updates the legend. It explains a colour when the player has lit a lamp with this colour, and dark lamps
+// while there are any.
 void TeleportingUiRemake::RefreshLegend() const {
     const auto stops = TelportingStopData::Datas();
     for (Object* entry : IgnoingNumberFind(Root.Get(), "24_Legend").Children()) {
@@ -212,7 +213,7 @@ std::string TeleportingUiRemake::AreaWords(const TelportingStopData& stop) const
     std::string area =
         stop.Story.empty() ? SceneNameMapping::GetNameForHuman(stop.SceneName()) : Translate(stop.Story);
     if (area == Translate(stop.Name) || area == Translate("？？？")) {
-        area.clear();  // the page's title already shows this name, or the stage hides its name
+        area.clear();  // the heading of the page already shows this name, or the stage hides its name
     }
     if (&stop == Here) {
         area += (area.empty() ? "" : " · ") + Translate("你在這裡");
@@ -236,7 +237,7 @@ void TeleportingUiRemake::Refresh() {
     _story.SetAutoSize(true);
     Go->Owner().SetActive(!locked);
     Rename(Go->Owner(),
-           // "leave and come back": travelling to the present stop reloads the stage.
+           // For the present stop the button says "leave and come back", because this reloads the stage.
            &stop == Here ? "出去再回來" : "旅行");
     SetSpriteAndEnable(*_snap, TeleportingUi3::GetSnap(_sceneLoaders[1], locked ? "" : stop.GetSpriteKey()));
     for (int i = 0; i < CountOf(_lit); ++i) {
@@ -285,7 +286,8 @@ void TeleportingNavi::Update(float, pellorin::MainEngine& engine) {
     }
 }
 
-// The pointer only chooses a stop while it moves. Otherwise it would undo each choice that is made by keys.
+// Lets the pointer choose a stop, but only while the pointer moves. Otherwise a resting pointer would undo
+// each choice that is made with keys.
 void TeleportingNavi::FollowPointer() {
     const Vec2 pointer = host::Pointers().front().Place;
     if (std::exchange(_pointerX, pointer.x) != pointer.x && !_ui->Go->Contains(pointer)) {
@@ -295,7 +297,7 @@ void TeleportingNavi::FollowPointer() {
 
 // Chooses the nearest stop. A lit lamp is preferred to a dark one beside it, because a thumb covers both.
 void TeleportingNavi::SelectAt(float pointer) {
-    constexpr float kLockedPenalty = 40;  // points by which a lit lamp may be farther away
+    constexpr float kLockedPenalty = 40;  // points by which a lit lamp may be further away
     const Area page = AreaOf(*_ui->Root->Get<Rect>());
     const float x = page.min.x + pointer / kScreenWidth * (page.max.x - page.min.x);
     const auto stops = TelportingStopData::Datas();

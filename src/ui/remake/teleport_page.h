@@ -14,7 +14,8 @@ namespace pellorin {
 
 class TeleportingUiRemake;
 
-// The input state on the row of stops. It runs its page, and destroys it when another state gets the input.
+// The input state for the row of stops. It updates the page, and destroys it when another state receives the
+// input.
 class TeleportingNavi : public UserInputState {
 public:
     explicit TeleportingNavi(std::unique_ptr<TeleportingUiRemake> ui);
@@ -33,49 +34,50 @@ private:
 
     std::unique_ptr<TeleportingUiRemake> _ui;
     Ref<Scene> _stage = ActiveScene();
-    bool _dragging = false;  // the pointer has touched the row
-    float _pointerX = 0;     // the pointer's place when it was last followed
+    bool _dragging = false;  // true: the pointer was pressed on the row
+    float _pointerX = 0;     // x of the pointer when it last chose a stop
 };
 
-// The travel page: all teleport stops in a row, and a screenshot and the monsters of the chosen one. The
-// stops in the world open it.
+// The travel page. It shows all teleport stops in a row. For the chosen stop it also shows a screenshot and
+// the monsters. The player opens the page at a teleport stop.
 class TeleportingUiRemake {
 public:
     TeleportingUiRemake();
 
-    // Opens the page with this stop chosen. If `stop` is null, the stop of the present stage is chosen, so
-    // that a hasty second press doesn't take the hero away. Does nothing while the status page is open.
+    // Opens the page with this stop chosen. Null: the stop of the present stage is chosen, so that a quick
+    // second press doesn't send the hero away. Does nothing while the status page is open.
     static void Open(MainEngine& engine, const TelportingStopData* stop);
-    // Travels there if the player knows the stop.
+    // Sends the hero to the stop if the player knows it.
     static void Travel(TelportingStopData& stop);
 
     void Update();
     void Refresh();
     void Destroy();
-    void SetZombieIndexPosition(const Rect& spot);  // makes the selector glide to this stop
+    void SetZombieIndexPosition(const Rect& spot);  // lets the selector move to this stop
 
     int IndexSelection = 0;
     const TelportingStopData* Here = nullptr;  // the stop of the present stage, or null
     Ref<Object> Root;                          // null until the page's scene is loaded
     std::vector<Ref<Rect>> Spots;
     Ref<Rect> Selector;
-    Ref<Rect> Go;  // the button that travels; also shows the key for it
+    Ref<Rect> Go;  // the button that starts to travel; it also shows the key that does the same
 
 private:
     void Initialize();
     void BindSpots();
     void RefreshLegend() const;
-    // Returns the name of the area in which the stop lies. Adds "You are here" if the hero is at this stop.
+    // Returns the name of the stop's area. If the hero is at this stop, "You are here" is added.
     std::string AreaWords(const TelportingStopData& stop) const;
-    const Picture* SignOf(const Color& lamp) const;  // the legend's icon for this colour of lamp, or null
+    // returns the legend's icon for this colour of lamps, or null
+    const Picture* SignOf(const Color& lamp) const;
 
     std::array<SceneLoader, 3> _sceneLoaders;
     TextLocalizer _title, _story, _monsterInfoCaption;
     Ref<Image> _snap;
     std::vector<Ref<Image>> _monsterIcons;  // row by row
-    std::vector<Ref<Image>> _lit;           // lamps of the known stops, over the spots
+    std::vector<Ref<Image>> _lit;           // lamps of the known stops, in front of the spots
     Vec3 _indexTargetPosition, _vel;
-    Vec2 _selectorOffset;  // of the selector from the spot that it marks
+    Vec2 _selectorOffset;  // position of the selector relative to the spot that it marks
     bool _fistRefresh = false;
 };
 

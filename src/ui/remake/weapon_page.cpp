@@ -73,14 +73,16 @@ std::span<WeaponData2Base* const> WeaponUIRemake::GetData() const {
 }
 
 void WeaponUIRemake::Refresh() {
-    // Marks weapons as new if they can be made now: the marks aren't saved, and gaining experience sets none.
+    // Marks weapons as new if they can be made now. This is necessary because the marks aren't saved, and
+    // because gaining experience doesn't set them.
     IngredientBag::NewArrivalUpdate(GetData());
     CraftPage::Refresh();
     const UserStatus& player = UserStatus::Current();
     const WeaponData2Base* held[] = {player.MainWeapon(), player.SubWeapon()};
     for (size_t i = 0; i < _hands.size(); ++i) {
         _hands[i]->Look = held[i] ? held[i]->Icon() : nullptr;
-        _hands[i]->Tint = held[i] ? kWhite : kClear;  // the pointer finds an empty hand, too
+        // transparent instead of hidden, so that the pointer can also hit an empty hand
+        _hands[i]->Tint = held[i] ? kWhite : kClear;
     }
 }
 
@@ -88,7 +90,7 @@ void WeaponUIRemake::RefreshCell(int index, const MainCell& cell) {
     const WeaponData2Base* weapon = GetOrDefault(GetData(), index);
     SetSpriteAndEnable(*cell.Icon, weapon ? weapon->Icon() : nullptr);
     cell.Icon->Tint = IconColor(weapon);
-    // A long and thin weapon lies across its cell; otherwise players would hardly see what it is.
+    // A long and thin weapon is rotated in its cell. Otherwise players could hardly recognise it.
     constexpr float kMinThinRatio = 2.4f, kThinAngle = 33, kThinScale = 1.2f;
     const Vec2 size = weapon && weapon->Icon() ? weapon->Icon()->WorldArea().Size() : Vec2{1, 1};
     const bool isThin = size.x > size.y * kMinThinRatio;
@@ -103,7 +105,7 @@ void WeaponUIRemake::RefreshCell(int index, const MainCell& cell) {
 
 void WeaponUIRemake::LookAt(int index) {
     RefreshDetail(GetOrDefault(GetData(), index));
-    Refresh();  // a weapon that was looked at is no longer marked as new
+    Refresh();  // the weapon is no longer marked as new after the player has seen it
 }
 
 void WeaponUIRemake::LookAtSlot(int index) {
@@ -145,7 +147,7 @@ void WeaponUIRemake::RefreshDetail(WeaponData2Base* weapon) {
 
 // --- Forging ---
 
-// Making a weapon uses up neither experience nor ingredients; the hero only has to have them.
+// Makes a weapon. The hero must have the experience and the ingredients, but keeps both.
 void WeaponUIRemake::Choose() {
     MainEngine& engine = *MainEngine::Instance();
     if (!_selected) {
@@ -185,7 +187,7 @@ void WeaponUIRemake::Take() {
     }
     const int from = redev::IndexOf(GetData(), weapon);
     if (from >= 0) {
-        Entrance.StartAt(from);  // so that the details stay on this weapon
+        Entrance.StartAt(from);  // the details of this weapon stay visible
     }
     Fly(from, *SlotRects[weapon->MainHand() ? 0 : 1], weapon->Icon());
     _toEquip = weapon;
@@ -203,8 +205,8 @@ void WeaponUIRemake::Finish() {
     } else {
         player.SetSubWeapon(weapon);
     }
-    if (Root) {                    // null if the page was unloaded with its stage
-        RefreshDetail(_selected);  // shows the chosen weapon, which may be another one by now
+    if (Root) {                    // null if the page was unloaded together with its stage
+        RefreshDetail(_selected);  // shows the chosen weapon, which may have changed
         Refresh();
     }
 }

@@ -5,15 +5,15 @@
 
 namespace pellorin {
 
-// The weapon page: the weapons of a chapter, and the hero's two hands. A confirm makes a weapon, or takes it
+// The weapon page, with the weapons of a chapter and the hero's two hands. Confirm makes a weapon, or puts it
 // into the hand.
 class WeaponUIRemake : public CraftPage {
 public:
     static constexpr std::string_view RequiringCrafter = "需要鍛造台";
 
     WeaponUIRemake();
-    // Opens the page for a player who can make weapons, and gives it the input. Does nothing while another
-    // page is open.
+    // Opens the page in a stage where the player can make weapons, and lets it receive the input. Does
+    // nothing while another page is open.
     static void OpenInField(MainEngine& engine, int chapter);
 
     std::span<WeaponData2Base* const> GetData() const;
@@ -40,7 +40,7 @@ protected:
 private:
     WeaponData2Base* _selected = nullptr;
     WeaponData2Base* _toEquip = nullptr;  // the weapon whose icon flies to the hand
-    // Main hand, other hand.
+    // First the main hand, then the other one.
     std::array<Ref<Image>, 2> _hands, _handMarks;
     TextLocalizer _handName;
 };

@@ -25,7 +25,7 @@ namespace pellorin {
 namespace {
 
 constexpr size_t kOffers = 3;
-// An offer costs this fraction of the player's experience, and up to kMaxExtraPrice more.
+// The fraction of the player's experience that an offer costs. Up to kMaxExtraPrice is added.
 constexpr float kShareOfExp = 0.4f, kMaxExtraPrice = 200;
 constexpr int kPriceStep = 10;
 constexpr Color kCanPay{0.9640006f, 1, 0.495283f}, kCantPay{0.5f, 0.45f, 0.48f}, kWords{1, 0.95f, 0.84f};
@@ -43,7 +43,7 @@ void AddOffers(std::vector<std::shared_ptr<ExtraCuisine>>& offers, std::initiali
     }
 }
 
-// The shop is closed when a game begins. The hero's death opens it.
+// The shop is closed when a game begins. It opens when the hero has died.
 const AtGamesBegin shut([] { UiPages::Instance().BuffShop->CanOpen = false; });
 
 }  // namespace

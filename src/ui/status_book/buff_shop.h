@@ -13,24 +13,24 @@ namespace pellorin {
 
 class UiBuffShopEntrance;
 
-// Sells three bonuses for experience. It opens with each revival of the hero, which rolls new offers, and
-// closes when the next boss is beaten. Its panel is made when the shop first opens.
+// A shop that sells three bonuses for experience. It opens with new offers each time that the hero revives,
+// and closes when the next boss is beaten. Its panel is created when the shop is first used.
 class UiBuffShop {
 public:
     bool CanOpen = false;
-    std::vector<std::shared_ptr<ExtraCuisine>> Data;  // the offers: three, or none before the first roll
+    std::vector<std::shared_ptr<ExtraCuisine>> Data;  // the three offers; empty until there are any
 
     UiBuffShop();
 
     bool IsInitialized() const { return static_cast<bool>(_root); }
     void Initialize(MainEngine& engine);
-    void ReGenerateData();  // rolls new offers; their prices depend on the player's experience
+    void ReGenerateData();  // chooses new offers; their prices depend on the player's experience
     void Refresh();
     void Show();
-    void Update(int chosen);  // each frame while it shows
+    void Update(int chosen);  // called in each frame while the shop is visible
     void Hide();
 
-    // Returns the input state on the offers. Makes the panel first if necessary.
+    // Returns the input state for the offers. If there is no panel yet, it is created first.
     std::shared_ptr<UserInputState> Entrance(MainEngine& engine);
     std::span<const Ref<Rect>> Rects() const { return _rects; }
     bool IsClose(const Rect& rect) const { return _close.Get() == &rect; }
@@ -49,7 +49,7 @@ private:
     TextLocalizer _title;
     std::vector<Cell> _cells;
     std::vector<Ref<Rect>> _rects;
-    Ref<Rect> _close;  // the cross that closes the shop, for the pointer
+    Ref<Rect> _close;  // the cross with which the pointer closes the shop
     const std::shared_ptr<UiBuffShopEntrance> _entrance;
 };
 

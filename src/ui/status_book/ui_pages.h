@@ -15,22 +15,24 @@ class TeleportingUi3;
 class UIPage2WeaponUI3;
 class UiBuffShop;
 
-// The shop that opens after a death, and the older pages of dishes and weapons, one for each of the first two
-// chapters. They are made together, in this order, when one of them is first needed, and last as long as the
-// program; each battle binds them to objects of its own.
+// The shop that opens after the hero's death, and the older pages for dishes and weapons, one for each of the
+// first two chapters. All are created together, in this order, when one of them is needed for the first time.
+// They exist until the program ends. Each battle connects them to new objects.
 class UiPages {
 public:
-    static constexpr std::string_view locked = "--";         // shown for something unknown in the status book
-    static constexpr std::string_view LockedString = "???";  // shown for something unknown on these pages
+    // Shown in the status book for something that the player doesn't know.
+    static constexpr std::string_view locked = "--";
+    // Shown on these pages for something that the player doesn't know.
+    static constexpr std::string_view LockedString = "???";
 
     const std::unique_ptr<UIPage2WeaponUI3> WeaponUI_c1, WeaponUI_c2;
     const std::unique_ptr<SmartCuisineUi2> Cuisine_c1, Cuisine_c2;
-    const std::unique_ptr<UiBuffShop> BuffShop;            // not one of the battle's pages
-    const std::shared_ptr<TeleportingUi3> TeleportingUi2;  // not one of the battle's pages
+    const std::unique_ptr<UiBuffShop> BuffShop;            // doesn't belong to the pages of the battle
+    const std::shared_ptr<TeleportingUi3> TeleportingUi2;  // doesn't belong to the pages of the battle
 
     static UiPages& Instance();
 
-    std::vector<IPage*> All() const;  // the pages that a battle binds
+    std::vector<IPage*> All() const;  // returns the pages that each battle connects to new objects
     std::array<IDishPage*, 2> DishPages() const;
     std::array<IWeaponPage*, 2> WeaponPages() const;
 
@@ -39,7 +41,7 @@ private:
     ~UiPages();
 };
 
-// Returns the second chapter's page if it is open, otherwise the first one's.
+// Returns the page of chapter 2 if it is open, otherwise the page of chapter 1.
 template <class Page>
 Page& ShownOrFirst(const std::array<Page*, 2>& pages) {
     return pages[1]->Showing() ? *pages[1] : *pages[0];

@@ -8,8 +8,8 @@
 
 namespace pellorin {
 
-// All weapons as objects of the older WeaponData: those of the older list first, and then the newer weapons
-// that the list lacks. Created at the first call.
+// All weapons in the form of the older class WeaponData. First come those from the older list, then the newer
+// weapons that aren't in that list. They are created by the first call.
 class Weapons {
 public:
     static std::span<const std::shared_ptr<redev::WeaponData>> AllWeaponDatas();

@@ -8,14 +8,15 @@
 
 namespace redev::quastel::arms {
 
-// A component of an older weapon that plays the attack when the key of its hand is pressed. No weapon has it.
+// A component of an older weapon. Plays the attack when the player presses the key for this hand. No weapon
+// uses it.
 class InputToAttack : public Component {
 public:
-    std::string InputKey = "MainAttack";  // decides the hand if the weapon has no WeaponData
+    std::string InputKey = "MainAttack";  // if the weapon has no WeaponData, this decides which hand holds it
     const host::Clip* Clip = nullptr;
     quastel::AnimationLayer Layer = AnimationLayer::Main;
-    std::string AnimatorParameterName;  // older name of the clip, used if Clip is null
-    bool IsHeld = false;                // true: the older clip plays until another clip replaces it
+    std::string AnimatorParameterName;  // older name of the clip, which is used if `Clip` is null
+    bool IsHeld = false;                // if true, the older clip plays until another clip replaces it
     Ref<HandheldComponent> Handheld;
 
     void Fields(FieldList& fields) override;

@@ -16,7 +16,7 @@ TriggerAttack_2* OnPiece(Object& weapon) {
     return GetChildWithParentPair<TriggerAttack_2>(weapon);
 }
 
-// The attack of the bullets that the weapon shoots.
+// Returns the attack of the bullets that this weapon shoots.
 TriggerAttack_2* OfBullets(Object& weapon) {
     auto* pool = GetComponentInRoots<PoolBullets>(weapon);
     const auto* bullets = pool ? &pool->Instances.Instances : nullptr;

@@ -3,8 +3,8 @@
 #include "framework/locomotion.h"
 #include "host/scene/object.h"
 
-// The descriptions of weapons, shown beside their names on older menu pages. Each describer is a component of
-// a weapon. It adds a line to the description, and caches the attack that this line is about.
+// The descriptions of weapons on the older menu pages. Each describer is a component of a weapon, and adds
+// one line to the description. It keeps a pointer to the attack that this line describes.
 namespace redev::quastel {
 class TriggerAttack_2;
 }
@@ -28,7 +28,7 @@ protected:
 private:
     Finder _finds;
     bool _tellsCooldown;
-    std::string_view _before;  // untranslated text before the attack's description
+    std::string_view _before;  // untranslated text that comes before the description of the attack
     mutable Ref<TriggerAttack_2> _TriggerAttack_2;
 };
 
@@ -52,7 +52,7 @@ struct BulletWeaponDescriber : AttackDescriber {
     void Describe(std::string& text) const override;
 };
 
-// Describes the bullet that the charged weapon shoots.
+// Describes the bullet that the weapon shoots after charging.
 class ChargeToBulletDescriber : public Component, public IDescribeForUI {
 public:
     std::string BulletName = "火球";

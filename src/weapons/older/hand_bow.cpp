@@ -46,7 +46,7 @@ void Bow::Pull(float dt) {
 }
 
 void Bow::PressUp() {
-    constexpr float kMinDrawTime = 0.15f;  // seconds for which the key must be held for a shot
+    constexpr float kMinDrawTime = 0.15f;  // how long the player must hold the key to shoot, in seconds
     Pulling->End();
     if (_pullback > kMinDrawTime) {
         Release();
@@ -91,7 +91,8 @@ void Bow::Release() {
 }
 
 void Bow::Shoot(Item& arrow) {
-    // Units from the hero to the place at which the arrow is aimed; units per second.
+    // Distance from the hero to the point at which the arrow is aimed, in units, and speed of the arrow in
+    // units per second.
     constexpr float kTargetDistance = 10, kMaxArrowSpeed = 10;
     const Vec3 from = Gunpoint->Position();
     const Vec2 way = (from - AnotherHand->Position()).XY().Normalized();

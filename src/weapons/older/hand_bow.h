@@ -6,21 +6,22 @@
 
 namespace redev::quastel::arms {
 
-// The older hero's bow. It shoots the arrow in his other hand; the longer the bow was drawn, the faster the
-// arrow. Some arrows leave a mark on their target.
+// The bow of the older hero. It shoots the arrow that is in his other hand. The longer the bow is drawn, the
+// faster the arrow is. Some arrows leave a mark on their target.
 class Bow : public RedevBehaviour, public IHandheld, public IOffensive {
 public:
     static constexpr std::string_view PoseShoot = "Shoot", RleaseTheBow = "RleaseTheBow",
                                       aniPullback = "pullback";
 
     Ref<IWielder> Hero;
-    Ref<Object> Gunpoint, AnotherHand;  // the arrow starts at Gunpoint and flies away from AnotherHand
-    Ref<redev::Animator> Animator;      // the bow's own animator
+    // The arrow starts at `Gunpoint`, and flies in the direction from `AnotherHand` to `Gunpoint`.
+    Ref<Object> Gunpoint, AnotherHand;
+    Ref<redev::Animator> Animator;  // the bow's own animator
     Ref<BulletPool> Arrows, MarkArrows;
     ComponentsPool<Mark> Marks;
     std::vector<std::shared_ptr<redev::ItemData>> ConsiderAsArrow;
     std::shared_ptr<redev::ItemData> markArrow, OwnItem;
-    Ref<Sprite> HeldItem;  // shows a held item that isn't an arrow
+    Ref<Sprite> HeldItem;  // shows the item in the other hand if it isn't an arrow
     Ref<Fx> HoldNormalArrow, HoldMarkArrow, Pulling, ReleaseFx;
     std::shared_ptr<quastel::AttackData> Data = std::make_shared<quastel::AttackData>();
 
@@ -38,9 +39,9 @@ public:
     std::shared_ptr<redev::ItemData> ItemData() const override { return OwnItem; }
     IOffensive* Offensive() override { return this; }
 
-    Item* FindArrow() const;  // an arrow, or else another item to show; null: both hands are empty
+    Item* FindArrow() const;  // an arrow, or another item to show; null if both hands are empty
     void Release();
-    void Refresh();  // called when the hero may hold another arrow
+    void Refresh();  // called when there may be another arrow in the hero's hand
 
     // --- As an attacker ---
     Vec3 PositionFrom() const override;
@@ -53,7 +54,7 @@ private:
     void Shoot(Item& arrow);
     bool IsArrow(const Item& item) const;
 
-    float _pullback = 0;  // seconds of the draw, at most 1
+    float _pullback = 0;  // how long the bow has been drawn, in seconds; at most 1
     float _handLayerWeight = 0;
 };
 

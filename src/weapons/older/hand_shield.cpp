@@ -26,7 +26,7 @@ void Shield::PressUp() {
     Hero->Body().Animator->SetTrigger(Bash);
 }
 
-// A hero who is stuck shows no raised shield, but still blocks.
+// While the hero can't act, the shield doesn't look raised, but it still blocks hits.
 void Shield::UpdateWith(float) {
     _handLayerWeight = _isBlocking && !Hero->Body().IsStuck() ? 1 : 0;
     Hero->Body().Animator->SetLayerWeight(1, _handLayerWeight);

@@ -6,8 +6,8 @@
 
 namespace redev::quastel::arms {
 
-// The older hero's shield. While it is raised, it stops all hits that don't come from exactly behind the
-// hero, and wears out by them. Lowering it pushes everybody who stands in front of him.
+// The shield of the older hero. While he holds it up, it stops all hits except those from exactly behind him,
+// and each hit damages the shield. When he lowers it, it pushes everybody who stands in front of him.
 class Shield : public RedevBehaviour, public IHandheld {
 public:
     static constexpr std::string_view ShieldBlock = "ShieldBlockEffect", AnimatorParameterShield = "Shield",
@@ -16,7 +16,7 @@ public:
 
     Ref<IWielder> Hero;
     std::shared_ptr<redev::ItemData> OwnItem;
-    CasterMelee Melee;  // the push when the shield is lowered
+    CasterMelee Melee;  // the push that happens when the hero lowers the shield
     Ref<quastel::DefensiveFx> DefensiveFx;
     Ref<Fx> BlockEffect;
     Ref<redev::Animator> BlockAni;
@@ -31,7 +31,7 @@ public:
     void Show() override { Appear(true); }
     void Hide() override { Appear(false); }
     void ResetTriggers() override;
-    void Lower() { _isBlocking = false; }  // called when the hero strikes
+    void Lower() { _isBlocking = false; }  // called when the hero attacks
 
     std::string_view PoseDown() const override { return Bash; }
     bool Guarding() const override { return _guarding; }

@@ -54,7 +54,7 @@ void Barehand::Fields(FieldList& fields) {
         .Add("ItemData", Item);
 }
 
-// Detaches the effects from the fist, so that they stay where they were launched.
+// Removes the effects from the fist, so that they stay in the place where they were started.
 void Barehand::Start() {
     for (const Ref<Fx>& effect : {SwingEffect, HitEffect}) {
         if (effect) {
@@ -75,7 +75,7 @@ void Barehand::OnAnimationSendAttackFrame() {
 }
 
 void Barehand::Swing() {
-    constexpr float kSlashFxTime = 0.2f;  // seconds for which the hit box is open
+    constexpr float kSlashFxTime = 0.2f;  // how long the hit box is active, in seconds
     SetSwingFx(false);
     SetSwingFx(true);
     _slashFxCounter = kSlashFxTime;
@@ -197,7 +197,7 @@ void MagicSpellBase::Swing() {
     Weapon::Swing();
 }
 
-// A shot costs will (`Will`), but the hero can also shoot when he has none left.
+// A shot costs will (`Will`), but the hero can shoot even if he has none left.
 void MagicSpellBase::SendBullet() {
     constexpr float kSlowFlameSpeed = 3.7f, kFastFlameSpeed = 7.5f;  // units per second
     constexpr float kTargetDistance = 10;

@@ -4,10 +4,11 @@
 #include "weapons/older/hand_items.h"
 #include "wildlife/digestion.h"
 
-// The weapons with which the older hero strikes, throws and casts.
+// The weapons of the older hero, with which he hits, throws, and casts spells.
 namespace redev::quastel {
 
-// The hit box of the hero's blows. It repeatedly hits all targets inside it with the item in his hand.
+// The hit box for the hero's attacks. It hits all targets inside it again and again with the item in his
+// hand.
 class HeroMelee : public Component {
 public:
     Ref<arms::IWielder> Hero;
@@ -17,7 +18,7 @@ public:
     void Update(float dt) override;
     void OnTriggerStay(Collider& other) override;
     void OnDisable() override { Clear(); }
-    void Clear() { _hit.clear(); }  // forgets the targets that were struck
+    void Clear() { _hit.clear(); }  // all targets can be hit again at once
 
 private:
     std::vector<Ref<Collider>> _hit;
@@ -30,7 +31,7 @@ namespace redev::quastel::arms {
 
 class BulletPool : public PoolBullets {};
 
-// A fist, and the base of everything that is swung: a swing opens the hit box for a moment.
+// A fist, and the base class of all weapons that the hero swings. A swing activates the hit box for a moment.
 class Barehand : public RedevBehaviour, public IHandheld, public ICaster, public IOffensive {
 public:
     Ref<IWielder> Hero;
@@ -39,7 +40,7 @@ public:
     std::shared_ptr<quastel::AttackData> Data = std::make_shared<quastel::AttackData>();
     std::string Trigger = "ChopBackward";
     arms::Pose HeldBy = Pose::LeftHand;
-    std::shared_ptr<redev::ItemData> Item;  // the item's data; null for a fist
+    std::shared_ptr<redev::ItemData> Item;  // data of the item; null for a fist
     float ChargeGage = 0;
 
     void Fields(FieldList& fields) override;
@@ -72,16 +73,17 @@ public:
 
 protected:
     virtual void Swing();
-    bool HasEaten(const std::shared_ptr<FoodData>& food) const;  // whether the food is in the hero's stomach
+    bool HasEaten(const std::shared_ptr<FoodData>& food) const;  // whether the hero has eaten it
     // Shoots a bullet from `from` to `target`. Its hits are reported to the hero.
     void Launch(BulletPool& pool, Vec3 target, float speed, bool turns, Vec3 from);
 
 private:
-    float _slashFxCounter = 0;  // seconds for which the hit box stays open
+    float _slashFxCounter = 0;  // how many more seconds the hit box is active
     std::string _description;
 };
 
-// A weapon that is swung. If the hero has eaten the right dish, a sword also starts a sword art.
+// A weapon that the hero swings. A sword can also start a special attack (a sword art), if the hero has eaten
+// the right dish.
 class Weapon : public Barehand {
 public:
     static constexpr std::string_view EnSuiZan = "EnSuiZan";
@@ -92,13 +94,13 @@ public:
 struct Hammer : Weapon {};
 struct TwoHandSpear : Weapon {};
 
-// Strikes all targets within its range at once.
+// Hits all targets in its range at the same time.
 class Pistol : public Barehand {
 protected:
     void Swing() override;
 };
 
-// Like Pistol, but a swing in the air also lifts the hero.
+// Like Pistol, but if the hero is in the air, the swing also lifts him.
 class WaterSword : public Barehand {
 protected:
     void Swing() override;
@@ -106,13 +108,13 @@ protected:
 
 // --- Magic ---
 
-// Each swing shoots a bullet, and costs will (`Will`). Foods in the hero's stomach make it cheaper, faster,
-// or change the bullet.
+// Each swing shoots a bullet, and costs will (`Will`). Food in the hero's stomach can make this cheaper or
+// faster, or change the bullet.
 class MagicSpellBase : public Weapon {
 public:
     Ref<Object> Gunpoint;
     Ref<BulletPool> PoolBullet, BigFlameBullet;
-    Ref<Object> PoisonBoltBuff;  // visible while the bullets are big
+    Ref<Object> PoisonBoltBuff;  // visible while the bullets are larger than usual
     std::shared_ptr<FoodData> WillTea, TeaFrogSoup, RoastRibbon;
     float ChargeWillConsume = 1;
 
@@ -125,7 +127,7 @@ protected:
 };
 struct SpellBook : MagicSpellBase {};
 
-// With the right food in the hero's stomach, and enough will, a sickle strikes along with the staff.
+// If the hero has eaten the right food and has enough will, a sickle attacks together with the staff.
 class FireStaff : public MagicSpellBase {
 public:
     static constexpr float kSickleWillCost = 5;
@@ -157,7 +159,7 @@ protected:
     void SendBullet() override;
 };
 
-// A weapon that is used up when it is thrown.
+// A weapon that the hero throws. After that it is used up.
 class ThrowingProjectile : public Weapon {
 public:
     Ref<arms::BulletPool> BulletPool;

@@ -16,8 +16,8 @@ namespace {
 
 constexpr int kGenerations = 3;
 
-// Returns all components of type T below the object, without duplicates. Includes pieces of the object that
-// are attached to other parents.
+// Returns all components of type T on the object and its children, each only once. Includes parts of the
+// object that are currently attached to other parents.
 template <class T>
 std::vector<Ref<T>> AllOf(Object& object) {
     std::vector<T*> found;
@@ -33,7 +33,7 @@ std::vector<Ref<T>> AllOf(Object& object) {
     return distinct;
 }
 
-// Returns the component of type `T` on each pair's target, in the order of the pairs.
+// Returns the component of type `T` on the target of each pair, in the order of the pairs.
 template <class T>
 std::vector<Ref<T>> OnTargets(const std::vector<Ref<ParentPair>>& pairs) {
     std::vector<Ref<T>> found;
@@ -77,7 +77,7 @@ void HandheldComponent::OnEnable() {
     }
 }
 
-// Updates the weapon's attackers, as the hero does for his newer weapons.
+// Updates the weapon's attackers. For newer weapons, the hero does this.
 void HandheldComponent::Update(float dt) {
     for (const Ref<HeroMelee2>& melee : Melees) {
         melee->Offensive->UpdateWith(dt);
@@ -136,7 +136,7 @@ void HandheldComponent::Attach() {
     GiveToHero();
 }
 
-// Makes the hero's clips shoot, throw and summon with this weapon.
+// Connects this weapon to the hero's clips, so that they can shoot, throw and summon with it.
 void HandheldComponent::GiveToHero() {
     for (const Ref<FxAnimatorTrigger>& trigger : FxAnimatorTriggerToHero) {
         trigger->Hero = IHero::Instance;
@@ -296,7 +296,7 @@ void SaveFileToHandHeldManager::Clear() {
     _lastKeys = {};
 }
 
-// Returns whether the hand holds something else now.
+// Returns whether there is now another weapon in this hand.
 bool SaveFileToHandHeldManager::Check(int hand) {
     auto* manager = HandheldComponentManager::Instance();
     pellorin::UserStatus& status = pellorin::UserStatus::Current();

@@ -8,9 +8,9 @@
 #include "progress/older_lists.h"
 #include "weapons/older/parent_pairs.h"
 
-// The older weapons of the hero, each a tree of objects. The two weapons in his hands are attached to him;
-// the others wait beside him. The saved game's lists of older weapons say which two he holds, but only while
-// he holds no newer weapon.
+// The hero's older weapons. Each weapon is an object with children. The two weapons in his hands are attached
+// to him, and the others wait in the scene. The saved game's lists of older weapons say which two he holds.
+// They are only used while he holds no newer weapon.
 namespace redev::bullethell2d {
 class BulletEmitter;
 }
@@ -23,13 +23,13 @@ namespace redev::quastel::arms {
 using bullethell2d::BulletEmitter;
 class BowControl;
 
-// One older weapon. Its pieces are the targets of the `ParentPair`s below it.
+// An older weapon. Its pieces are the targets of the `ParentPair`s on its child objects.
 class HandheldComponent : public Component {
 public:
     static constexpr std::string_view HeroSpellCast = "HeroSpellCast", GunShoot = "GunShoot";
 
     std::string AnimatorTrigger;
-    // True: the weapon strikes with the clip of the empty hand; false: the weapon reads its key itself.
+    // If true, the weapon attacks with the clip of the empty hand. If false, the weapon reads the key itself.
     bool Swings = true;
     std::vector<Ref<FxAnimatorTrigger>> FxAnimatorTriggerToHero;
     Ref<quastel::SummonPool> SummonPool;
@@ -56,7 +56,7 @@ public:
     bool Attached() const { return _attached; }
     void Attach();
     void Detach();
-    // Begins a swing, which ends by itself. That's why `on` isn't used.
+    // Starts a swing. The swing ends by itself, so `on` isn't used.
     void Active(bool on);
 
 private:
@@ -69,8 +69,8 @@ private:
     bool _attached = true;
 };
 
-// Holds all older weapons. Modules of dishes ask it for the attackers of every weapon, since the player may
-// change weapons.
+// Contains all older weapons. The modules of dishes need the attackers of every weapon, because the player
+// may change weapons.
 class HandheldComponentManager : public Component {
 public:
     static constexpr int Main = 0, Sub = 1;
@@ -85,9 +85,9 @@ public:
     void Awake() override;
     void Start() override;
 
-    // Finds the weapons and their attackers below this object.
+    // Finds all weapons and their attackers on child objects.
     void Initialize();
-    // Attaches the two current weapons to the hero, and detaches all others.
+    // Attaches the two current weapons to the hero. Detaches all others from him.
     void Refresh();
     void DetachAll();
     void Setup();  // prepares each weapon
@@ -95,9 +95,9 @@ public:
     const std::vector<Ref<Offensive>>& Offensives() const { return _offensives; }
     const std::vector<Ref<DamageModules>>& DamagePipelines() const { return _damagePipelines; }
     bool IsCurrent(const HandheldComponent& component) const;
-    // Returns the weapon in the hand, or null if the hand is empty or holds a newer weapon.
+    // Returns the weapon in this hand, or null if the hand is empty or holds a newer weapon.
     HandheldComponent* Held(int hand) const;
-    // Returns the damage of the first attacks of all weapons that the player owns.
+    // Returns the damage of the first attack of each weapon that the player has, added together.
     static DamageTypes WeaponDamageSum();
 
 private:
@@ -107,8 +107,8 @@ private:
     std::vector<Ref<DamageModules>> _damagePipelines;
 };
 
-// Puts the older weapons that the saved game names into the hero's hands, as long as he holds no newer
-// weapon.
+// Puts the older weapons that are listed in the saved game into the hero's hands. Does nothing while he holds
+// a newer weapon.
 class SaveFileToHandHeldManager : public Component {
 public:
     std::array<Ref<HandheldComponent>, 2> BareHands;
@@ -122,13 +122,13 @@ private:
     bool Check(int hand);
 
     std::array<std::optional<std::string>, 2> _lastKeys;
-    bool _rests = false;  // true while the hero holds a newer weapon
+    bool _rests = false;  // whether the hero holds a newer weapon
 };
 
-// Makes all older weapons from the templates in the weapon list, sorted by kinds.
+// Creates all older weapons from the templates in the list of weapons, and sorts them by their kinds.
 class HandheldAutoCreate : public Component {
 public:
-    WeaponDataList* AllWeaponDataList = nullptr;  // null: the registered list
+    WeaponDataList* AllWeaponDataList = nullptr;  // if null, the registered list is used
     std::vector<Ref<Object>> Categories;
 
     void Start() override;

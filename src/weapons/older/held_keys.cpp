@@ -22,7 +22,7 @@ bool IsHeroReady() {
     return HeroManager::Instance && HeroManager::Instance->IsInitialized() && HeroManager::CanControlled();
 }
 
-// Returns the animator trigger of the group; empty if the group plays no clip.
+// Returns the animator trigger of this effect group. Returns an empty text if the group doesn't play a clip.
 std::string TriggerOf(const Ref<FxManager>& group) {
     const auto* trigger = group ? group->Owner().Get<FxAnimatorTrigger>() : nullptr;
     return trigger ? trigger->TriggerName : "";
@@ -78,7 +78,7 @@ void ChargeToTrigger::Update(float dt) {
     Charge += dt * ChargingSpeed;
 }
 
-// A weapon that the hero no longer holds loses its charge.
+// If the hero no longer holds the weapon, it loses its charge.
 void ChargeToTrigger::OnDisable() {
     const auto* weapons = HandheldComponentManager::Instance();
     if (!weapons || !Handheld || !weapons->IsCurrent(*Handheld)) {
@@ -120,7 +120,7 @@ void ChargeToTrigger::Release() {
     }
 }
 
-// On the layers Main and SubMelee, the clip only plays while an attack's clip is playing.
+// On the layers Main and SubMelee, the clip only plays while the clip of an attack is playing.
 void ChargeToTrigger::Play(const Played& clip) {
     using enum AnimationLayer;
     const bool isUsual = clip.Layer == Main || clip.Layer == SubMelee;
@@ -141,7 +141,7 @@ void BowControl::Fields(FieldList& fields) {
         .Add("MaxSpeed", MaxSpeed);
 }
 
-// Makes arrows visible only while they fly.
+// Arrows are only visible while they fly.
 void BowControl::Start() {
     for (const Ref<Bullet>& arrow : LinnerShoot->Bullets->Instances.Instances) {
         auto* look = arrow->FxActive ? arrow->FxActive->Owner().GetBelow<Sprite>(true) : nullptr;
@@ -176,7 +176,8 @@ void BowControl::Draw(float dt) {
             event->BowControl = *this;
         }
         DrawTheBowForce = std::min(DrawTheBowForce + dt, MaxForce);
-    } else if (DrawTheBowForce > 0 && !keys::Up(InputName::MainAttack)) {  // at `Up` the shot uses the force
+        // When the key is released, the force is still needed for the shot.
+    } else if (DrawTheBowForce > 0 && !keys::Up(InputName::MainAttack)) {
         DrawTheBowForce -= dt;
     }
     const float rate = DrawTheBowForce / MaxForce;
@@ -192,7 +193,7 @@ void BowControl::Release() {
     LastDrawTheBowForce = std::exchange(DrawTheBowForce, 0.0f);
 }
 
-// Ends the hero's pose if the bow is put away while it is drawn.
+// If the bow is put away while it is drawn, ends the pose of the hero.
 void BowControl::OnDisable() {
     if (std::exchange(DrawTheBowForce, 0.0f) > 0 && HeroManager::Instance) {
         FxDrawing->Toggle(false);

@@ -7,8 +7,8 @@
 #include "hero/animation_clips.h"
 #include "host/animation/clip_graph.h"
 
-// Older weapons whose key is held: staffs and bottles that charge, and bows. Each of these is a component of
-// its weapon and reads the key itself.
+// Older weapons whose key must be held: staffs and bottles that are charged, and bows. Each class is a
+// component of the weapon, and reads the key itself.
 namespace redev::quastel::dishes {
 struct DamageScaler;
 }
@@ -20,15 +20,15 @@ namespace redev::quastel::arms {
 
 class HandheldComponent;
 
-// Charges while its key is held. Releasing the key plays the hero's clip for the step that was reached, and
-// the clip starts the attack.
+// Charges while the player holds the key. When the key is released, plays the hero's clip for the step that
+// was reached. This clip starts the attack.
 class ChargeToTrigger : public Component {
 public:
     std::string InputKey = "MainAttack";
-    float Charge = 0;                                   // number of steps that are charged
+    float Charge = 0;                                   // how many steps are charged
     float ChargingSpeed = 1;                            // steps per second
-    std::vector<Ref<FxManager>> FxCharging, FxRelease;  // effects of each step
-    Ref<HandheldComponent> Handheld;                    // by default the weapon above this object
+    std::vector<Ref<FxManager>> FxCharging, FxRelease;  // one effect for each step
+    Ref<HandheldComponent> Handheld;                    // if not set, the weapon on a parent object
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -45,19 +45,21 @@ private:
     void Play(const Played& clip);
 
     InputName _key = InputName::None;
-    std::vector<std::string> _triggers;  // animator trigger of each step, or empty
-    std::vector<Played> _releases;       // clips of the steps that have a trigger
+    std::vector<std::string> _triggers;  // the animator trigger of each step; may be empty
+    std::vector<Played> _releases;       // the clips of those steps that have a trigger
     ClipPlayer _play;
 };
 
-// Draws the bow while the main key is held. The longer the draw, the faster the arrow.
+// Draws the bow while the player holds the key of the main weapon. The longer the bow is drawn, the faster
+// the arrow is.
 class BowControl : public Component, public IDescribeForUI {
 public:
     Ref<behaviour::LinnerShoot> LinnerShoot;
     Ref<FxManager> FxDrawing;
-    float MaxForce = 1;                                  // seconds to a full draw
-    float MinSpeed = 1.5f, MaxSpeed = 8.5f;              // units per second
-    float DrawTheBowForce = 0, LastDrawTheBowForce = 0;  // seconds of this draw, and of the last shot's
+    float MaxForce = 1;                      // seconds until the bow is fully drawn
+    float MinSpeed = 1.5f, MaxSpeed = 8.5f;  // units per second
+    // How long the bow has been drawn, and how long it was drawn for the last shot, in seconds.
+    float DrawTheBowForce = 0, LastDrawTheBowForce = 0;
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -70,12 +72,12 @@ private:
     void Release();
 };
 
-// A component of the hero. His clip calls it to release the string.
+// A component of the hero. Releases the string when his clip calls it.
 class BowAnimationEvent : public Component {
 public:
     Ref<quastel::ShootProjectile> ShootProjectile;
     Ref<arms::BowControl> BowControl;
-    // Factor for the arrow's damage, by how far the bow was drawn.
+    // Factor for the damage of the arrow. It depends on how far the bow was drawn.
     Curve AnimationCurve = Curve::Linear(0, 0, 1, 1);
 
     void Fields(FieldList& fields) override;
@@ -85,15 +87,15 @@ private:
     Ref<dishes::DamageScaler> _damageScaler;
 };
 
-// Makes arrows stronger if the bow was drawn to the full.
+// Makes arrows stronger if the bow was fully drawn.
 class BowChargeBuff : public Component, public IDescribeForUI {
 public:
     static BowChargeBuff* Instance() { return _instance.Get(); }
     static bool Active();
 
     float Scaler = 1.5f;
-    Ref<FxManager> FxActive;  // shown while the bow is fully drawn, and a moment longer
-    float Cooldown = 0.2f;    // seconds for which FxActive is shown longer
+    Ref<FxManager> FxActive;  // plays while the bow is fully drawn, and for a moment after that
+    float Cooldown = 0.2f;    // how long this moment is, in seconds
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { _instance = *this; }
@@ -102,7 +104,7 @@ public:
     void Describe(std::string& text) const override;
 
 private:
-    static inline Ref<BowChargeBuff> _instance;  // the enabled instance
+    static inline Ref<BowChargeBuff> _instance;  // the instance that is enabled
 
     float _counter = 0;
 };

@@ -21,7 +21,7 @@ void InputToUseShield::Fields(FieldList& fields) {
         .Add("RegenrateDuration", RegenrateDuration);
 }
 
-// All hits by this weapon count as hits by a shield.
+// Makes all hits of this weapon count as hits with a shield.
 void InputToUseShield::Start() {
     for (const HeroMelee2* blade : GetChildrenWithParentPair<HeroMelee2>(Owner())) {
         if (blade->Offensive && blade->Offensive->AttackData) {

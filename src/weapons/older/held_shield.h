@@ -7,16 +7,18 @@ namespace redev::quastel::arms {
 
 class HandheldComponent;
 
-// A component of an older shield, which is held up while the other hand's key is held.
+// A component of an older shield. The hero holds the shield up while the player holds the key for the sub
+// weapon.
 class InputToUseShield : public Component, public IDescribeForUI {
 public:
     static InputToUseShield* Instance() { return _instance.Get(); }
 
     Ref<Shield2> Shield;
-    Ref<HandheldComponent> Handheld;  // strikes when the key is released
+    Ref<HandheldComponent> Handheld;  // attacks when the player releases the key
     Ref<HealthBar> Bar;
     Ref<FxManager> FxActive, FxDeacative;
-    // Seconds from full to empty while held up, and from empty to full while lowered.
+    // In seconds: how long a full shield lasts while the hero holds it up, and how long an empty one needs to
+    // recover.
     float FallingTime = 1, RegenrateDuration = 1.5f;
 
     void Fields(FieldList& fields) override;
@@ -26,14 +28,14 @@ public:
     void OnDisable() override;
     void Describe(std::string& text) const override;
 
-    // Whether the hero holds up a shield that isn't empty. Such a shield may parry a hit.
+    // Returns whether the hero holds up a shield that isn't empty. Such a shield can block a hit.
     bool IsActive() const;
-    float GetRegenrateDuration() const;  // the older difficulty raises the value
+    float GetRegenrateDuration() const;  // longer on higher levels of the older difficulty
 
 private:
     void Show();
 
-    static inline Ref<InputToUseShield> _instance;  // the one that was enabled last
+    static inline Ref<InputToUseShield> _instance;  // the instance that was last enabled
 
     ShieldGuard _guard;
     bool _shown = false;

@@ -23,7 +23,7 @@ void HeroLaserTrinity::ArraySetup() {
     std::vector<redev::Animator*> found;
     Owner().CollectBelow(found, true);
     for (const Ref<quastel::LaserController>& beam : LaserController) {
-        // Includes the beams' own animators, because the beams aren't below this object, but below the hero.
+        // Includes the animators of the beams. These are children of the hero, not of this object.
         beam->Owner().CollectBelow(found, true);
     }
     for (redev::Animator* animator : found) {

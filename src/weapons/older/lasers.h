@@ -5,12 +5,13 @@
 #include "weapons/older/wear.h"
 #include "world/hazards.h"
 
-// The laboratory's lasers are made in content/stages/lab_devices.cpp.
+// The lasers in the laboratory are in content/stages/lab_devices.cpp.
 
-// Lanterns of the older generation: their beams reach to where the hero aims, and hurt all that they touch.
+// Lanterns of the older generation. Their beams reach to the point at which the hero aims, and hurt
+// everything that they touch.
 namespace redev::quastel::arms {
 
-// One beam, towards where the hero aims.
+// A single beam from the hero to the point at which he aims.
 class HeroLaser : public Component {
 public:
     Ref<quastel::LaserController> LaserController;
@@ -19,7 +20,8 @@ public:
     void Update(float dt) override;
 };
 
-// Several beams that circle the point at which the hero aims. The other hand's key switches them on and off.
+// Several beams that circle around the point at which the hero aims. The key for the sub weapon switches them
+// on and off.
 class HeroLaserTrinity : public Component, public IHitCallback {
 public:
     std::vector<Ref<quastel::LaserController>> LaserController;
@@ -36,7 +38,7 @@ public:
 private:
     static constexpr std::string_view Parameter_Active = "Active";
 
-    std::vector<Ref<redev::Animator>> _Animators;  // a beam shows while its animator's "Active" is set
+    std::vector<Ref<redev::Animator>> _Animators;  // a beam is visible while its animator's "Active" is set
     float _Time = 0;                               // seconds since the beams were created
 };
 

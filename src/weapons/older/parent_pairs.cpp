@@ -36,7 +36,7 @@ void ParentPair::Fields(FieldList& fields) {
     fields.Add("RecordData", RecordData).Add("DebugLog", DebugLog);
 }
 
-// A piece on the hero's body is destroyed together with its weapon.
+// If the weapon is destroyed, its piece on the hero's body is destroyed, too.
 void ParentPair::OnDestroy() {
     if (_attached && Target) {
         Destroy(Target.Get());
@@ -92,7 +92,8 @@ void HeroParentPair::Bind() {
     if (!figure || !pair) {
         return;
     }
-    // Cuts off the path above the figure, because the hero's object has another name in each battle.
+    // Removes the first part of the path, up to the hero's figure, because the hero's object has a different
+    // name in each battle.
     const std::string_view path = GetPath(HeroParentTo);
     Object* place = figure->Find(path.substr(path.find(kFigure) + kFigure.size()));
     pair->RecordData.SetParent(place ? place : figure->Find("Hand"));
@@ -101,7 +102,7 @@ void HeroParentPair::Bind() {
 void HeroParentPair::Update(float) {
     auto* pair = Owner().Get<ParentPair>();
     if (pair && pair->Attached() && pair->Target && pair->Target->IsBelow(Owner())) {
-        // Attaches the piece again, because there was no hero yet when the pair was attached.
+        // Attaches the piece again, because there was no hero yet when this was done before.
         pair->Attach();
     }
 }

@@ -6,20 +6,20 @@
 
 #include "framework/hierarchy.h"
 
-// An older weapon is an object tree of its own. While the hero holds the weapon, its pieces are children of
-// his body. When it is put away, they are children of the weapon again.
+// An older weapon is an object with several pieces as children. While the hero holds the weapon, these pieces
+// are children of his body. When he puts the weapon away, they are children of the weapon again.
 namespace redev::quastel::arms {
 
-// The parent of a weapon's piece, and the piece's transform below that parent.
+// The parent object of a piece, and the position and rotation of the piece relative to it.
 class RecordData {
 public:
     Vec3 LocalOffset, localAngles;
     Vec3 LocalScale{1, 1, 1};
-    std::string path;  // path of the parent below its scene's root
+    std::string path;  // path of the parent, relative to the root of its scene
 
     void Fields(FieldList& fields);
-    // Returns null if there is no object at the path. The parent is cached, and found anew after it was
-    // destroyed.
+    // Returns null if there is no object at the path. The parent is cached. If it was destroyed, this
+    // searches for it again.
     Object* Parent();
     void SetParent(Object* parent);
 
@@ -27,8 +27,8 @@ private:
     Ref<Object> _transform;
 };
 
-// Attaches its target, a piece of a weapon, to the hero's body, and later to the weapon again. The name of
-// the pair's object is its key.
+// Attaches `Target`, a piece of a weapon, to the hero's body, and later to the weapon again. The name of this
+// component's object is the key of the pair.
 class ParentPair : public redev::ParentPair, public IUnparenter {
 public:
     arms::RecordData RecordData;
@@ -39,7 +39,7 @@ public:
 
     const std::string& Key() const { return Owner().Name(); }
     bool Attached() const { return _attached; }
-    // If there is no parent yet, the target stays where it is.
+    // If the parent doesn't exist yet, the piece stays where it is.
     void Attach();
     void Detach();
     std::span<const Ref<Object>> ChildrenIncludingDetached() override { return {&Target, 1}; }
@@ -50,7 +50,7 @@ private:
 
 enum class HeroParentTo { Mask, MainWaponOnHand, SubWeaonOnHand, SightDirection, SubThrow };
 
-// Makes a part of the hero the parent for the `ParentPair` on the same object, whenever a new hero appears.
+// Each time a new hero appears, makes a part of him the parent for the `ParentPair` on the same object.
 class HeroParentPair : public Component {
 public:
     static constexpr std::string_view PathMask = "HeroBasic/FaceRoot/Shaker/HeroAnimator/Mask",
@@ -69,10 +69,10 @@ public:
     void Update(float dt) override;
 
     static std::string_view GetPath(arms::HeroParentTo place);
-    void Bind();  // does nothing without a hero
+    void Bind();  // does nothing if there is no hero
 };
 
-// A copy of a template, which can be reset to the template's transform.
+// A copy of a template. Its position and rotation can be reset to those of the template.
 struct InsPair {
     Ref<Object> ins, prefab, Parent;
     Quat DefaultLocalRotation;
@@ -84,7 +84,7 @@ struct InsPair {
     void Revert() const;
 };
 
-// Remembers the template of each copy, so that developers can reset copies that they have moved.
+// Knows the template of each copy. If developers have moved copies, they can reset them.
 class PrefabCreator : public Component {
 public:
     void Fields(FieldList& fields) override { fields.Method("RevertAll", &PrefabCreator::RevertAll); }
@@ -95,8 +95,8 @@ private:
     std::vector<InsPair> _pairs;
 };
 
-// For developers: creates a ParentPair for a piece of a weapon on a new hero. The pair gets the name of the
-// old piece.
+// For developers. Creates a ParentPair that attaches a piece of a weapon to a new hero. The pair has the same
+// name as the old piece.
 class HeroHandheldTransporter : public Component {
 public:
     Ref<Object> Old, NewHeroHand;
@@ -107,10 +107,10 @@ public:
 
 // --- Switches ---
 
-// Attaches pieces to the hero and detaches them, by their keys.
+// Attaches pieces to the hero and detaches them. The pieces are identified by their keys.
 class ParentPairAttacher : public Component {
 public:
-    std::vector<Ref<ParentPair>> Pairs;  // all pairs below this object
+    std::vector<Ref<ParentPair>> Pairs;  // all ParentPairs on child objects
 
     void Start() override { Find(); }
     void Find();
@@ -118,7 +118,7 @@ public:
     void Detach(std::string_view key);
 };
 
-// Shows a piece as long as the player owns an item.
+// Shows a piece while the player has a certain item.
 class HavingItemToAttachParentPair : public Component {
 public:
     std::string ItemKey;

@@ -3,14 +3,14 @@
 #include "bullets/older/bullet_attacks.h"
 
 // Components of the hero that shoot or throw with an older weapon when his clips call them. The hero gets
-// each when he first holds a weapon that needs it.
+// such a component when he holds a weapon that needs it for the first time.
 namespace redev::quastel::behaviour {
 class LinnerShoot;
 }
 
 namespace redev::quastel::arms {
 
-// Fires from the muzzle.
+// Shoots from the muzzle.
 class ShootAnimationEvent : public Component {
 public:
     Ref<ShootProjectile> GunshootProjectile;
@@ -20,7 +20,7 @@ public:
     void Shoot();
 };
 
-// Like ShootAnimationEvent, for things that the hero throws.
+// Like ShootAnimationEvent, but for things that the hero throws.
 class ThrowAnimationEvent : public Component {
 public:
     Ref<ShootProjectile> shootProjectile;
@@ -30,7 +30,7 @@ public:
     void Throw();
 };
 
-// When enabled, makes the hero's clips shoot with this ShootProjectile.
+// While this is enabled, the hero's clips shoot with this ShootProjectile.
 class ShootEventRegister : public Component {
 public:
     Ref<quastel::ShootProjectile> ShootProjectile;
@@ -39,7 +39,7 @@ public:
     void OnEnable() override;
 };
 
-// When enabled, it aims LinnerShoot at where the hero looks.
+// When this is enabled, LinnerShoot aims at the point at which the hero looks.
 class ThrwoingProjectile : public Component {
 public:
     Ref<behaviour::LinnerShoot> LinnerShoot;
@@ -48,8 +48,8 @@ public:
     void OnEnable() override;
 };
 
-// Returns the hero's own T. It is on the object of his animator, because clips call methods there, and is
-// created if it is missing. Returns null without a hero.
+// Returns the component T of the hero, and creates it if it is missing. It is on the object that has his
+// animator, because clips call its methods. Returns null if there is no hero.
 template <class T>
 T* HeroEvent() {
     Object* figure = IHero::Instance ? IHero::Instance->Figure() : nullptr;

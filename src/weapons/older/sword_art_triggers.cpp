@@ -43,7 +43,7 @@ void SwordArtTrigger::Show(bool on) {
     if (on) {
         SlashFxManager->Isolate(Slash.Get());
     } else {
-        Slash->SetActive(false);  // doesn't hide other slashes, because another art may have begun
+        Slash->SetActive(false);  // doesn't hide the others, because another art may have started
     }
 }
 
@@ -111,7 +111,7 @@ std::string_view SwordArtSlashAnimatorTrigger::Words() const {
 // --- The dash slash ---
 
 ClipPlayer& SwordArtDashSlashAnimatorTrigger::Playing() const {
-    return SwordArt::DashSlash;  // dodging looks at this clip: while it plays, the hero can be hit
+    return SwordArt::DashSlash;  // the code for dodging reads this clip: while it plays, the hero can be hit
 }
 
 void SwordArtDashSlashAnimatorTrigger::UpdateWith(HeroManager& hero, float dt) {
@@ -150,7 +150,7 @@ void SwordArtJumperSlashAnimatorTrigger::UpdateWith(HeroManager& hero, float) {
     }
     _falling = rise <= 0;
     pellorin::HeroAnimationGraph& graph = *hero.HeroAnimationGraph;
-    // Needs two keys, because no key is reserved for the rising slash.
+    // Needs two keys at the same time, because the rising slash has no key of its own.
     const bool wants = keys::Press(InputName::Up) && keys::Press(InputName::MainAttack) && HoldsSword();
     if (wants && !hero.IsDead() && SwordArt::RisesLeft > 0 && !play.IsPlaying() &&
         !graph.SwordArt.IsPlaying()) {

@@ -4,9 +4,8 @@
 #include "framework/locomotion.h"
 #include "hero/animation_graph.h"
 
-// Sword arts: special attacks that the hero learns from older dishes. He needs an older sword in his hand,
-// and each art has its own key combination. An art is a clip of the hero; its slash does damage while the
-// clip plays.
+// Sword arts are special attacks that the hero learns from older dishes. He needs an older sword in his hand.
+// Each art has its own combination of keys and its own clip. Its slash causes damage while the clip plays.
 namespace redev::quastel {
 class HeroManager;
 class TriggerAttack_2;
@@ -14,21 +13,21 @@ class TriggerAttack_2;
 
 namespace redev::quastel::arms {
 
-// Shows only one of several slashes at a time.
+// Contains several slashes, and shows only one of them at a time.
 class SlashFxManager : public Component {
 public:
     std::vector<Ref<Object>> SwingFx;
 
     void Fields(FieldList& fields) override { fields.Add("SwingFx", SwingFx); }
-    void Isolate(const Object* target);  // null: hides all
+    void Isolate(const Object* target);  // if null, hides all slashes
 };
 
-bool HoldsSword();  // whether the hero has an older sword in his main hand
+bool HoldsSword();  // returns whether the hero has an older sword in his main hand
 
 class SwordArtTrigger : public Component, public IDescribeForUI {
 public:
     Ref<arms::SlashFxManager> SlashFxManager;
-    Ref<Object> Slash;  // one of the manager's slashes
+    Ref<Object> Slash;  // one of the slashes in SlashFxManager
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
@@ -37,8 +36,8 @@ public:
 
 protected:
     virtual void UpdateWith(HeroManager& hero, float dt) = 0;  // called each frame
-    virtual ClipPlayer& Playing() const = 0;                   // the clip that the art has played last
-    virtual std::string_view Words() const = 0;                // untranslated text
+    virtual ClipPlayer& Playing() const = 0;     // returns the last clip that this sword art has played
+    virtual std::string_view Words() const = 0;  // returns an untranslated text
     virtual std::string Numbers(TriggerAttack_2& slash) const;
 
     void Play(HeroManager& hero, const Clip* clip);
@@ -49,7 +48,7 @@ private:
     bool _shows = false;
 };
 
-// Keys: Down and the attack, in mid-air.
+// Keys: Down together with the attack, while the hero is in the air.
 class SwordArtSlashAnimatorTrigger : public SwordArtTrigger {
 public:
     static inline ClipPlayer Play;
@@ -69,7 +68,7 @@ private:
     InputName _inputName = InputName::None;
 };
 
-// Keys: the attack during a dash. In the air this works once until the hero lands.
+// Keys: the attack during a dash. In the air the hero can do this only once before he lands.
 class SwordArtDashSlashAnimatorTrigger : public SwordArtTrigger {
 protected:
     void UpdateWith(HeroManager& hero, float dt) override;
@@ -82,7 +81,7 @@ private:
     float _counterCooldown = 0;  // seconds until the next dash slash
 };
 
-// Keys: Up and the attack. This works once until the hero lands.
+// Keys: Up together with the attack. The hero can do this only once before he lands.
 class SwordArtJumperSlashAnimatorTrigger : public SwordArtTrigger {
 public:
     static constexpr int MaxCastCount = 1;
@@ -97,7 +96,7 @@ private:
     bool _falling = false;
 };
 
-// The rising slash of the older hero: his own animator plays it.
+// The rising slash of the older hero. It is played by his own animator.
 class SwordJumperSlashAnimatorTrigger : public Component {
 public:
     static constexpr std::string_view SwordFallingSlash = "SwordJumperSlash";

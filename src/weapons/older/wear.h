@@ -2,8 +2,8 @@
 
 #include "combat/damage_modules.h"
 
-// Older weapons once wore out by use. Today their data has no durability, so no weapon breaks. These
-// components still look at the data.
+// In the past, older weapons wore out when they were used. Now their data contains no durability, so no
+// weapon breaks, but these components still read the data.
 namespace redev {
 struct RuntimeWeapon;
 }
@@ -15,14 +15,14 @@ public:
     void WeaponBreak(const RuntimeWeapon* /*weapon*/, float /*lifeLose*/) {}
 };
 
-// A damage module of blades. It looks up the weapon that would wear out.
+// A damage module for blades. Finds the weapon that would wear out.
 class WeaponDurationConsume : public WatchingDamageModule {
 public:
     bool MainHand = true;
 
     void Fields(FieldList& fields) override { fields.Add("MainHand", MainHand); }
     DamageTypes Calculate(DamageTypes input) override;
-    const RuntimeWeapon* WeaponData() const;  // null if the hand is empty
+    const RuntimeWeapon* WeaponData() const;  // returns null if the hand is empty
 };
 
 }  // namespace redev::quastel::arms

@@ -5,7 +5,7 @@
 namespace content::kinds {
 
 std::vector<MonsterDetails> Allies() {
-    // Monsters of a swarm are small. Their sting reaches as far as their dash.
+    // Monsters of a swarm are small. The hit box of their sting is as long as their dash.
     constexpr float kHelperScale = 0.6f;
     constexpr host::Vec2 kDartSize{0.53f, 0.6f}, kDartPlace{kDartSize.x / -2, 0.1f};
     return {
@@ -30,9 +30,10 @@ std::vector<MonsterDetails> Allies() {
         },
         {
             .Look = {"RedRibbon", "fairy_hero", Casts, "Wing", kHelperScale, true, 0},
-            // Called sixteen times, because the wings keep beating while the fairy shoots.
+            // The clip switches this part on sixteen times, because the wings continue to beat while the
+            // fairy shoots.
             .Moments = {{"Shoot", "Jump_callback", 0.05f, 0.08f, 0.1f, 16}},
-            .Parts = {{"Shoot_callback", {0.2f, 0}}},  // shots start beside the fairy, not in the empty air
+            .Parts = {{"Shoot_callback", {0.2f, 0}}},  // bullets start beside the fairy
         },
         {.Look = {"PlantBoss_Hero", "plant_boss_blade", Strikes, "BladeBody/Blade", 1, true}},
         {.Look = {"TheDeath", "TheDeath", Strikes, "Scythe", 1, true, 0}},

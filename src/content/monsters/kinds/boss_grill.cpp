@@ -9,8 +9,8 @@ std::vector<MonsterDetails> BossGrill() {
             .Styles = {{"SummonCatcher", Casts}},
             .Poses =
                 {
-                    // pose of the warning: the gun points and glows; pose while weak: the king sinks, and his
-                    // mask slips
+                    // Pose of the warning: the gun points at the hero and glows. Pose of weakness: the king
+                    // sinks down, and his mask slips.
                     {"Kettle", {{0, 107}, -12}, {{0, 78}, 7}},
                     {"Kettle/Body/Cape", {{0, 39}, 8}, {{0, 27}, -8}},
                     {"Kettle/Body/Hand", {{47, 23}, 60}, {{47, 23}, -58}},
@@ -45,14 +45,14 @@ std::vector<MonsterDetails> BossGrill() {
                 },
             .Parts =
                 {
-                    {"HandRotationRoot", {0.35f, 0.83f}},  // where the gun is drawn
+                    {"HandRotationRoot", {0.35f, 0.83f}},  // place of the gun in the figure's image
                     {"HandRotationRoot/Gunpoint", {0.84f, 0}},
                     {"HandRotationRoot/Gunpoint/[Keyd]Shoot (1)", {0, 0}},
-                    // The place of the king's eyes while he leans back.
+                    // Where the king's eyes are while he leans back.
                     {"LasterStartPoint", {-0.36f, 1.29f}},
                     {"[FireOrbKeyed]", {0, 0.8f}},
                     {"[Keyed]HellBurst", {0, 0.8f}},
-                    // The whole room, because the king floats above his target for this attack.
+                    // The range is the whole room, because the king floats above his target in this attack.
                     {"MachineGunRange", {}, {}, kRoomSize},
                 },
             .Effects = {{"BulletBasic", "bullet/soft_small"},

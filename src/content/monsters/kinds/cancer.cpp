@@ -1,4 +1,4 @@
-// Monsters of the cancer zone, and the scythes that come from it.
+// Monsters of the cancer zone, and the flying scythes that come from there.
 
 #include "content/monsters/kinds/kinds.h"
 
@@ -10,7 +10,7 @@ std::vector<MonsterDetails> Cancer() {
         {.Look = {"NewTypeCrawler", "NewTypeCrawler", Bites, "Jaw"}},
         {
             .Look = {"NewTypePolyp", "NewTypePolyp", Flies, "String"},
-            // A long rest, because dozens of these monsters come in the siege.
+            // The rest after a blow is long, because dozens of these monsters attack in the siege.
             .Timings = {{"Melee_0", 0.7f, 0.15f, 1.2f}},
         },
         {.Look = {"LittleRedMan", "LittleRedMan", Bites, "Jaw"}, .Styles = {{"Roll", Rolls}}},

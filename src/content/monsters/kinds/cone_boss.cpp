@@ -9,7 +9,7 @@ std::vector<MonsterDetails> ConeBoss() {
             .Styles = {{"RamboR", Rams}},
             .Poses =
                 {
-                    // pose of the warning: the spring is short; pose while weak: the cone melts
+                    // Pose of the warning: the spring is pressed together. Pose of weakness: the cone melts.
                     {"Spring/Cone", {{0, 111}, 6}, {{-15, 123}, 20}},
                     {"Spring/Cone/Mixer", {{-18, -16}, -58}, {{-18, -16}, 12}},
                     {"Spring/Cone/Head", {{-1, -5}, -9}, {{-1, -5}, 8}, "", "boss/cone/head_melt"},
@@ -25,9 +25,10 @@ std::vector<MonsterDetails> ConeBoss() {
                 },
             .Timings =
                 {
-                    // Between his spell cards the cone walks, aims and burns as soon as an attack is over.
-                    // The spell cards last twenty seconds and get faster and faster, which long rests would
-                    // hide. Only after a saw, which hurts most, does the hero get time to pass it.
+                    // Between his spell cards the cone walks, aims and burns again as soon as an attack is
+                    // over. The spell cards last twenty seconds and get faster and faster; with long rests
+                    // players wouldn't notice this. Only the saw, which hurts most, has a longer rest, so
+                    // that the hero has time to get past it.
                     {"HiJump", 1.3f, 0.9f, 0.4f},
                     {"Charge", 0.6f, 0.8f, 0.3f},
                     {"ChargeSpellCard", 1.3f, 0.8f, 0.4f, Pants},
@@ -49,13 +50,13 @@ std::vector<MonsterDetails> ConeBoss() {
                     {"[SawEmit]", {-0.8f, 0.9f}},
                     {"BoneRoot/BoneBodyRoot/BoneHandLeft", {0.4f, 0.7f}},
                     {"BoneRoot/BoneBodyRoot/BoneHandLeft/FlameAttack", {}, {}, {1.1f, 0.3f}},
-                    // the crosshair: it follows too slowly to hit a hero who keeps moving
+                    // The crosshair. It is too slow to hit a hero who doesn't stop.
                     {"BoneRoot/BoneBodyRoot/BoneGunTarget", {}, "boss/aim"},
                     {"BoneRoot/BoneBodyRoot/BoneGunRight/GunPoint", {0.5f, 0.9f}},
                     {"BoneRoot/BoneBodyRoot/BoneGunLeft/GunPoint (1)", {0.4f, 1}},
                     {"BoneRoot/BoneBodyRoot/BoneButt/MissileCallback", {-0.64f, 0.95f}},
-                    // The cone burns a hero who is close. If the hero is behind him, or beyond his guns'
-                    // reach, the cone jumps to him.
+                    // If the hero is close, the cone burns him. If the hero is behind the cone or out of the
+                    // reach of his guns, the cone jumps to him.
                     {"RocketPunchRange", {2.1f, 0}, {}, {3, 2.4f}},
                     {"TurnBackRange", {-2.5f, 0}, {}, {3.4f, 3}},
                     {"DontJumpRange", {0, 0}, {}, {7.6f, 5}},

@@ -3,14 +3,15 @@
 
 namespace content::kinds {
 
-// Greatest height in units by which the ground may rise for things that shoot out of it.
+// For attacks that come out of the ground: how much higher the ground at the target may be than the ground at
+// the monster, in units.
 constexpr float kMaxStep = 0.55f;
 
 std::vector<MonsterDetails> Desert() {
     return {
         {
             .Look = {"Desert_Scarab", "Desert_Scarab", Bites, "Barbell"},
-            .Lies = {{26, 78}, kBellyUp},  // lies dead on its barbell
+            .Lies = {{26, 78}, kBellyUp},  // the dead monster lies on its barbell
         },
         {.Look = {"Desert_Snake", "Desert_Snake", Stabs, "Head"}},
         {
@@ -18,7 +19,8 @@ std::vector<MonsterDetails> Desert() {
             .Styles = {{"Dig", Digs}},
             .Timings =
                 {
-                    // The rests are long enough for a caught hero to get free before he can be caught again.
+                    // The rests are long, so that a hero who was caught can free himself before he is caught
+                    // again.
                     {"Dig", 0.7f, 0.15f, 1.2f},
                     {"Catch", 0.7f, 0.15f, 1.6f},
                 },
@@ -41,8 +43,8 @@ std::vector<MonsterDetails> Desert() {
             .Styles = {{"DashAttack", Rams}},
             .Timings =
                 {
-                    // The pumpkin and the cactus help the cone boss, and hit harder than he does. So they
-                    // rest long enough for the player to watch him.
+                    // The pumpkin and the cactus help the cone boss, and hit harder than he does. So their
+                    // rests are long, and the player has time to watch the boss.
                     {"BigSlash", 0.8f, 0.15f, 2},
                     {"DashAttack", 1, MonsterMoves::kRunTime, 2},
                 },

@@ -14,7 +14,7 @@ std::vector<MonsterDetails> DroneBoss() {
             .Styles = {{"Cast01", Casts}},
             .Poses =
                 {
-                    // pose of the warning: the visor is orange; pose while weak: Nickle restarts
+                    // Pose of the warning: the visor is orange. Pose of weakness: Nickle restarts.
                     {"Body", {{0, 88}, -8}, {{0, 92}, 8}},
                     {"Body/Pencil", {{43, -15}, -170}, {{43, -15}, -216}},
                     {"Body/Baton", {{45, 12}, -96}, {{45, 12}, -236}},
@@ -27,11 +27,12 @@ std::vector<MonsterDetails> DroneBoss() {
                 },
             .Signs =
                 {
-                    {"Melee2", "Body/Syringe", {{-47, 4}, 8}},  // the baton goes up
+                    // the syringe stays low, and the baton goes up
+                    {"Melee2", "Body/Syringe", {{-47, 4}, 8}},
                     {"Melee2", "Body/Baton", {{30, 24}, -60}},
                     {"Shoot", "Body/Syringe", {{-47, 4}, 30}},
                     {"Shoot", "Body/Pencil", {{43, -15}, -150}},
-                    {"Cast01", "Body/Syringe", {{-40, -6}, 70}},  // into the floor
+                    {"Cast01", "Body/Syringe", {{-40, -6}, 70}},  // the syringe points into the floor
                 },
             .Fallen = fallen,
             .Timings =
@@ -42,7 +43,7 @@ std::vector<MonsterDetails> DroneBoss() {
                     {"Cast01", 0.6f, 0.3f, 2.8f},
                     {"SpellCard1", 0.8f, 15.5f, 1.5f},
                     {"SpellCard2", 0.8f, 4.5f,
-                     3.5f},  // seconds of rest: Nickle restarts before the fountain gets too dense
+                     3.5f},  // seconds of rest; so Nickle pauses before there are too many fountains
                 },
             .Moments =
                 {
@@ -51,12 +52,13 @@ std::vector<MonsterDetails> DroneBoss() {
                 },
             .Parts =
                 {
-                    // The syringe reaches a hero who stands on a switch's plank, above Nickle.
+                    // The syringe also reaches a hero who stands above Nickle, on the plank at a switch.
                     {"Melee_callback", {0.4f, 0.6f}, {}, {1.4f, 1.8f}},
                     {"Melee_Range", {0.4f, 0.6f}, {}, {1.4f, 1.8f}},
-                    {"[Shoot]", {1.2f, 0.37f}},  // from the point of the needle
+                    {"[Shoot]", {1.2f, 0.37f}},  // bullets come out of the point of the needle
                     {"[SpellStart]", {-0.9f, kFloorHeight + 0.2f}},
-                    {"Cast01_Range", {0, 1.5f}, {}, kRoomSize},  // Nickle's silver comes up through planks
+                    // everywhere in the room, because Nickle's silver also comes up through planks
+                    {"Cast01_Range", {0, 1.5f}, {}, kRoomSize},
                 },
             .Sizes =
                 {
@@ -67,8 +69,8 @@ std::vector<MonsterDetails> DroneBoss() {
                     {"SpellCard2", 1, 1},
                 },
             .Effects = {{"BarrierFx", "fx/shield_block", 0.8f},
-                        // Below 0.9, the size at which high effects begin: there are so many spouts that the
-                        // warnings of high effects would hide both fighters.
+                        // Effects of size 0.9 or more get a long warning. This effect is a little smaller:
+                        // there are so many fountains that long warnings would hide both fighters.
                         {"BulletGroundSpike", "boss/drone_boss/silver_spout", 0.85f, Rises, "", 0.85f},
                         {"BulletGroundSpikeEnd", "fx/bolt_hit", 0.4f},
                         {"ControlingFx", "fx/sign_stun", 0, Stays},

@@ -2,17 +2,18 @@
 
 #include "content/monsters/attack_details.h"
 
-// How each monster looks and attacks: a file for each boss, and for each region. A monster's abilities and
-// their damage are in the tables, in the region's file below `tables/monsters`.
+// How each monster looks and attacks. There is a file for each boss and for each region. What a monster can
+// do, and how much damage it does, is in `tables/monsters`, in the file of its region.
 namespace content::kinds {
 
 using enum Style;
 using enum AttackTiming::Manner;
 using enum AttackEffect::Entry;
 
-// Height of the floor, relative to the position of a monster that stands on it.
+// Height of the floor relative to the position of a monster that stands on this floor.
 inline constexpr float kFloorHeight = -0.17f;
-inline constexpr host::Vec2 kRoomSize{8.6f, 5};  // units; a range of this size covers a boss's whole room
+// in units; a range of this size is as large as the whole room of a boss
+inline constexpr host::Vec2 kRoomSize{8.6f, 5};
 
 std::vector<MonsterDetails> Allies();
 std::vector<MonsterDetails> BossGrill();

@@ -11,7 +11,7 @@ std::vector<MonsterDetails> Lab() {
         },
         {
             .Look = {"Lab_FlyingDrone", "Lab_FlyingDrone", Shoots, "Barrel", 1, false, 0.2f},
-            // Several drones attack at once, each with four shots in the air. So each has a long rest.
+            // Several drones attack at the same time, each with four bullets. So each has a long rest.
             .Timings = {{"Attack", 0.5f, 0.5f, 1.2f}},
         },
         {
@@ -19,8 +19,8 @@ std::vector<MonsterDetails> Lab() {
             .Styles = {{"Cast01", Casts}},
             .Timings =
                 {
-                    // Each blow stuns the hero. The rest is long enough for him to be on his feet again
-                    // before the next one.
+                    // Each blow stuns the hero. The rest is long, so that the next blow comes only after the
+                    // stun has ended.
                     {"Melee", 0.8f, 0.15f, 1.2f},
                     {"Cast01", 0.8f, 0.5f, 1},
                 },
@@ -29,7 +29,7 @@ std::vector<MonsterDetails> Lab() {
         {
             .Look = {"Lab_VirusDrone", "Lab_VirusDrone", Throws, "Lid"},
             .Styles = {{"Cast", Casts}},
-            // The place of the drone's pot, out of which the minions come.
+            // Place of the drone's pot. The minions come out of it.
             .Parts = {{"SummonMinion", {0.05f, 0.6f}}},
             .Effects = {{"GroundToxin", "fx/puddle", 0.25f, Rises}},
         },
@@ -37,8 +37,8 @@ std::vector<MonsterDetails> Lab() {
             .Look = {"Lab_LaserDrone", "Lab_LaserDrone", Shoots, "Lid"},
             .Timings =
                 {
-                    // The laser costs most of the hero's health. So it is a short flash that he can jump
-                    // over, and then he has time to come near.
+                    // The laser costs most of the hero's health. So it only burns for a moment, and the hero
+                    // can jump over it. Then he has time to come near.
                     {"RedlineAimingThenShootLaser", 2.2f, 0.15f, 2.6f},
                     {"Laser01", 0.7f, 0.3f, 2},
                     {"Laser01_2", 0.7f, 0.3f, 2},
@@ -56,7 +56,8 @@ std::vector<MonsterDetails> Lab() {
             .Timings =
                 {
                     {"Laser01", 0.9f, 0.3f, 2.2f},
-                    // The rest lets the hero outrun all six missiles before the next six come.
+                    // The rest is long, so that the hero can run away from all six missiles before the next
+                    // six come.
                     {"Missile", 0.6f, 0.5f, 2},
                 },
             .Beams = {"MainSprite/Laser/Laser01_callback"},

@@ -10,7 +10,7 @@ std::vector<MonsterDetails> Lake() {
         {
             .Look = {"Leech", "Leech", Clings, "Straw"},
             .Parts = {{"StickTo", {0.15f, 0}}},
-            // keeps the leech's tail above the ground while its mouth is on the hero
+            // raises the leech, so that its tail stays above the ground while its mouth is on the hero
             .Ways = {{"Sucking", kStage, 0, {0, 0.2f}}},
             .Effects = {{"BulletBig", "bullet/soft_big"}, {"BulletSmall", "bullet/soft_small"}},
         },
@@ -19,8 +19,8 @@ std::vector<MonsterDetails> Lake() {
             .Look = {"Lake_Crawfish", "Lake_Crawfish", Stabs, "Fist"},
             .Timings =
                 {
-                    // The crawfish bears more blows than the monsters around it, and strikes hard. So the
-                    // hero gets time to get away.
+                    // The crawfish has more health than the monsters around it, and strikes hard. So the hero
+                    // gets time to go away.
                     {"Melee", 0.8f, 0.15f, 0.6f},
                     {"Shoot", 0.6f, 0.5f, 0.4f},
                     {"Shoot02", 0.6f, 0.5f, 0.4f},
@@ -28,8 +28,8 @@ std::vector<MonsterDetails> Lake() {
                 },
             .Parts =
                 {
-                    // The crawfish only shoots from afar, because its shots push the hero away. It pinches a
-                    // hero who is near.
+                    // The crawfish only shoots if the hero is far away, because its bullets push him back. If
+                    // he is near, it pinches him.
                     {"Shoot_Range", {2.05f, 0}, {}, {2.3f, 2.4f}},
                     {"Shoot02_Range", {2.05f, 0}, {}, {2.3f, 2.4f}},
                 },
@@ -37,8 +37,8 @@ std::vector<MonsterDetails> Lake() {
         },
         {
             .Look = {"Bat", "Bat", Flies, "Wing"},
-            // The warning is long: over planks and water the player sees the bat late, and has no space to
-            // dodge.
+            // The warning is long. Over planks and water players notice the bat late, and there is little
+            // space to dodge.
             .Timings = {{"Melee", 0.65f, 0.5f, 0}},
             .Moments = {{"Melee", "Mask glows", 0.1f, 0.65f}},
             .Parts = {{"Mask glows", {0.08f, 0.02f}, "bullet/soft"}},
@@ -48,8 +48,8 @@ std::vector<MonsterDetails> Lake() {
             .Look = {"Lake_SnailKing", "Lake_SnailKing", Shoots, "Stalk"},
             .Timings =
                 {
-                    // The snail king keeps away from a hero who swims after it, and bears many blows. So it
-                    // rests after a shot, and he can come near.
+                    // The snail king swims away from the hero, and has a lot of health. So it rests after
+                    // each shot, and the hero can come near.
                     {"Shoot01", 0.7f, 0.5f, 2.6f},
                     {"Shoot02", 0.7f, 0.5f, 2.6f},
                     {"Shoot03", 0.7f, 0.5f, 2.6f},
@@ -61,8 +61,8 @@ std::vector<MonsterDetails> Lake() {
             .Styles = {{"Dash", Rams}},
             .Timings =
                 {
-                    // The body of this monster hurts a hero who touches it. So it rests long enough for
-                    // coming near to be worth it.
+                    // Touching this monster hurts the hero. The long rest still gives him a good chance to
+                    // strike it.
                     {"Dash", 0.6f, 0.5f, 1.4f},
                     {"BulletShoot", 0.6f, 0.5f, 1.4f},
                 },

@@ -9,15 +9,16 @@ std::vector<MonsterDetails> MeatTurret() {
             .Styles = {{"Cast_loop_Spellcard", Casts}, {"Cast", Casts}},
             .Poses =
                 {
-                    // pose of the warning: the barrel is up; pose while weak: it lies on the ground
+                    // Pose of the warning: the barrel is up. Pose of weakness: the barrel lies on the ground.
                     {"BackTin/Body/Barrel", {{-31, 35}, -42}, {{-40, 31}, 2}},
                     {"BackTin/Body/Parsley", {{9, 120}, -14}, {{-1, 109}, 60}},
                     {"BackTin/Body", {{3, 31}, -5}, {{0, 24}, 5}, "", "boss/meat_turret/body_shut"},
                 },
             .Timings =
                 {
-                    // After its heavy gun the turret lies open: that is the time to strike. Otherwise it
-                    // hardly rests, because a hero below its barrel would only have to go on striking.
+                    // After its heavy gun the turret stays open for a long time, so that the hero can strike
+                    // it. After other attacks it hardly rests. Otherwise a hero who stands below the turret's
+                    // barrel could always strike without danger.
                     {"HeavyGun", 0.5f, 3.7f, 3},
                     {"MachineGun", 0.5f, 1, 0.6f},
                     {"Tantacle", 0.5f, 1.6f, 1},
@@ -37,7 +38,8 @@ std::vector<MonsterDetails> MeatTurret() {
                 },
             .Parts =
                 {
-                    // Balloons and the wheel begin so low that they reach a hero who strikes the turret.
+                    // The balloons and the wheel start near the ground, so that they also reach a hero who
+                    // strikes the turret.
                     {"[spellCardEmit]", {0.8f, 0.5f}},
                     {"Cast_callback", {0, 0.5f}, {}, {0.7f, 0.7f}},
                 },

@@ -1,12 +1,14 @@
-// The plant boss in his four figures: with a blade, a drill, many arms, and a beam. The carrot drives the
-// first and the last, the orange the second, the strawberry the third. The driver looks out on top.
+// The plant boss and his four bodies: one with a blade, one with a drill, one with many arms, and one with a
+// beam. Three fruits and vegetables control them: the carrot the first and the last body, the orange the
+// second, the strawberry the third. Players see the head of the carrot, orange or strawberry on top of the
+// body.
 
 #include "content/monsters/kinds/kinds.h"
 
 namespace content::kinds {
 
-// The places of the fists at stretched arms, in units from the boss. Both fists are in front of him; the
-// upper one may also be behind him.
+// Where the fists are when the arms are stretched, in units from the boss. Both fists are in front of him.
+// The upper one can also be behind him.
 static constexpr host::Vec2 kUpperFist{0.78f, 0.54f}, kLowerFist{0.89f, -0.12f}, kFistBehind{-0.48f, 0.64f};
 static constexpr host::Vec2 kAtHisFeet{0, -0.02f};
 
@@ -17,17 +19,18 @@ std::vector<MonsterDetails> PlantBoss() {
             .Styles = {{"DashAttack", Rams}, {"Melee2", Lifts}},
             .Poses =
                 {
-                    // pose of the warning: the knife is up; pose while weak: it lies on the ground
+                    // Pose of the warning: the knife is up. Pose of weakness: the knife lies on the ground.
                     {"BladeBody", {{0, 15}, -8}, {{0, 15}, 6}},
                     {"BladeBody/Head", {{0, 80}}, {{0, 80}, 10}, "", "boss/plant_boss/head_hurt"},
                     {"BladeBody/Blade", {{-29.5f, 56}, -64}, {{-39.5f, 48}, 12}},
                 },
             .Signs =
                 {
-                    {"Melee2", "BladeBody/Blade", {{-30, 60}, 34}},      // the blade is low, and comes up
-                    {"Melee3", "BladeBody/Blade", {{-14, 60}, -128}},    // far behind the head
-                    {"DashAttack", "BladeBody/Blade", {{-20, 34}, -4}},  // level
-                    {"Shoot1", "BladeBody/Blade", {{-39.5f, 54}, 28}},   // the head comes up
+                    // the blade starts low, and strikes upwards
+                    {"Melee2", "BladeBody/Blade", {{-30, 60}, 34}},
+                    {"Melee3", "BladeBody/Blade", {{-14, 60}, -128}},    // the blade is far behind the head
+                    {"DashAttack", "BladeBody/Blade", {{-20, 34}, -4}},  // the blade is horizontal
+                    {"Shoot1", "BladeBody/Blade", {{-39.5f, 54}, 28}},   // the head rises
                     {"Shoot1", "BladeBody/Head", {{-8, 94}}},
                     {"Shoot2", "BladeBody/Blade", {{-39.5f, 54}, 34}},
                     {"Shoot2", "BladeBody/Head", {{-8, 88}, 22}},
@@ -36,8 +39,8 @@ std::vector<MonsterDetails> PlantBoss() {
                 },
             .Timings =
                 {
-                    // Three more bodies follow this one, and nothing heals the hero in between. So each
-                    // leaves him time to strike back.
+                    // After this body the hero must fight three more, and nothing heals him between the
+                    // fights. So the rests are long, and he can strike back.
                     {"Melee", 0.6f, 0.1f, 1.6f},
                     {"Melee2", 0.6f, 0.1f, 1.6f},
                     {"Melee3", 0.6f, 0.1f, 1.6f},
@@ -48,13 +51,13 @@ std::vector<MonsterDetails> PlantBoss() {
                 },
             .Parts =
                 {
-                    // Narrow ranges at different distances: a boss who is far away shoots now and then, and
-                    // comes closer in between.
+                    // These ranges are narrow, with gaps between them. In a gap the boss comes closer instead
+                    // of shooting.
                     {"Shoot3_Range", {3.8f, 0}, {}, {1.8f, 2.4f}},
                     {"Shoot2_Range", {2.5f, 0}, {}, {0.8f, 2.4f}},
                     {"Shoot1_Range", {1.8f, 0}, {}, {0.6f, 2.4f}},
-                    // The shots come out of the boss's mouth, so that a hero close to the knife sees them,
-                    // too.
+                    // The bullets come out of the boss's mouth. So a hero who is close to the knife also sees
+                    // them.
                     {"Shoot1_callback", {0.2f, 0.9f}},
                     {"Shoot2_callback", {0.2f, 0.9f}},
                     {"Shoot3_callback", {0.2f, 0.9f}},
@@ -64,7 +67,7 @@ std::vector<MonsterDetails> PlantBoss() {
             .Look = {"PlantBoss_1", "plant_boss_beam", Casts},
             .Poses =
                 {
-                    // pose of the warning: the eye is wide open; pose while weak: the flower droops
+                    // Pose of the warning: the eye is wide open. Pose of weakness: the flower hangs down.
                     {"BeamBody", {{0, 16}, -6}, {{0, 16}}},
                     {"BeamBody/Head", {{18.5f, 64}}, {{18.5f, 64}, -8}, "", "boss/plant_boss/head_hurt"},
                     {"BeamBody/Stalk", {{-20.5f, 64}, -22}, {{-20.5f, 67}, 40}},
@@ -72,7 +75,8 @@ std::vector<MonsterDetails> PlantBoss() {
                 },
             .Signs =
                 {
-                    // While the beam's line shows, the flower is already where the beam will leave it.
+                    // While the warning line of the beam is visible, the flower is already at the place where
+                    // the beam will start.
                     {"BeammmmMuuuuuLoop", "BeamBody", {{0, 4}}},
                     {"BeammmmMuuuuuLoop", "BeamBody/Stalk", {{-20.5f, 60}, 4}},
                 },
@@ -92,7 +96,7 @@ std::vector<MonsterDetails> PlantBoss() {
                 {
                     {"Root/Shoot", {0.5f, 0.87f}},
                     {"Root/[RotatingRoot]", {0.5f, 0.87f}},
-                    // Long enough for each corner of the room.
+                    // The beam is long enough to reach each corner of the room.
                     {"Root/[RotatingRoot]/Beam", {}, {}, {8, 0.1f}},
                 },
             .Beams = {"Root/[RotatingRoot]/Beam"},
@@ -101,7 +105,7 @@ std::vector<MonsterDetails> PlantBoss() {
             .Look = {"PlantBoss_2", "plant_boss_drill", Stabs},
             .Poses =
                 {
-                    // pose of the warning: the drill is up; pose while weak: it sticks in the ground
+                    // Pose of the warning: the drill is up. Pose of weakness: the drill sticks in the ground.
                     {"DrillBody", {{0, 17}, -12}, {{0, 17}, 8}},
                     {"DrillBody/Head", {{3, 71}}, {{3, 71}, 8}, "", "boss/plant_boss/orange_hurt"},
                     {"DrillBody/Drill", {{-27, 37}, -24}, {{-39, 32}, 6}},
@@ -110,9 +114,10 @@ std::vector<MonsterDetails> PlantBoss() {
                 {
                     {"Shoot", "DrillBody/Drill", {{-30, 44}, -8}},
                     {"Shoot", "DrillBody/Head", {{-4, 84}}},
-                    {"Trample", "DrillBody/Drill", {{-34, 40}, 34}},  // into the floor
+                    {"Trample", "DrillBody/Drill", {{-34, 40}, 34}},  // the drill points into the floor
                     {"Slash", "DrillBody/Drill", {{-24, 48}, -66}},
-                    {"DrillShoot", "DrillBody/Drill", {{-20, 34}, 0}},  // level, drawn back
+                    // the drill is horizontal, and drawn back
+                    {"DrillShoot", "DrillBody/Drill", {{-20, 34}, 0}},
                 },
             .Timings =
                 {
@@ -134,7 +139,7 @@ std::vector<MonsterDetails> PlantBoss() {
                 {
                     {"Shoot", {0.2f, 0.85f}},  // out of the boss's mouth
                     {"FinalShoot", {0.2f, 0.85f}},
-                    {"DrillShoot", {0.6f, 0.3f}},  // off the drill
+                    {"DrillShoot", {0.6f, 0.3f}},  // bullets come from the drill
                     {"Root/SpellCardBulletEmitter", {0, 0.5f}},
                     {"Root/SpellCardFinalBullet", {0, 0.5f}},
                 },
@@ -144,7 +149,7 @@ std::vector<MonsterDetails> PlantBoss() {
             .Styles = {{"Ram", Rams}},
             .Poses =
                 {
-                    // pose of the warning: the arms are up; pose while weak: they hang
+                    // Pose of the warning: the arms are up. Pose of weakness: the arms hang down.
                     {"ArmsBody", {{0, 20}}, {{0, 17}}},
                     {"ArmsBody/Arm1", {{43, 61}, -104}, {{43, 61}, -218}},
                     {"ArmsBody/Arm2", {{45, 29}, -150}, {{45, 29}, -196}},
@@ -155,10 +160,11 @@ std::vector<MonsterDetails> PlantBoss() {
             .Signs =
                 {
                     {"Shoot", "ArmsBody/Arm1", {{43, 61}, -146}},
-                    {"Shoot", "ArmsBody/Arm3", {{-43, 61}, 4}},  // one arm points
+                    {"Shoot", "ArmsBody/Arm3", {{-43, 61}, 4}},  // one arm points at the hero
                     {"Ram", "ArmsBody/Arm3", {{-43, 61}, 30}},
                     {"Ram", "ArmsBody/Arm4", {{-45, 30}, 30}},
-                    {"GetterArm", "ArmsBody/Arm4", {{-45, 30}, 14}},  // only its fist draws back
+                    // only the fist of this arm is drawn back
+                    {"GetterArm", "ArmsBody/Arm4", {{-45, 30}, 14}},
                 },
             .Fallen =
                 {
@@ -198,7 +204,7 @@ std::vector<MonsterDetails> PlantBoss() {
                     {"SpellCardLoopFall", "Root/HandBack/Fist", 2.2f, 4},
                     {"SpellCardLoopFall", "MarkBack", 2.6f, 3.2f},
                     {"SpellCardLoopFall", "Root/HandBack/SpellCardFall (1)", 3.2f, 3.6f},
-                    // the fists strike on the way out, and are harmless on the way back
+                    // The fists hurt on their way out, but not on their way back.
                     {"GetterArm", "Root/HandFront/Fist", 0.5f, 1},
                     {"GetterArm", "Root/HandBack/Fist", 0.05f, 1},
                 },
@@ -230,8 +236,8 @@ std::vector<MonsterDetails> PlantBoss() {
                 },
             .Ways =
                 {
-                    // the fists of both front arms fly out and come back; the lower one first draws back to
-                    // the boss's feet, and sweeps the ground from there
+                    // The fists of the two front arms fly out and come back. The lower fist is first drawn
+                    // back to the boss's feet. From there it flies close to the ground.
                     {"GetterArm", "Root/Body/ShoulderFront", 0.5f, kUpperFist},
                     {"GetterArm", "Root/HandFront", 0.5f, kUpperFist},
                     {"GetterArm", "Root/HandFront", 0.7f, {2.2f, 0.1f}},
@@ -246,7 +252,7 @@ std::vector<MonsterDetails> PlantBoss() {
                     {"GetterArm", "Root/HandBack", 0.6f, kLowerFist},
                     {"GetterArm", "Root/HandBack", 0.75f, {1.8f, 0.5f}},
                     {"GetterArm", "Root/HandBack", 1, kLowerFist},
-                    // thrown high, the fists come down beside the boss, one after the other
+                    // The boss throws his fists up high. They come down beside him, one after the other.
                     {"SpellCardLoopFall", "Root/HandFront", 0.6f, kUpperFist},
                     {"SpellCardLoopFall", "Root/HandFront", 1.1f, {1.4f, 2.4f}},
                     {"SpellCardLoopFall", "Root/HandFront", 1.6f, {2.2f, 0}, -90},
@@ -257,7 +263,7 @@ std::vector<MonsterDetails> PlantBoss() {
                     {"SpellCardLoopFall", "Root/HandBack", 3.2f, {-2.2f, 0}, -90},
                     {"SpellCardLoopFall", "Root/HandBack", 3.6f, {-2.2f, 0}, -90},
                     {"SpellCardLoopFall", "Root/HandBack", 4, kFistBehind},
-                    // pillars of leaves go out and come back
+                    // Columns of leaves fly out and come back.
                     {"SpellCardLoop", "Hurrican/Rotator/Shooter", 0.5f, {0.7f, 0}},
                     {"SpellCardLoop", "Hurrican/Rotator/Shooter", 1.1f, {1.7f, 0}},
                     {"SpellCardLoop", "Hurrican/Rotator/Shooter", 1.7f, {0.7f, 0}},

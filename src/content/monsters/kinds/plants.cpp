@@ -9,26 +9,28 @@ std::vector<MonsterDetails> Plants() {
         {.Look = {"Pineapple", "Pineapple", Strikes, "Hammer"}},
         {
             .Look = {"WaterMelon", "WaterMelon", Stabs, "Vine"},
-            .Parts = {{"Shoot_callback", {0, 0.25f}}},  // shoots out of the melon's lid
+            .Parts = {{"Shoot_callback", {0, 0.25f}}},  // bullets come out of the melon's lid
         },
         {
             .Look = {"Catapult", "Catapult", Throws, "Lever"},
-            .Parts = {{"Summon_callback", {0.6f, 0.3f}}},               // in front of the plant, not inside
-            .Ways = {{"Shoot", "Glow Shoot_callback", 0, {-0.5f, 0}}},  // the glow is in the catapult's ladle
+            // the minions appear in front of the plant, not inside it
+            .Parts = {{"Summon_callback", {0.6f, 0.3f}}},
+            // place of the glow: in the ladle of the catapult
+            .Ways = {{"Shoot", "Glow Shoot_callback", 0, {-0.5f, 0}}},
             .Effects = {{"SpawningPineapple", "fx/rise_earth", 0, Rises}},
         },
         {
             .Look = {"SpearCorn", "SpearCorn", Stabs, "Spear"},
             .Timings =
                 {
-                    // Spear corns come in pairs, and bear many blows. So each rests long enough for the hero
-                    // to strike.
+                    // Spear corns appear in pairs, and have a lot of health. So their rests are long, and the
+                    // hero can strike.
                     {"Melee", 0.9f, 0.15f, 2},
                     {"Melee2", 0.7f, 0.15f, 1.5f},
                 },
             .Parts =
                 {
-                    // The spear reaches less far than the hero's sword.
+                    // The spear doesn't reach as far as the hero's sword.
                     {"Melee_callback", {0.35f, 0}, {}, {0.5f, 0.3f}},
                     {"MeleeSpearStorm_callback", {0.35f, 0}, {}, {0.5f, 0.3f}},
                     {"Melee_Range", {0.3f, 0}, {}, {0.55f, 0.5f}},
@@ -45,7 +47,7 @@ std::vector<MonsterDetails> Plants() {
                 },
             .Parts =
                 {
-                    // These archers leave the hero alone until he comes near.
+                    // These archers don't shoot before the hero comes near.
                     {"ShootArrow_Range", {0.7f, 0}, {}, {1, 1}},
                     {"ShootArrowEXP_Range", {0.7f, 0}, {}, {1, 1}},
                     {"ShootArrow02_Range", {0.7f, 0}, {}, {1, 1}},
@@ -65,8 +67,9 @@ std::vector<MonsterDetails> Plants() {
             .Parts =
                 {
                     {"Cast_Range", {0.5f, 0}, {}, {0.6f, 0.8f}},
-                    {"Throw_Range", {0.85f, 0}, {}, {1.3f, 0.8f}},  // throws over a hero who stands close
-                    {"Throw_callback", {0.2f, 0.25f}},              // out of its mouth
+                    // not for a hero who stands close, because the thrown thing would fly over him
+                    {"Throw_Range", {0.85f, 0}, {}, {1.3f, 0.8f}},
+                    {"Throw_callback", {0.2f, 0.25f}},  // comes out of the monster's mouth
                 },
             .Effects = {{"BulletFirePillar", "fx/fire_pillar_1", 1.4f, Rises}},
         },

@@ -11,14 +11,15 @@ std::vector<MonsterDetails> Ruin() {
             .Look = {"Ruin_Grabber", "Ruin_Grabber", Strikes, "Arm"},
             .Timings =
                 {
-                    // The rest lets a hero whom the hook has caught strike back before it comes again.
+                    // The rest is long, so that a hero who was caught by the hook can strike back before the
+                    // hook comes again.
                     {"Hook", 0.6f, 0.5f, 0.6f},
                     {"Melee", 0.7f, 0.15f, 1.2f},
                 },
         },
         {
             .Look = {"Ruin_Runner", "Ruin_Runner", Strikes, "Leg"},
-            // A long rest, because these monsters come in groups of four.
+            // The rest is long, because these monsters appear in groups of four.
             .Timings = {{"Melee", 0.6f, MonsterMoves::kRunTime, 1.2f}},
         },
         {.Look = {"Ruin_PillarOfPeace", "Ruin_PillarOfPeace", Casts, "Dove"}},
@@ -26,7 +27,7 @@ std::vector<MonsterDetails> Ruin() {
             .Look = {"Ruin_Angel", "Ruin_Angel", Casts, "Wing"},
             .Parts =
                 {
-                    // A little lower, because the monster appears a little above the hero.
+                    // The hit box is a little lower, because the monster appears a little above the hero.
                     {"OpenWingAttack", {0, -0.2f}, {}, {1.1f, 1.1f}},
                 },
         },
@@ -36,7 +37,7 @@ std::vector<MonsterDetails> Ruin() {
         },
         {
             .Look = {"Ruin_MatterReshaper", "Ruin_MatterReshaper", Shoots, "Nozzle"},
-            // A long warning, so that the hero can get out of the line of fire.
+            // The warning is long, so that the hero has time to move out of the line of fire.
             .Timings = {{"Shoot", 0.8f, 0.5f, 0.6f}},
         },
     };

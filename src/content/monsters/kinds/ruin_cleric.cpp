@@ -9,7 +9,8 @@ std::vector<MonsterDetails> RuinCleric() {
             .Styles = {{"Throw_L", Throws}, {"Throw_R", Throws}},
             .Poses =
                 {
-                    // pose of the warning: the mitre gapes; pose while weak: the hook is dropped
+                    // Pose of the warning: the mitre opens like a mouth. Pose of weakness: the hook has
+                    // fallen down.
                     {"Robe", {{0, 98}}, {{0, 81}, 6}},
                     {"Robe/Tail", {{0, -40}, 10}, {{0, -40}, -34}},
                     {"Robe/BackSleeve", {{41, 19}, -150}, {{41, 19}, -236}},
@@ -21,9 +22,9 @@ std::vector<MonsterDetails> RuinCleric() {
                 },
             .Signs =
                 {
-                    {"Throw_L", "Robe/Sleeve", {{-40, 20}, -50}},  // a hand goes up
+                    {"Throw_L", "Robe/Sleeve", {{-40, 20}, -50}},  // one hand is raised
                     {"Throw_R", "Robe/BackSleeve", {{41, 19}, -110}},
-                    {"Laser", "Robe/Sleeve", {{-40, 20}, 0}},  // the crook points
+                    {"Laser", "Robe/Sleeve", {{-40, 20}, 0}},  // the staff points at the hero
                     {"Laser_Single", "Robe/Sleeve", {{-40, 20}, 0}},
                 },
             .Fallen = {{"Robe/BackSleeve", {{41, 19}, -256}}},
@@ -50,17 +51,17 @@ std::vector<MonsterDetails> RuinCleric() {
                 },
             .Parts =
                 {
-                    // The range is higher than the cleric's position, at the height of his chest.
+                    // The range is higher than the cleric's position, because it begins at his chest.
                     {"Global_Range", {0, 0.8f}, {}, kRoomSize},
                     {"Throw_L_callback", {0.5f, 0.6f}},
                     {"Throw_R_callback", {-0.5f, 0.6f}},
-                    // The lasers begin at the crook, and reach the wall.
+                    // The lasers begin at the staff, and reach to the wall.
                     {"Laser_callback", {0.72f, 0.9f}, {}, {8, 0.1f}},
                     {"Laser_callback_2", {0.72f, 0.9f}, {}, {8, 0.1f}},
                     {"Laser_callback_3", {0.72f, 0.9f}, {}, {8, 0.1f}},
                     {"Laser_callback_4", {0.72f, 0.9f}, {}, {8, 0.1f}},
-                    // The shots come out of the mitre. At the crook's point, where the hero strikes, players
-                    // wouldn't see them.
+                    // The bullets come out of the mitre. If they came out of the staff, where the hero
+                    // strikes, players wouldn't see them.
                     {"SkullGun_L_callback", {0.1f, 1.45f}},
                     {"SkullGun_R_callback", {-0.1f, 1.45f}},
                     {"CircularSkull_callback", {0.1f, 1.45f}},
@@ -72,8 +73,8 @@ std::vector<MonsterDetails> RuinCleric() {
             .Effects = {{"BulletDrip", "bullet/fall"},
                         {.Name = "BulletBite", .Picture = "fx/hook_bite", .Size = 0.7f, .Bites = true},
                         {"EmergingSpike", "boss/ruin_cleric/spike", 0.45f, Rises},
-                        // A long warning: there are so many bites that the hero has to look for the gap
-                        // first.
+                        // The warning is long. There are so many bites that players first have to find the
+                        // gap between them.
                         {.Name = "FullScreenBite",
                          .Picture = "fx/hook_bite",
                          .Size = 0.6f,

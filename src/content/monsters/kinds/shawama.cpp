@@ -11,8 +11,8 @@ std::vector<MonsterDetails> Shawama() {
             .Look = {"Shawama", "shawama", Throws},
             .Poses =
                 {
-                    // pose of the warning: leans towards where it will spit, mouth open; pose while weak:
-                    // slides down, the knives hang
+                    // Pose of the warning: Shawama leans in the direction in which he will spit, with an open
+                    // mouth. Pose of weakness: he slides down, and the knives hang.
                     {"Spit", {{0, -38}, -24}, {{0, -84}, 3}},
                     {"Spit/Meat/Jaw", {{-1, -129}}, {{-1, -112}, -14}},
                     {"Spit/Meat/Knife", {{-67, -36}, -20}, {{-67, -36}, 82}},
@@ -21,9 +21,10 @@ std::vector<MonsterDetails> Shawama() {
                 },
             .Signs =
                 {
-                    {"Melee_0", "Spit/Meat/Jaw", {{-1, -103}}},  // one knife goes up, the mouth stays shut
+                    // one knife is raised, and the mouth stays shut
+                    {"Melee_0", "Spit/Meat/Jaw", {{-1, -103}}},
                     {"Melee_0", "Spit/Meat/Knife", {{-67, -36}, -80}},
-                    {"Melee_1", "Spit", {{0, -20}, 16}},  // drawn up, both knives spread
+                    {"Melee_1", "Spit", {{0, -20}, 16}},  // the body is pulled up, and both knives are spread
                     {"Melee_1", "Spit/Meat/Jaw", {{-1, -103}}},
                     {"Melee_1", "Spit/Meat/Knife", {{-67, -36}, -60}},
                     {"Melee_1", "Spit/Meat/BackKnife", {{68, -36}, -70}},
@@ -56,7 +57,7 @@ std::vector<MonsterDetails> Shawama() {
                 },
             .Parts =
                 {
-                    {"Melee_0_Range", {1.1f, 0.5f}, {}, {2, 2}},  // from the floor to the planks
+                    {"Melee_0_Range", {1.1f, 0.5f}, {}, {2, 2}},  // reaches from the floor to the planks
                     {"Melee_1_Range", {0, 0.5f}, {}, {3.2f, 2}},
                     {"Melee_0_Attack", {0.8f, 0.6f}, {}, {2, 2.2f}},
                     {"Melee_1_Attack", {0, 0.6f}, {}, {3, 2.2f}},

@@ -18,7 +18,8 @@ std::vector<MonsterDetails> Simmer() {
                        {"UpperSlash", Lifts}},
             .Poses =
                 {
-                    // pose of the warning: the sword is low, the eyes are shut; pose while weak: panic
+                    // Pose of the warning: the sword is low, the eyes are shut. Pose of weakness: Simmer is
+                    // in panic.
                     {"Body", {{0, 22}}, {{0, 22}, -9}},
                     {"Body/Hand", {{31, 49}}, {{31, 49}, 40}},
                     {"Body/Head", kFaceSign, {{0, 58}, 4}, "boss/simmer/head_shut", "boss/simmer/head_panic"},
@@ -41,16 +42,18 @@ std::vector<MonsterDetails> Simmer() {
                     {"Cast02", "Body/Head", kFaceSign, "boss/simmer/head_shout"},
                     {"Cast03", "Body/Head", kFaceSign, "boss/simmer/head_shout"},
                     {"EnsuiBullets", "Body/Head", kFaceSign, "boss/simmer/head_shout"},
-                    {"UpperSlash", "Body/Sword", {{-30, 68}, 18}},  // its point on the floor, it comes up
+                    // the point of the sword is on the floor, and the sword strikes upwards
+                    {"UpperSlash", "Body/Sword", {{-30, 68}, 18}},
                     {"FallingSlash", "Body/Sword", {{-20, 60}, -100}},
-                    {"FallingSlash_once", "Body/Hand", {{31, 49}, 20}},  // leans far back: hook off the floor
+                    // leans far back, with the hook above the floor
+                    {"FallingSlash_once", "Body/Hand", {{31, 49}, 20}},
                     {"FallingSlash_once", "Body/Sword", {{-20, 60}, -100}},
-                    {"DashSlash", "Body/Sword", {{10, 40}, -10}},  // level, drawn back
+                    {"DashSlash", "Body/Sword", {{10, 40}, -10}},  // the sword is horizontal, and drawn back
                     {"LaunchChain", "Body/Sword", {{-31, 47}, -26}},
                     {"LaunchChain", "Body/Hand", {{31, 60}, 110}},  // swings the hook
                     {"Cast01", "Body/Sword", {{-34, 52}, -50}},
                     {"Cast02", "Body/Hand", {{31, 56}, 80}},
-                    {"Cast03", "Body/Sword", {{-12, 70}, -84}},  // straight up
+                    {"Cast03", "Body/Sword", {{-12, 70}, -84}},  // the sword points straight up
                     {"EnsuiBullets", "Body/Sword", {{-36, 46}, 0}},
                 },
             .Fallen = {{"Body/Sword", {{-31, 47}, 62}}},
@@ -91,9 +94,10 @@ std::vector<MonsterDetails> Simmer() {
             .Parts =
                 {
                     {"SummonRichter", {1.2f, 0}},
-                    {"UpperSlash_Range", {0.9f, 0}, {}, {2.2f, 1.6f}},  // its shot flies beyond this
+                    // this is only the range in which the attack begins; its bullet flies farther
+                    {"UpperSlash_Range", {0.9f, 0}, {}, {2.2f, 1.6f}},
                     {"UpperSlash_callback", {0.9f, 0.3f}},
-                    {"Cast01_callback", {1.4f, 0.9f}},  // shots begin at the sword's point
+                    {"Cast01_callback", {1.4f, 0.9f}},  // bullets start at the point of the sword
                     {"Glow Cast01_callback", {0.95f, 1.55f}},
                     {"Cast02Emit", {1.4f, 0.9f}},
                     {"Cast03_callback", {1.4f, 0.9f}},
@@ -118,22 +122,24 @@ std::vector<MonsterDetails> Simmer() {
             .Styles = {{"Eat", Bites}, {"Roll", Rolls}},
             .Timings =
                 {
-                    // The hero has to beat Richter, whom Simmer keeps on a chain, so each of Richter's blows
-                    // leaves time for that. Rolls and meals are short: with longer ones he could begin the
-                    // next as soon as one is over, and would never strike.
+                    // The hero has to defeat Richter, whom Simmer holds on a chain. So after each blow
+                    // Richter rests, and the hero can strike. Richter's rolls and meals are short: if they
+                    // were longer, he could start the next one immediately after the last one, and would
+                    // never strike.
                     {"Hack", 0.8f, 0.1f, 0.8f},
                     {"Roll", 0.2f, 0.3f, 1.2f},
                     {"Eat", 0.5f, 0.5f, 0.9f},
                 },
-            .Moments = {{"Eat", "Cuisine", 0.05f, 0.9f}},  // Richter's dish is visible until he has eaten it
+            .Moments = {{"Eat", "Cuisine", 0.05f, 0.9f}},  // the dish is visible until Richter has eaten it
             .Parts =
                 {
-                    // The cleaver comes down from high above Richter: no plank is safe.
+                    // The hit box is high, because the cleaver comes down from above Richter. So the hero
+                    // isn't safe on any plank.
                     {"HackAttackTrigger", {0.5f, 0.25f}, {}, {1, 1.5f}},
                     {"HackRange", {0.6f, 0.25f}, {}, {0.8f, 1.5f}},
                     {"FireBallRange", {0.6f, 0.25f}, {}, {0.8f, 1.5f}},
-                    // Richter's code changes the image of his current meal. The icons of his earlier meals
-                    // are above him.
+                    // Places of the dish that Richter eats now, and of the icons for the dishes that he has
+                    // eaten before. Code for Richter changes the image of the dish.
                     {"Cuisine", {-0.45f, 0.32f}, "dish/AxeMasterRecipe"},
                     {"Hand/Weapon/FireStaff/WeaponFX/SharpBuff", {-0.5f, 0.95f}, "worn/WeaknessSpot_Sign"},
                     {"Mask/HappyBuff", {-0.3f, 0.95f}, "worn/SwimFastRecipe_Sign"},
@@ -147,7 +153,7 @@ std::vector<MonsterDetails> Simmer() {
                 },
             .Ways =
                 {
-                    // a dish on Richter's tray, which he lifts to his mouth
+                    // Richter lifts the dish from his tray to his mouth.
                     {"Eat", "Cuisine", 0, {-0.45f, 0.32f}},
                     {"Eat", "Cuisine", 0.2f, {-0.6f, 0.3f}},
                     {"Eat", "Cuisine", 0.45f, {-0.6f, 0.3f}},

@@ -28,7 +28,8 @@ std::vector<MonsterDetails> SimmerArmy() {
             .Timings =
                 {
                     {"Cast02", 0.5f, 0.5f, 3.4f, Pants},
-                    // Meanwhile the soldiers whom the warlock has called fight for him.
+                    // The rest is long: meanwhile the soldiers whom the warlock has called fight in his
+                    // place.
                     {"Cast03", 0.5f, 0.5f, 5, Pants},
                     {"Cast04", 0.5f, 0.5f, 5, Pants},
                     {"SpellCardStart", 0.8f, 0.1f, 0.2f},
@@ -44,8 +45,8 @@ std::vector<MonsterDetails> SimmerArmy() {
         },
         {
             .Look = {"SimmerArmy_WarlockGhost", "SimmerArmy_WarlockGhost", Flies, "Cup"},
-            // Three ghosts attack independently of other monsters, one every 0.6 s. A blow must be shorter
-            // than two such intervals, or the warlock would never get his turn.
+            // Three ghosts attack without waiting for other monsters, one every 0.6 s. Their blow must be
+            // shorter than 1.2 s. Otherwise the warlock could never attack.
             .Timings = {{"Melee", 0.7f, 0.3f, 0.15f}},
         },
         {
@@ -53,8 +54,8 @@ std::vector<MonsterDetails> SimmerArmy() {
             .Styles = {{"Cast", Casts}, {"FastSlash", Lifts}},
             .Timings =
                 {
-                    // The general fights alone, and two of his heavy blows nearly kill the hero. So he rests
-                    // after each.
+                    // The general fights alone, and the hero nearly dies from two of his heavy blows. So the
+                    // general rests after each blow.
                     {"Melee", 0.7f, 0.4f, 2.2f},
                     {"Melee02", 0.5f, 0.5f, 2.2f},
                     {"FastSlash", 0.8f, 0.5f, 2.4f},

@@ -7,15 +7,15 @@ std::vector<MonsterDetails> Snow() {
         {.Look = {"SnowFlake", "SnowFlake", Flies, "Petal"}},
         {
             .Look = {"SnowPerson", "SnowPerson", Throws, "Twig"},
-            // Throws only at a hero who is far away, because its snowballs fly over a hero who stands below
-            // it.
+            // The snow person only throws at a hero who is far away, because its snowballs would fly over a
+            // hero who stands close.
             .Parts = {{"Throw_Range", {2, 0}, {}, {1.2f, 2.4f}}},
             .Effects = {{"Explode2", "fx/splat", 0.5f, Bursts}},
         },
         {
             .Look = {"Snow_IceBird", "Snow_IceBird", Shoots, "Beak"},
             .Styles = {{"Cast", Casts}},
-            // A long rest, because this bird also makes ice rain between two shots.
+            // The rest is long, because this bird also makes ice rain down between two shots.
             .Timings = {{"Shoot", 0.5f, 0.5f, 1.6f}},
             .Effects = {{"BulletIceRain", "fx/ice_shard", 0.5f}},
         },
@@ -23,7 +23,8 @@ std::vector<MonsterDetails> Snow() {
             .Look = {"Snow_IceGolem", "Snow_IceGolem", Casts, "Fist"},
             .Timings =
                 {
-                    // Long rests: a hero who has thawed can strike back before he is frozen again.
+                    // The rests are long. So a hero who was frozen has time to thaw and to strike back before
+                    // he is frozen again.
                     {"Cast", 0.9f, 0.3f, 4},
                     {"Cast02", 0.9f, 0.3f, 4},
                 },

@@ -9,7 +9,8 @@ std::vector<MonsterDetails> VineGolem() {
             .Styles = {{"Dash_0", Rams}, {"Dash_1", Rams}},
             .Poses =
                 {
-                    // pose of the warning: the fist goes back; pose while weak: the golem falls asleep on it
+                    // Pose of the warning: the fist is drawn back. Pose of weakness: the golem falls asleep
+                    // on his fist.
                     {"Body", {{0, 37}, -6}, {{0, 32}, 8}},
                     {"Body/Head", {{-8, 47}, 3}, {{-28, 32}, 24}, "", "boss/vine_golem/head"},
                     {"Body/Pillow", {{51, 23}, -80}, {{-102, 60}}},
@@ -20,20 +21,21 @@ std::vector<MonsterDetails> VineGolem() {
                 },
             .Signs =
                 {
-                    {"Melee_1", "Body/Arm", {{-54, 43}, -160}},  // both arms up
+                    {"Melee_1", "Body/Arm", {{-54, 43}, -160}},  // both arms are raised
                     {"Melee_1", "Body/BackArm", {{52, 43}, 160}},
-                    {"Melee_2", "Body", {{0, 52}, 0}},  // on tiptoe, arms wide
+                    // the golem stands on tiptoe, with his arms wide apart
+                    {"Melee_2", "Body", {{0, 52}, 0}},
                     {"Melee_2", "Body/Arm", {{-54, 43}, -100}},
                     {"Melee_2", "Body/BackArm", {{52, 43}, 100}},
                     {"Dash_0", "Body", {{0, 24}, -14}},  // crouches
                     {"Dash_0", "Body/BackArm", {{52, 43}, 85}},
                     {"Dash_0", "Body/Pillow", {{51, 34}, -80}},
-                    {"Dash_1", "Body", {{0, 20}, 16}},  // head first
+                    {"Dash_1", "Body", {{0, 20}, 16}},  // he leans forwards, head first
                     {"Dash_1", "Body/Arm", {{-54, 43}, -120}},
                     {"Dash_1", "Body/BackArm", {{52, 43}, 60}},
-                    {"Shoot_0", "Body/Arm", {{-54, 43}, -170}},  // a clod overhead
+                    {"Shoot_0", "Body/Arm", {{-54, 43}, -170}},  // he holds a lump of earth over his head
                     {"Shoot_0", "Body/BackArm", {{52, 43}, 58}},
-                    {"Shoot_1", "Body", {{0, 48}, 10}},  // a fist on the ground
+                    {"Shoot_1", "Body", {{0, 48}, 10}},  // he puts a fist on the ground
                     {"Shoot_1", "Body/Arm", {{-54, 43}, -10}},
                     {"Shoot_1", "Body/BackArm", {{52, 43}, 6}},
                     {"SpellCard_0", "Body", {{0, 46}, -4}},
@@ -61,13 +63,14 @@ std::vector<MonsterDetails> VineGolem() {
                 },
             .Parts =
                 {
-                    // So low that the hero can jump over the attack.
+                    // The hit box is low, so that the hero can jump over the attack.
                     {"Dash_0_Attack", {0, 0.2f}, {}, {1.3f, 0.74f}},
                     {"Dash_1_Attack", {0, 0.2f}, {}, {1.3f, 0.74f}},
                     {"Dash_0_AttackRange", {0, 0.4f}},
                     {"Shoot_0_Gunpoint", {0.55f, 1.15f}},  // the stone is on the golem's fist
                     {"Shoot_1_Gunpoint", {0.5f, 0.1f}},
-                    {"SpellCard_0_GunPoint", {0.6f, 0.1f}},  // the fist on the floor
+                    // the boss shoots from his fist, which is on the floor
+                    {"SpellCard_0_GunPoint", {0.6f, 0.1f}},
                     {"[SpellCard_1]", {0, 0.1f}},
                     {"[SpellCard_2]", {0, 0.7f}},
                     {"[SpellCard_2]/Right", {0.3f, 0}},
@@ -77,7 +80,7 @@ std::vector<MonsterDetails> VineGolem() {
                 },
             .Ways =
                 {
-                    // four jets, which turn
+                    // four jets that turn by 40 degrees
                     {"SpellCard_2", "[SpellCard_2]", 0.8f, {0, 0.7f}},
                     {"SpellCard_2", "[SpellCard_2]", 2.8f, {0, 0.7f}, 40},
                 },

@@ -9,7 +9,7 @@ std::vector<MonsterDetails> Wangcai() {
             .Styles = {{"Dash_0", Rams}, {"Dash_1", Rams}},
             .Poses =
                 {
-                    // pose of the warning: the ears are flat; pose while weak: the dog pants
+                    // Pose of the warning: the ears lie flat. Pose of weakness: the dog is out of breath.
                     {"Body", {{-35, 60}, 8}, {{-35, 77}, 14}},
                     {"Body/Tail", {{103, 9}, -34}, {{103, 9}, -70}},
                     {"Body/BackLeg", {{33, -8}, -54}, {{33, -15}, 6}},
@@ -45,7 +45,8 @@ std::vector<MonsterDetails> Wangcai() {
                     {"Dash_1", 0.6f, 0.5f, 1.5f},
                     {"Telport", 0.6f, 0.1f, 0.8f},
                     {"CustomActions_1", 0.6f, 1.8f, 3},
-                    {"CustomActions_2", 0.6f, 0.2f, 9.6f},  // during this time only the ghost attacks
+                    // the rest is long, because the boss's ghost attacks meanwhile
+                    {"CustomActions_2", 0.6f, 0.2f, 9.6f},
                     {"SpellCard_0", 0.6f, 0.8f, 2, Holds},
                     {"SpellCard_Slash_Start", 0.9f, 0.3f, 0.8f},
                     {"SpellCard_Slash_Loop", 0.6f, 0.8f, 1.9f, Holds},
@@ -53,7 +54,8 @@ std::vector<MonsterDetails> Wangcai() {
                 },
             .Calls =
                 {
-                    // The boss goes to the new place at the beginning, so that he gives his warning there.
+                    // The boss goes to his new place at the beginning of the clip, so that players see his
+                    // warning there.
                     {"Telport", "Telport", 0.1f},
                     {"CustomActions_1", "TelportToHeroTop", 0.1f},
                     {"CustomActions_1", "BulletCircleBlade", 0.9f},

@@ -4,16 +4,17 @@
 
 namespace content::elders {
 
-inline constexpr int kFireOrder = 9;  // drawing order: in front of the hero, who would hide his own burns
+// drawing order in front of the hero; otherwise he would hide the fire that burns him
+inline constexpr int kFireOrder = 9;
 
-// Makes a flame that burns everything it touches, for `stays` seconds. Before that the ground swells for
-// `sign` seconds, as a warning.
+// Makes a flame that burns everything that it touches, for `stays` seconds. As a warning, the ground rises a
+// little for `sign` seconds before the flame appears.
 host::Object& MakeFlame(host::Object& parent, float sign, float stays);
 
 // Adds a pool of flames for a boss who leaves flames behind.
 redev::quastel::FxManagerPool& AddFires(host::Object& parent);
 
-// Makes a monster's part leave flames on the ground wherever the part is carried low.
+// Makes a part of a monster leave flames on the ground while the part is near the ground.
 void AddGroundFires(host::Object& carried);
 
 }  // namespace content::elders

@@ -32,7 +32,7 @@ const std::string kPosed = "MainSprite/Look/Stage/Pose";
 
 constexpr const char *kHurt = "DamageReciever", *kShrugs = "Shrugs";
 
-// Seconds for which each blow is announced. The king strikes rarely, but each blow is heavy.
+// Seconds of warning before each blow. The king rarely strikes, but each blow hurts a lot.
 constexpr float kSignTime = 0.8f;
 
 enum Event {
@@ -60,7 +60,8 @@ Clip Strikes() {
     return clip.Switch(ArcOf("Melee 0"), kBeat.Sign, kBeat.Sign + 0.12f);
 }
 
-// The second blow is for a hero who has dodged the first: after a hit he is invulnerable for half a second.
+// The second blow is for a hero who has dodged the first one. If the first one has hit him, the second can't
+// hurt him, because he is invulnerable for half a second.
 Clip StrikesTwice() {
     constexpr Beat kBeat{kSignTime, 0.6f, 0.8f};
     constexpr float kSecondBlowTime = kBeat.Sign + 0.4f;
@@ -88,7 +89,7 @@ Clip ShootsOnce() {
         .Lasts(kDuration);
 }
 
-// The king disappears, and a mark shows where he will come down. After his landing his mask slips, and the
+// The king disappears, and a mark shows where he will come down. After he has landed his mask slips, and the
 // hero can strike him.
 Clip Teleports() {
     constexpr float kVanishTime = 0.25f, kArrivalTime = 1, kLandingTime = 1.1f, kRestTime = 1.2f,
@@ -110,8 +111,8 @@ Clip Teleports() {
         .Switch("Blast", kLandingTime, kLandingTime + 0.2f);
 }
 
-// The dashing king strikes all that he touches; then he hangs in the air for a moment. The dash is so short
-// that it hits the hero only once.
+// The king dashes, and hits everything that he touches. Then he stays in the air for a moment. The dash is
+// short, so it hits the hero only once.
 Clip Dashes() {
     constexpr Beat kBeat{kSignTime, 0.45f, 0.8f};
     Clip clip = Heard(Pose("King dashes", kFigure, kNewer, "HellBurst", kBeat, true), "Dash", kBeat);
@@ -139,7 +140,7 @@ Clip Appears() {
         .Switch("Arm", {{0, false}, {kGrownTime, true}});
 }
 
-// The king flees, and the person behind his mask takes his place.
+// The king runs away. The person who was behind his mask stands there in his place.
 Clip Flees() {
     constexpr float kShakeTime = 0.9f, kTurnTime = 1.35f, kSeconds = 1.6f;
     Clip clip("King flees");
@@ -174,7 +175,7 @@ const host::AnimatorPlan* Plan() {
     plan.State("Die", KeepClip(Pose("King is down", kFigure, kNewer, "", {0, 0, 60})
                                    .Switch(kPosed + "/Kettle/Fire", 0, 0)
                                    .Switch("Arm", 0, 0)
-                                   .Switch("Bar", 0, 0)  // the health bar is hidden while it fills again
+                                   .Switch("Bar", 0, 0)  // hides the health bar while it fills up again
                                    .Enable<host::Collider>(kHurt, 0, 0)
                                    .Switch(kShrugs, 0)
                                    .Loops()));
@@ -204,8 +205,8 @@ void Fill(redev::PoolFx<redev::Fx>& pool, Object& king, int count, Make make) {
     }
 }
 
-// Lays the warning on the ground below the king's target, because the hero may be in the air when the king
-// aims at him, and both come down there.
+// Moves the warning to the ground below the king's target. The hero may be in the air when the king aims at
+// him, but both will come down there.
 class LiesBelow : public host::Component {
 public:
     host::Ref<Object> Picture;
@@ -242,7 +243,7 @@ Object& MakeFire(Object& king) {
     return fire;
 }
 
-// A trap that snaps below the king's glass lid leaps up and bites the lid.
+// A component of the traps. A trap that snaps below the king's glass lid jumps up and bites the lid.
 class BitesLid : public host::Component {
 public:
     void OnEnable() override {
@@ -251,7 +252,7 @@ public:
     }
 };
 
-// Adds the traps: the ground swells as a warning, then a trap snaps there.
+// Adds the traps. The ground rises a little as a warning, and then a trap snaps there.
 void AddCatchers(BossGrill& king) {
     constexpr int kCatchers = 4;
     constexpr float kWarningTime = 0.6f, kSnapTime = kWarningTime + 0.12f, kHoldEnd = kWarningTime + 0.4f,
@@ -313,17 +314,18 @@ void ArmHim(BossGrill& king, const Body& body) {
     glow.SetActive(false);
     king._handRoot = arm;
     king._gunpoint = Child(arm, "Gunpoint", {0.85f, 0});
-    // Hides the figure's gun, because the gun at the arm replaces it.
+    // Hides the gun in the figure's image, because there is another gun at the arm.
     body.Turns.Find("Look/Stage/Pose/Kettle/Body/Gun")->SetActive(false);
 }
 
-// While the king lies on the ground between two rounds, blows have no effect. A grey 0 tells the player so.
+// While the king lies on the ground between two rounds, blows have no effect. A grey 0 shows this to the
+// player.
 void LetShrug(const Body& body) {
     Object& down = Child(body.Root, kShrugs);
     auto& shrugs = down.Add<Unmoved>();
     shrugs.DamageReciver = wild::Sensor(down, kHurt, BattleManager::RecieverLayer, kSize, kMiddle);
     shrugs.DefensiveFx = body.Fx;
-    shrugs.Side = &WildSide();  // the wild side, because otherwise the king's own fire would strike him
+    shrugs.Side = &WildSide();  // the king is on the same side as this target, so his own fire doesn't hit it
     down.SetActive(false);
 }
 
@@ -373,8 +375,8 @@ BossGrill& BuildGrillKing(Vec2 place) {
     SetBlow(king._telportDamages[1], body, king, "Wave", 0, {0.2f, 0.2f}, {0, -0.7f});
     SetBlow(king._dashOffensive, body, king, "Dash", 12, {0.9f, 1}, {0, 0.2f});
     SetBlow(king._groundFire, body, king, "Fire", 0, {0.3f, 0.5f}, {0, -0.7f});
-    // What drips from the king burns nobody: after each of these small hits the hero would be invulnerable
-    // for half a second, so that the king's real blows would miss whoever stands below him.
+    // Drops of fire that fall from the king hurt nobody. Otherwise the hero would be invulnerable for half a
+    // second after each small hit, and the king's real blows couldn't hurt a hero below him.
     king._groundFire.OwnFilter = king._groundFire.Data->Filter = FactionFilter::None;
 
     Object& blast = PlaceProp("fx/blast", {}, 11, 0, &body.Root);

@@ -4,8 +4,8 @@
 
 namespace content::elders {
 
-// Builds the older King of the Forest, inactive until his fight begins. The caller has to add the components
-// that decide his moves: a BossGrillAnger and a DecisionCouncil.
+// Builds the older King of the Forest. He is inactive until his fight begins. The caller must add the
+// components that choose his moves: a BossGrillAnger and a DecisionCouncil.
 redev::quastel::BossGrill& BuildGrillKing(host::Vec2 place);
 
 }  // namespace content::elders

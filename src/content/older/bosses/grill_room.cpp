@@ -16,8 +16,8 @@
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
 
-// The hall of the older King of the Forest, with his throne, where the hero can call him, and the grill that
-// bars the door.
+// The hall of the older King of the Forest. It has his throne, where the hero can call him, and the bars in
+// front of the door.
 namespace content {
 
 using host::Object;
@@ -26,14 +26,15 @@ using namespace redev::quastel;
 
 namespace {
 
-constexpr float kGateDistance = 4.5f;  // from the hall's middle to the door behind the king; both are in view
-constexpr float kTalkDistance = 4;     // from there the picture shows both the hero and the whole king
+// units from the middle of the hall to the door behind the king; both are in view
+constexpr float kGateDistance = 4.5f;
+constexpr float kTalkDistance = 4;  // units; at this distance the view shows the hero and the whole king
 
 std::shared_ptr<redev::Dialogues> Says(std::string_view key) {
     return std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named(key));
 }
 
-// Adds the components that choose the king's moves. He notices the hero anywhere in his hall.
+// Adds the components that choose the king's moves. He sees the hero everywhere in his hall.
 void AddMind(BossGrill& king) {
     constexpr Vec2 kSightSize{9, 5};
     auto& mind = king.Owner().Add<BossGrillAnger>();
@@ -43,17 +44,19 @@ void AddMind(BossGrill& king) {
     king.Owner().Add<redev::DecisionCouncil>();
 }
 
-// Shows the king on his throne, and Briar, who announces the hero, until the king himself comes to fight.
-// From then on the hero can't call the king again in this visit: otherwise the key that skips his last words
-// would also begin another fight. If the king was beaten in an earlier visit, the throne only has his mask,
-// and he comes back for it.
+// Shows the king on his throne, and Briar, who announces the hero, until the king comes to fight. After this
+// the hero can't call the king again during this visit: otherwise the key that skips the king's last words
+// would also start another fight.
+//
+// If the king was defeated in an earlier visit, only his mask is on the throne, and he comes back for it.
 class HoldsCourt : public host::Component {
 public:
     host::Ref<Object> King, Mask, Briar;
     host::Ref<host::BoxCollider> Reach;
 
     void Start() override {
-        constexpr float kThroneReach = 1.8f;  // units within which the hero can ask for another fight
+        // how near to the throne the hero must be to ask for another fight, in units
+        constexpr float kThroneReach = 1.8f;
         _isBeaten = pellorin::QSManager::Instance->UserData.AreRiShanBossGrillDefeated;
         if (_isBeaten) {
             Reach->Size.x = kThroneReach;
@@ -61,7 +64,8 @@ public:
         }
     }
     void Update(float) override {
-        // After a lost fight, Showing() may still be true from that fight.
+        // After a fight that the hero has lost, Showing() may still be true for a moment. So the king only
+        // counts as come if Showing() was false before.
         _waited = _waited || !BossGrill::Showing();
         _came = _came || (_waited && BossGrill::Showing());
         Reach->SetEnabled(!_came);
@@ -74,7 +78,7 @@ private:
     bool _isBeaten = false, _waited = false, _came = false;
 };
 
-// The herald announces the hero, and runs off once the king sends him away.
+// Briar announces the hero, and runs away when the king says so.
 Object& PlaceHerald(Object& hall, Vec2 place) {
     constexpr float kRunTime = 1.3f;  // seconds until Briar is out of view
     Object& herald = Child(hall, "King's herald");
@@ -104,8 +108,8 @@ HoldsCourt& SeatKing(Object& hall, Object& calls) {
     return court;
 }
 
-// Adds the area in which the hero can call the king. It reaches from where the whole king is in view to the
-// door that he bars.
+// Adds the area in which the hero can call the king. The area reaches from the door that the king blocks to
+// the farthest place from which the whole king is in view.
 GrillTrigger& AddCall(Object& calls, HoldsCourt& court) {
     auto& reach = calls.Add<host::BoxCollider>();
     reach.Size = {kGateDistance + kTalkDistance, 1};
@@ -113,7 +117,7 @@ GrillTrigger& AddCall(Object& calls, HoldsCourt& court) {
     reach.IsTrigger = true;
     court.Reach = reach;
     Child(calls, "InteracteeHint", {0, 1.2f});
-    // The hero stands here in the talk: behind Briar, not below the king.
+    // The hero stands here during the talk, behind Briar and not below the king.
     Child(calls, "Listens", {-2.75f, 0});
     auto& trigger = calls.Add<GrillTrigger>();
     trigger._GrillInComing = Says("GrillInComing");
@@ -121,10 +125,11 @@ GrillTrigger& AddCall(Object& calls, HoldsCourt& court) {
     return trigger;
 }
 
-// Adds the effects that begin when the king comes, and end when he flees. Once he has fled, `defeated` is
+// Adds the effects that begin when the king comes, and end when he runs away. After that `defeated` is
 // active.
 redev::FxManager& AddFight(Object& hall, Object& calls, Object& king, Object& defeated) {
-    // The description of the stage removes the camera's limits once the king has fled.
+    // The table of the stage finds this object by its name, and switches it off when the king has run away.
+    // This removes the limits of the camera.
     Object& room = host::CreateObject("CameraPrisoner (1)");
     Object& fight = elders::AddFightRoom(room, hall.Position().XY(), &king);
     auto& music = Child(hall, "BattleBgm").Add<host::SoundSource>();
@@ -132,10 +137,10 @@ redev::FxManager& AddFight(Object& hall, Object& calls, Object& king, Object& de
     music.PlayOnAwake = false;
     music.Loop = true;
     redev::FxManager& comes = elders::ObjectFx(hall, "He comes", fight);
-    // Limits the camera again if the king comes back for his mask.
+    // Limits the camera again if the king comes back to get his mask.
     comes.Owner().Add<redev::FxGameObject>().TheGameObject = room;
     comes.Owner().Add<redev::FxMusic>().Source = music;
-    // Switches talks off during the fight, because another talk would send the king away.
+    // Switches talks off during the fight, because a second talk would send the king away.
     auto& heard = comes.Owner().Add<redev::FxGameObject>();
     heard.TheGameObject = calls;
     heard.Reverse = true;
@@ -148,7 +153,8 @@ redev::FxManager& AddFight(Object& hall, Object& calls, Object& king, Object& de
     return comes;
 }
 
-// Once the king's mask has fallen, the person behind it stands beside it, until the last words are spoken.
+// When the king's mask has fallen, the person who was behind it stands next to it until the last words are
+// spoken.
 class Unmasked : public host::Component {
 public:
     host::Ref<AreRiShanBossGrill> Speaks;
@@ -192,9 +198,11 @@ void AddEnd(Object& hall, redev::FxManager& fight, Object& defeated) {
 }  // namespace
 
 Object& PlaceGrillKing(std::string_view, Vec2 place) {
-    // Beside the hero who calls, not above him, because fire drips from the king.
+    // The king hovers beside the hero who has called him. If the king were above the hero, fire would fall on
+    // the hero.
     constexpr Vec2 kHoverPlace{2.2f, 1.6f};
-    place.x = std::round(place.x);  // the map marks the cell to the right of the room's middle
+    // moves the place to the middle of the room, because the map's mark is in the cell to the right of it
+    place.x = std::round(place.x);
     Object& hall = host::CreateObject("GrillHall");
     hall.SetPosition(place);
     BossGrill& king = elders::BuildGrillKing(place + kHoverPlace);

@@ -26,7 +26,7 @@ constexpr const char *kSign = "Warn_", *kBlow = "_0_Swing";
 
 void BuildPaper(Object& turns, std::string_view figure) {
     Object& look = Child(turns, "Look");
-    look.SetLocalScale({-1, 1, 1});  // figures look left
+    look.SetLocalScale({-1, 1, 1});  // mirrored, because figures face left
     Object& pose = Child(Child(look, "Stage"), "Pose");
     std::vector<FigurePart> parts;
     for (const FigurePart& part : MonsterFigure(figure)) {
@@ -37,9 +37,9 @@ void BuildPaper(Object& turns, std::string_view figure) {
     BuildFigure(pose, parts, kFigureOrder);
 }
 
-// Lets an attack hit the same target again each time the attack is switched on. Without this its cooldown
-// would prevent that: the cooldown only runs while the attack is on, and most attacks are on for a shorter
-// time.
+// Lets an attack hit the same target again each time that the attack is switched on. Usually the attack's
+// cooldown prevents this, because the cooldown only passes while the attack is on, and most attacks are on
+// only for a short time.
 class HurtsAnew : public host::Component {
 public:
     void OnEnable() override { Owner().Get<TriggerAttack>()->Clear(); }
@@ -181,7 +181,7 @@ void PlaceFightRoom(const host::Area& pit) {
 
 Object& AddGate(Object& parent, std::string_view picture, Vec2 place) {
     constexpr Vec2 kSize{0.5f, 2.5f};
-    // Below the rock, which hides the gate's top.
+    // The gate is drawn behind the rock, which hides the gate's upper end.
     Object& gate = PlaceProp(picture, {}, kBehindGround, 0, &parent);
     gate.SetLocalPosition(place);
     ShutWith(gate, kSize);

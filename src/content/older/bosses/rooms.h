@@ -4,8 +4,8 @@
 
 #include "host/scene/object.h"
 
-// The bosses of the player's first playthrough, in their rooms. `place` is on the ground in the middle of the
-// room, whose walls stand four units to both sides.
+// Builds the bosses of the first playthrough and their rooms. `place` is on the ground in the middle of the
+// room. The walls are four units to the left and right.
 namespace content {
 
 host::Object& PlaceVineGolem(std::string_view, host::Vec2 place);

@@ -31,16 +31,18 @@ using namespace redev::quastel::vinegolem;
 
 constexpr const char *kFigure = "vine_golem", *kNewer = "VineGolemEx";
 constexpr Vec2 kSize{1, 1.3f}, kMiddle{0, 0.68f};
-constexpr Vec2 kRoomSize{8, 3};  // as far as the golem throws
+constexpr Vec2 kRoomSize{8, 3};  // in units; as wide as the golem can throw
 constexpr Vec2 kVineSize{0.4f, 0.95f};
 constexpr float kWalkSpeed = 0.9f;  // units per second
 constexpr int kBullets = 16, kVines = 8, kRoots = 2;
-constexpr float kRootSize = 1.4f;          // so that vines reach a hero who stands on a plank
-constexpr const char* kGrowls = "Growls";  // sound when the golem wakes
+// size of the vines as a factor; so they reach a hero who stands on a plank
+constexpr float kRootSize = 1.4f;
+constexpr const char* kGrowls = "Growls";  // sound that plays when the golem wakes up
 
 // --- The golem's clips: each is a trigger of the same name ---
 
-constexpr const char* kClod = "MainSprite/Before/Fist/Clod";  // in the fist that the golem lifts
+// the lump of earth in the fist that the golem raises
+constexpr const char* kClod = "MainSprite/Before/Fist/Clod";
 constexpr float kLiftTime = 0.15f, kClodSize = 1.5f;
 constexpr int kOrderBeforeHim = 11;
 // In front of the golem, but behind the hero, because vines grow below the hero.
@@ -48,10 +50,10 @@ constexpr int kVineOrder = 4;
 
 struct Move {
     const char* Name;
-    const char* Like;  // the newer golem's clip with the same warning
+    const char* Like;  // the clip of the newer golem that has the same warning
     Beat Times;
-    const char* Calls;          // the method that the clip calls at the blow
-    const char* Arc = nullptr;  // name of the arc that appears at the blow
+    const char* Calls;          // the method that the clip calls when the blow hits
+    const char* Arc = nullptr;  // name of the arc that appears with the blow
     bool Holds = false;
 };
 constexpr Move kMoves[] = {
@@ -65,9 +67,9 @@ constexpr Move kMoves[] = {
     {"VineBurstSpellCard", "SpellCard_1", {0.6f, 0.4f, 0.4f}, "Cast", nullptr, true},
 };
 
-// During a spell card a glass lid covers the golem. His own attacks damage it more than a blade does: a vine
-// that comes up inside, his thorns, and sliding into a wall. The clips of the golem and of his vines call
-// this component.
+// During a spell card there is a glass lid over the golem. His own attacks damage it more than a weapon does:
+// a vine that comes up inside it, his thorns, and a crash into a wall. The clips of the golem and of his
+// vines call this component.
 class HitsOwnLid : public host::Component {
 public:
     static constexpr const char* kCall = "HitOwnLid";
@@ -78,8 +80,9 @@ public:
         fields.Add("Golem", Golem).Method(kCall, &HitsOwnLid::Hit);
     }
     void Hit() {
-        constexpr float kLidHalfWidth = 0.9f;  // units
-        // Health; an attack never takes the last of it, so that the hero has the last blow.
+        constexpr float kLidHalfWidth = 0.9f;  // half the width of the lid, in units
+        // Health that the attack costs. The attack never takes the golem's last health, because the hero must
+        // do the last blow.
         constexpr int kLidDamage = 5;
         const Vec2 place = Owner().Position().XY(), lid = Golem->Owner().Position().XY();
         if (!Golem->InSpellCard || Golem->Health() <= kLidDamage + 1 ||
@@ -94,12 +97,12 @@ public:
     }
 };
 
-// During a spell card a hit doesn't end the golem's dash: he slides on in his glass lid until it crashes into
-// a wall.
+// During a spell card a hit doesn't end the golem's dash. He slides on in his glass lid until the lid crashes
+// into a wall.
 class SlidesInLid : public host::Component {
 public:
     Ref<BossVineGolem> Golem;
-    Ref<TriggerAttack> Touch;  // enabled while the golem dashes
+    Ref<TriggerAttack> Touch;  // this attack is enabled while the golem dashes
     Ref<host::Body> Body;
 
     void Fields(host::FieldList& fields) override {
@@ -122,7 +125,7 @@ public:
     }
 };
 
-// Returns the clip of a move. Meanwhile the golem can't walk, and moves that are triggered are cancelled.
+// Returns the clip of a move. During the move the golem can't walk, and triggers for other moves are ignored.
 Clip PlayMove(const Move& move) {
     constexpr float kArcTime = 0.12f;
     Clip clip = Pose("Golem " + std::string(move.Name), kFigure, kNewer, move.Like, move.Times, move.Holds);
@@ -182,7 +185,7 @@ const host::AnimatorPlan* Plan() {
     for (const Move& move : kMoves) {
         plan.Trigger(move.Name);
     }
-    // A move ends before the next one begins.
+    // A move can only begin while the golem stands or walks, not during another move.
     const auto acts = [](host::PlanState& state) {
         state.Go("TurnAround", {When::Is("TurnAround")});
         for (const Move& move : kMoves) {
@@ -217,7 +220,8 @@ BulletPool& AddBullets(Object& golem) {
         bullet.Owner().SetLocalScale({kClodSize, kClodSize, 1});
         bullet.Rigidbody2D->GravityScale = 1;
         bullet.Distance = kReach;
-        bullet.Excluding = {&WildSide()};  // three bullets fly up at once, and would destroy each other
+        // three bullets fly up at the same time, and would otherwise hit each other
+        bullet.Excluding = {&WildSide()};
         manager.Instances.emplace_back(bullet.Owner());
     }
     auto& bullets = pool.Add<BulletPool>();
@@ -226,7 +230,7 @@ BulletPool& AddBullets(Object& golem) {
     return bullets;
 }
 
-// The clip of a vine: the earth swells, the vine shoots up, and goes back into the ground.
+// The clip of a vine: the earth rises a little, the vine shoots up, and then it goes back into the ground.
 const host::AnimatorPlan* Grows() {
     constexpr float kSwellTime = 0.6f, kRiseTime = 0.12f, kHoldTime = 0.3f, kVanishTime = 0.2f;
     constexpr float hit = kSwellTime + kRiseTime, back = hit + kHoldTime, end = back + kVanishTime;
@@ -246,8 +250,8 @@ const host::AnimatorPlan* Grows() {
             .Lasts(end + 0.05f)));
 }
 
-// Marks the place where a vine will grow. For a strong vine, two flares show its height and width, so that
-// the player recognises it at a glance.
+// Marks the place where a vine will grow. For a strong vine, two flames show its height and width, so that
+// players see the difference at once.
 void MarkPlace(Object& grows, bool isStrong) {
     if (!isStrong) {
         AddMark(grows, "boss/mark_up", {});
@@ -292,9 +296,9 @@ VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds, int count, float dam
     return vines;
 }
 
-// Lets a strong vine grow below a hero who stays near the golem; otherwise the hero could win by just
-// striking. During a spell card this only happens if he stands on a plank: other vines already follow him on
-// the ground, but don't reach him there, and his blade still hits the golem.
+// Makes a strong vine grow below a hero who stays near the golem. Otherwise the hero could win simply by
+// striking all the time. During a spell card this only happens if the hero stands on a plank. There he can
+// reach the golem with his weapon, but the usual vines, which follow him on the ground, can't reach him.
 class RootsOut : public host::Component {
 public:
     Ref<BossVineGolem> Golem;
@@ -302,8 +306,9 @@ public:
 
     void Fields(host::FieldList& fields) override { fields.Add("Golem", Golem).Add("Vines", Vines); }
     void Update(float dt) override {
-        constexpr float kReachBeside = 0.9f, kReachBelow = 1.5f;  // units to either side
-        // Seconds; the last vine has disappeared when the next one grows.
+        // how near the hero must be to the golem, in units: to either side, and above the golem
+        constexpr float kReachBeside = 0.9f, kReachBelow = 1.5f;
+        // In seconds. The pause is so long that the last vine has disappeared when the next one grows.
         constexpr float kNoticeTime = 0.9f, kPauseTime = 0.6f;
         const redev::IHero* hero = BattleManager::Instance().Hero();
         const Vec2 place = hero ? hero->WorldPosition() : Vec2(), own = Golem->Owner().Position().XY();
@@ -325,10 +330,10 @@ public:
     }
 
 private:
-    float _stayed = 0;  // seconds for which the hero has stayed near the golem; below 0 after a vine
+    float _stayed = 0;  // seconds for which the hero has been near the golem; negative after a vine
 };
 
-// Lets the golem flash white, as if he was hit.
+// Makes the golem flash white, as if he had been hit.
 class FxFlash : public redev::FxItem {
 public:
     Ref<DefensiveFx> Body;
@@ -364,10 +369,11 @@ public:
     }
 
 private:
-    static constexpr float kGrowFrom = 0.32f;  // units from the vines' origin up to the golem's `Actions`
+    // height of the golem's `Actions` above the place where vines start, in units
+    static constexpr float kGrowFrom = 0.32f;
 
     void MakeBody() {
-        // Turned by 90 degrees, because the golem turns by 90 degrees to either side.
+        // These angles are needed because the golem turns by 90 degrees to each side, not by 180.
         _body.Turns.Find("Look")->SetLocalAngles({0, -90, 0});
         _body.Turns.SetLocalAngles({0, -90, 0});
         _body.Animator.Plan = Plan();
@@ -406,7 +412,7 @@ private:
     }
     FxManager& Begins(const char* trigger) { return TriggerFx(_actions, _body.Animator, trigger); }
 
-    // Adds a blow. The golem strikes when a target is in the blow's area.
+    // Adds a blow. The golem uses it when a target is in the blow's area.
     template <class T>
     T& AddPunch(const char* name, float cooldown, float damage, Vec2 size, Vec2 middle, const char* trigger) {
         T& punch = Add<T>(name, cooldown);
@@ -447,7 +453,7 @@ private:
         MakeCards();
     }
 
-    // Adds the thorns that stand for a moment where the golem's burst hits.
+    // Adds the thorns that appear for a moment where the golem's blow hits.
     FxManager& Thorns() {
         constexpr int kThorns = 5;
         Object& thorns = Child(_body.Root, "Thorns");
@@ -548,8 +554,8 @@ private:
         return council;
     }
 
-    // With each spell card the golem gets new attacks. In the first one he stays in his place and lets vines
-    // grow, in the second one he slides through the room, and in the third he smashes rocks and grows thorns.
+    // In each spell card the golem has other attacks. In the first one he stays at his place and makes vines
+    // grow. In the second one he slides through the room. In the third one he smashes rocks and grows thorns.
     void MakeSpells() {
         auto& spells = _body.Root.Add<Spells>();
         const std::array<std::vector<Ref<redev::ActionBase>>, 3> fights{
@@ -575,7 +581,7 @@ private:
         _golem._spells = spells;
     }
 
-    // Adds leaves that whirl around the golem during a spell card.
+    // Adds leaves that fly around the golem during a spell card.
     Object& Leaves() {
         Object& leaves = Child(_body.Root, "RapidFire", kMiddle);
         auto& air = leaves.Add<host::Particles>();
@@ -595,7 +601,7 @@ private:
 
     void MakeBar() {
         Object& above = Child(_body.Root, "Bar", {0, 1.85f});
-        above.SetActive(false);  // inactive until the bar has its fields, because OnEnable reads them
+        above.SetActive(false);  // inactive until the fields of the bar are set, because OnEnable needs them
         auto& bar = above.Add<HealthBarControllerVineGolem>();
         bar.Defensive = _golem._Defensive;
         bar.Spells = _golem._spells;
@@ -619,7 +625,7 @@ private:
     Ref<VineBurstSpellCard> _cardBurst;
 };
 
-// Adds a loud snore, with which the sleeping golem reacts to a blow.
+// Adds a loud snore. It plays when the hero strikes the sleeping golem.
 FxManager& Snores(Object& sleeper) {
     Object& snore = Child(sleeper, "Snore", {0.55f, 1.25f});
     auto& letters = snore.Add<host::Particles>();

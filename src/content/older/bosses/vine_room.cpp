@@ -14,7 +14,7 @@
 #include "older_bosses/vine_golem_room.h"
 #include "progress/game_manager.h"
 
-// The room where the older vine golem sleeps, between two overgrown gates.
+// The room in which the older vine golem sleeps. It is between two gates of plants.
 namespace content {
 
 using host::Clip;
@@ -26,17 +26,18 @@ using namespace redev::quastel::vinegolem;
 
 namespace {
 
-constexpr float kGateDistance = 4.25f;  // from the room's middle
-constexpr float kBedDistance = 1.6f;    // to the right of the room's middle
-constexpr float kHeroDistance = 1.7f;   // from the golem's bed; nearer to it the golem would hide the hero
-// To the left of the room's middle, so that the warning sign stays visible.
+constexpr float kGateDistance = 4.25f;  // distance from the middle of the room in units
+constexpr float kBedDistance = 1.6f;    // distance to the right of the room's middle, in units
+// units from the golem's bed; if the hero were nearer, the golem would hide him
+constexpr float kHeroDistance = 1.7f;
+// Units to the left of the room's middle. At this place the cooker doesn't cover the warning sign.
 constexpr float kCookerDistance = 0.45f;
 
 DialoguesAsset Says(std::string_view key) {
     return std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named(key));
 }
 
-// One gate is overgrown from the start; the other one closes as the fight begins.
+// One gate is closed by plants from the start. The other one closes when the fight begins.
 const host::AnimatorPlan* GatePlan(bool isShut) {
     constexpr float kGrowTime = 0.3f, kWitherTime = 1.2f;
     const auto stands = [](const char* name, bool shut) {
@@ -62,7 +63,7 @@ const host::AnimatorPlan* GatePlan(bool isShut) {
     return host::KeepPlan(std::move(plan));
 }
 
-// Opens the gate for a hero who comes back from behind the golem to fight him once more.
+// Opens the gate when the hero comes back from the other side to fight the golem again.
 class OpensFromBehind : public host::Component {
 public:
     void Update(float) override {
@@ -85,7 +86,7 @@ host::Animator& MakeGate(Object& room, Vec2 place, bool isShut) {
     return animator;
 }
 
-// Adds the sleeping golem, with his face in his hands. He glows a little when the hero can wake him.
+// Adds the sleeping golem, who has his face in his hands. He glows a little when the hero can wake him up.
 void MakeSleeper(VineTrigger_Vruna& trigger, Object& room, Vec2 place) {
     Object& sleeper = PlaceProp("boss/vine_golem", place, kPersonOrder, 0, &trigger.Owner());
     elders::LetSleep(sleeper);
@@ -97,15 +98,15 @@ void MakeSleeper(VineTrigger_Vruna& trigger, Object& room, Vec2 place) {
     trigger._Bosswarning = PlaceProp("prop/boss_warning", place - Vec2{1.1f, 0}, -4, 0, &room);
 }
 
-// Adds the talks of the beaten golem. Each press of the key begins another one. On the first visit he lies
-// where he fell, later in his bed.
+// Adds the talks with the defeated golem. Each press of the key starts another talk. On the first visit the
+// golem lies where he fell, later in his bed.
 Object& AddChats(Object& where, Vec2 bed) {
     constexpr std::string_view kTalks =
         "VineBossChat,VineBossChat 1,VineBossChat 2,VineBossChat 3,VineBossChat 4";
     Object& chats = PlaceTalker("VineDefeatedTalker", kTalks, bed);
     for (Object* figure : chats.Children()) {
         if (figure->Get<host::Sprite>()) {
-            figure->SetActive(false);  // the golem himself already lies there
+            figure->SetActive(false);  // the golem from the fight already lies there
         }
     }
     chats.SetParent(&where);
@@ -116,7 +117,8 @@ Object& AddChats(Object& where, Vec2 bed) {
     return chats;
 }
 
-// Adds what begins the fight: silence while the golem wakes, then his music, and the gates close.
+// Adds what happens at the start of the fight: silence while the golem wakes up, then his music, and the
+// gates close.
 void MakeOpening(VineTrigger_Vruna& trigger, Object& room) {
     Object& tune = Child(room, "BattleBgm");
     auto& music = tune.Add<host::SoundSource>();
@@ -141,7 +143,8 @@ void MakeOpening(VineTrigger_Vruna& trigger, Object& room) {
 }  // namespace
 
 Object& PlaceVineGolem(std::string_view, Vec2 place) {
-    place.x = std::round(place.x);  // the map marks the cell to the right of the room's middle
+    // moves the place to the middle of the room, because the map's mark is in the cell to the right of it
+    place.x = std::round(place.x);
     Object& room = host::CreateObject("VineGolemRoom");
     room.SetPosition(place);
     const Vec2 bed = place + Vec2{kBedDistance, 0};
@@ -149,7 +152,7 @@ Object& PlaceVineGolem(std::string_view, Vec2 place) {
     Object& wakes = Child(room, "VineTrigger", {kBedDistance, 0.5f});
     auto& reach = wakes.Add<host::BoxCollider>();
     reach.Size = {2 * (kGateDistance - kBedDistance),
-                  1.5f};  // as far as the gate: blades still reach the golem from there
+                  1.5f};  // the area reaches to the gate, because the hero can still hit the golem from there
     reach.IsTrigger = true;
     Child(wakes, "InteracteeHint", {0, 1.4f});
     Child(wakes, "Listens", {-kHeroDistance, 0});
@@ -171,7 +174,8 @@ Object& PlaceVineGolem(std::string_view, Vec2 place) {
     trigger._rotate = *golem.Owner().Find("MainSprite");
     const bool isBeaten = redev::QSManager::Instance->UserData.VineBossDefeated;
     const bool hasLeft = isBeaten && pellorin::Dialogues2::Named("_1C04Farm_GrillAndVineIntro").IsTalked();
-    trigger._FakeVine->SetActive(!hasLeft);  // once he has left, the golem drives a car elsewhere
+    // later the golem has left this room, and drives a car in another stage
+    trigger._FakeVine->SetActive(!hasLeft);
     trigger._VineDefeatedTalker = AddChats(isBeaten ? room : golem.Owner(), bed);
     trigger._VineDefeatedTalker->SetActive(isBeaten && !hasLeft);
     reach.SetEnabled(!isBeaten);

@@ -33,10 +33,11 @@ using namespace redev::quastel;
 constexpr const char *kFigure = "wancai", *kNewer = "WangCaiEx";
 constexpr Vec2 kSize{1.3f, 0.95f}, kMiddle{0, 0.5f};
 constexpr float kRunSpeed = 1.5f;       // units per second
-constexpr float kHealth = 300;          // for each of WanCai's three phases
-constexpr float kCardThreshold = 0.2f;  // fraction of WanCai's health below which a spell card begins
-constexpr float kCardScale = 0.25f;     // fraction of a hit that counts during a spell card
-constexpr float kSmallPlace = -1.3f;    // x at which the small WanCai waits before he leaps to his place
+constexpr float kHealth = 300;          // health in each of WanCai's three phases
+constexpr float kCardThreshold = 0.2f;  // a spell card begins when WanCai's health is below this fraction
+constexpr float kCardScale = 0.25f;     // during a spell card hits only do this fraction of their damage
+// x of the place where the small WanCai waits before he leaps to his place for the fight
+constexpr float kSmallPlace = -1.3f;
 
 const std::string kPosed = "MainSprite/Look/Stage/Pose";
 
@@ -51,7 +52,7 @@ Clip Bites() {
         .Switch(ArcOf("Bite"), kBite.Sign, kBite.Sign + 0.12f);
 }
 
-// WanCai lays his ears flat, then leaps across the hero, lands and pants.
+// WanCai lays his ears flat as a warning. Then he leaps over the hero, lands, and is out of breath.
 Clip Leaps() {
     return Heard(Pose("WanCai leaps", kFigure, kNewer, "", kLeap), "Dash", kLeap)
         .Call("Dash2", kLeap.Sign)
@@ -78,7 +79,8 @@ Clip Howls() {
         .Turn(kPosed, Howling(0.2f, kBeat.Sign + kBeat.Blow));
 }
 
-// WanCai leaps from where he was small to his place, and lands at his full size. Then he howls.
+// WanCai is small at first. He leaps to his place for the fight, and has his full size when he lands. Then he
+// howls.
 Clip Comes() {
     constexpr float kCrouchTime = 0.2f, kLandingTime = 0.6f, kHowlStart = 1.3f, kHowlEnd = 3.3f,
                     kLeapHeight = 0.8f, kSmallScale = 0.5f;
@@ -112,7 +114,8 @@ Clip Pants() {
     return Pose("WanCai pants", kFigure, kNewer, "", {0, 0, kSeconds});
 }
 
-// Once WanCai has lost he lies there, ears and chin on the ground, until somebody tells him to get up.
+// When WanCai has lost, he lies there with his ears and his chin on the ground, until another clip makes him
+// get up.
 Clip Lies() {
     constexpr float kFallTime = 0.25f;
     Clip clip("WanCai lies");
@@ -134,7 +137,7 @@ Clip Lies() {
     return clip.Call("StandApart", 0);
 }
 
-// After his defeat WanCai is glad to see the hero, who smells of meat.
+// After his defeat WanCai is happy to see the hero, because the hero smells of meat.
 Clip Wags() {
     constexpr float kWagTime = 0.3f;
     Clip clip("WanCai wags");
@@ -305,7 +308,7 @@ private:
         chase.Locomotion = *_runs;
         auto& beside = chase.Owner().Add<MirrorOffset>();
         beside.MyPosition = _body.Root;
-        beside.FacingRightOffset = {0.6f, 0};  // the target is a little past the hero
+        beside.FacingRightOffset = {0.6f, 0};  // the target is a little behind the hero
         chase.TargetDecoratingModule = {beside};
 
         auto& turn = Add<behaviour::TurnAround>(council, "Turn", 0.4f);
@@ -337,7 +340,7 @@ private:
         step.Add<HoundCalls>().Set(_body.Root, turn, bite);
     }
 
-    // Makes the events in WanCai's clips call the actions of the current phase.
+    // Lets the events in WanCai's clips call the actions of the current phase.
     class HoundCalls : public host::Component {
     public:
         void Set(Object& hound, behaviour::TurnAround& turn, behaviour::Melee& bite) {
@@ -377,7 +380,7 @@ private:
     void MakeSteps() {
         _bite = AddBlow(_body, "Bite", {0.95f, 0.8f}, {0.65f, 0.45f});
         Offensive::Create(*_bite, false, 9);
-        _bite->Owner().Get<TriggerAttack_2>()->SetEnabled(false);  // WanCai's clip enables it for the bite
+        _bite->Owner().Get<TriggerAttack_2>()->SetEnabled(false);  // the clip of the bite enables this
         _bite->Owner().Add<AttackFormula>();
         _leapRange = AddBlow(_body, "LeapRange", {2.6f, 1.2f}, {2, 0.6f});
 
@@ -390,8 +393,8 @@ private:
             fills.Defensive = _defender;
             fills.DamageScaler = fills.Owner().Add<pellorin::DamageScaler>();
 
-            // The first phase begins when WanCai arrives. The others begin after a spell card: he is out of
-            // breath, and hits have their full effect again.
+            // The first phase begins when WanCai arrives. The other phases begin after a spell card. Then he
+            // is out of breath, and hits do their full damage again.
             auto& rests = AddStep<Rest>("Rests" + number);
             Spare(rests.Owner(), kCardThreshold);
             if (phase > 0) {
@@ -436,7 +439,8 @@ private:
                 bar.Add(*fills);
             }
         }
-        // The fight's music gets faster as WanCai loses health, but the music after his defeat mustn't.
+        // The music of the fight gets faster as WanCai loses health. The music after his defeat must not be
+        // fast.
         Object& haste = Child(_body.Root, "Haste");
         haste.Add<BGMPitchOverHealth>().defensive = _defender;
         machine.End->Owner().Add<redev::FxGameObjectOff>().MyGameObject = haste;
@@ -456,8 +460,9 @@ private:
         return emitter;
     }
 
-    // While this step lasts, even a hard blow only takes WanCai's health to just below the fraction that ends
-    // the step, because the next step begins with the rest.
+    // A step of the fight ends when WanCai's health falls below a fraction. During the step, even a hard blow
+    // can't take his health far below this fraction, because the next step begins with the health that is
+    // left.
     class KeepsRest : public host::Component {
     public:
         Ref<Defensive> Boss;
@@ -485,15 +490,15 @@ private:
         card.Add<redev::OnEnableToToggleFxManager>().fxManager = group;
     }
 
-    // Adds the first spell card: a fan of bullets that widens, with pauses in which the hero can reach
-    // WanCai. WanCai also loses health by himself.
+    // Adds the first spell card: a fan of bullets that gets wider and wider. There are pauses in which the
+    // hero can reach WanCai. WanCai also loses health by himself.
     void AddFan(SpellCardStepHealthThreshold& before, SpellCardCast& cast) {
         auto& card = AddStep<SpellCard>("Card 0");
         card.Defensive = _defender;
         card.DamageScaler = cast.DamageScaler;
         card.NormalAttack = before;
         card.Animator = _body.Animator;
-        card.ControlEmitterEnabled = false;  // the fan's own pauses control it
+        card.ControlEmitterEnabled = false;  // the fan has its own pauses
         BulletEmitter& fan = AddEmitter(card.Owner(), 1.1f, 2);
         fan.Angle = 110;
         auto& aim = fan.Owner().Add<redev::bullethell2d::SpellCardBulletEmitterLookAtHero>();
@@ -508,8 +513,7 @@ private:
         HoldsCard(card.Owner());
     }
 
-    // Adds the second spell card: a wheel of bullets that turns faster and faster, and fire after each of
-    // WanCai's howls.
+    // Adds the second spell card: a wheel of bullets that turns faster and faster, and fire after each howl.
     void AddWheel(SpellCardCast& cast) {
         auto& card = AddStep<SpellCard2>("Card 1");
         card.Defensive = _defender;
@@ -544,9 +548,9 @@ private:
     };
 
     // Adds the third spell card: WanCai's ghost flies past the hero again and again. If the hero survives
-    // this for half a minute, he has won.
+    // this for half a minute, he wins.
     void AddGhost(SpellCardCast& cast) {
-        // Seconds, at the speed with which the ghost begins; units.
+        // Seconds at the ghost's first speed; units.
         constexpr float kFlightTime = 1.5f, kLineTime = 0.9f, kHalfDistance = 5.5f;
         auto& card = AddStep<SpellCard3>("Card 2");
         card.Defensive = _defender;

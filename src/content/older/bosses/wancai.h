@@ -4,7 +4,7 @@
 
 namespace content::elders {
 
-// The older WanCai with his three phases. His child "End" is toggled on when he is beaten.
+// Builds the older WanCai with his three phases. When he is defeated, his child "End" is toggled on.
 redev::quastel::BossWanCai& BuildWanCai(host::Vec2 place);
 
 }  // namespace content::elders

@@ -18,8 +18,8 @@
 #include "host/scene/scene.h"
 #include "host/sound/source.h"
 
-// The room where WanCai, who hasn't eaten for three days, attacks the hero. Once WanCai is beaten he is the
-// hero's friend, and no longer there.
+// The room in which WanCai attacks the hero, because WanCai hasn't eaten for three days. After his defeat he
+// is the hero's friend, and no longer in this room.
 namespace content {
 
 using host::Object;
@@ -28,12 +28,12 @@ using namespace redev::quastel;
 
 namespace {
 
-// x from the middle of the room. kTalkerPlace: the people who announce WanCai; they wouldn't fit into the
-// view beside him. kNoticePlace: here the hero is noticed, before he gets onto the plank, where the text
-// window of a talk would hide him and WanCai.
+// x relative to the middle of the room. kTalkerPlace is for the people who announce WanCai: beside him there
+// would be no space for them in the view. At kNoticePlace WanCai notices the hero. This place is before the
+// plank, because on the plank the text window of a talk would cover the hero and WanCai.
 constexpr float kHoundPlace = 2.2f, kTalkerPlace = 0.6f, kNoticePlace = -3.3f;
 constexpr float kEntranceDistance = 7.75f;  // from the room's middle to the entrance on the left
-constexpr float kDebutTime = 1.8f;          // seconds until the hound has landed and begun to howl
+constexpr float kDebutTime = 1.8f;          // seconds until WanCai has landed and starts to howl
 constexpr std::string_view kIntroduction = "WanCaiToFight", kLastWords = "WancaiDefeated";
 
 std::shared_ptr<redev::Dialogues> Says(std::string_view key) {
@@ -50,7 +50,7 @@ OnEnableToTalk& AddTalk(Object& parent, std::string_view name, std::string_view 
     return talk;
 }
 
-// Adds the area where the hero is noticed, which starts the talk.
+// Adds the area in which WanCai notices the hero. This starts the talk.
 void AddNotice(Object& boss, Object& talks) {
     constexpr Vec2 kSize{0.5f, 4};
     Object& notice = Child(boss, "Notice", {kNoticePlace, kSize.y / 2});
@@ -61,7 +61,8 @@ void AddNotice(Object& boss, Object& talks) {
     notice.Add<redev::RedevHVSActionActivateOn>()._target = talks;
 }
 
-// Whether the player has read WanCai's introduction. If so, WanCai attacks at once when the hero comes back.
+// Returns whether the player has already seen WanCai's introduction. Then WanCai attacks at once when the
+// hero comes back.
 bool IsKnown() {
     return pellorin::Dialogues2::Named(kIntroduction).IsTalked();
 }
@@ -76,8 +77,8 @@ Object& AddIntroduction(Object& boss, redev::FxManager& begins) {
     return again;
 }
 
-// Simmer stands at the entrance and warns of WanCai. Once he is a friend, or she is further on, she has
-// nothing more to say.
+// Simmer stands at the entrance and warns the hero of WanCai. When WanCai is a friend, or when Simmer has
+// moved on in the story, she says nothing here.
 void AddWarning(Object& boss, Vec2 place, redev::FxManager& friends) {
     constexpr std::string_view kWarningTalk = "Bau01BossRoomChat";
     Object& simmer = PlaceTalker("[Talker]Bau01BossRoomChat", kWarningTalk, place);
@@ -87,8 +88,8 @@ void AddWarning(Object& boss, Vec2 place, redev::FxManager& friends) {
     leaves.Reverse = true;
 }
 
-// After his defeat the hound lies there and looks at the hero, and the others talk about him. In later
-// playthroughs the hound explodes first.
+// After his defeat WanCai lies there and looks at the hero, and the others talk about him. In later
+// playthroughs WanCai explodes first.
 class HoundHasLost : public host::Component {
 public:
     host::Ref<Object> Hound, Talk;
@@ -126,7 +127,7 @@ private:
     }
 };
 
-// Adds Briar, who runs away from `place` as soon as the returned object is active.
+// Adds Briar, who runs away from `place` when the returned object becomes active.
 Object& AddFlight(Object& parent, Vec2 place) {
     constexpr float kRunTime = 2.2f;  // seconds until Briar is out of view
     Object& flight = Child(parent, "Briar flees");
@@ -140,9 +141,9 @@ Object& AddFlight(Object& parent, Vec2 place) {
     return flight;
 }
 
-// Adds Briar, who comes out again when his hound has lost, and runs to tell the king.
+// Adds Briar, who comes out again when WanCai has lost, and runs to tell the king.
 void AddBriar(Object& lost, redev::FxManager& friends, Vec2 place) {
-    constexpr int kBeforeHound = 4;  // in front of the hound, who may have fallen there
+    constexpr int kBeforeHound = 4;  // in front of WanCai, who may have fallen at this place
     auto& gone = friends.Owner().Add<redev::FxGameObject>();
     gone.TheGameObject = PlaceProp("npc/briar", place, kBeforeHound, 0, &lost);
     gone.Reverse = true;
@@ -163,7 +164,7 @@ Object& AddDebut(Object& boss, BossWanCai& hound, Vec2 stands) {
     return debut;
 }
 
-// Adds the people who talk before the fight. They stand there until WanCai himself comes.
+// Adds the people who talk before the fight. They stand there until WanCai comes.
 void AddBeginning(Object& boss, BossWanCai& hound, Vec2 place) {
     Object& debut = AddDebut(boss, hound, place + Vec2{kHoundPlace, 0});
     Object& waits = PlaceTalker("Waits", kIntroduction, place + Vec2{kTalkerPlace, 0});
@@ -200,13 +201,14 @@ void AddEnd(Object& boss, BossWanCai& hound, Vec2 place) {
 }  // namespace
 
 Object& PlaceWanCai(std::string_view, Vec2 place) {
-    place.x = std::round(place.x);  // the map marks the cell to the right of the room's middle
+    // moves the place to the middle of the room, because the map's mark is in the cell to the right of it
+    place.x = std::round(place.x);
     Object& states = host::CreateObject("States");
     Object& boss = Child(Child(states, "Default"), "BossWanCai");
     boss.SetPosition(place);
     BossWanCai& hound = elders::BuildWanCai(place + Vec2{kHoundPlace, 0});
     hound.Owner().SetParent(&boss);
-    hound.Owner().SetName("Hound");  // the name by which the dialogue after his defeat finds him
+    hound.Owner().SetName("Hound");  // the dialogue after his defeat finds him by this name
     hound.Owner().SetActive(false);
     AddBeginning(boss, hound, place);
     AddEnd(boss, hound, place);

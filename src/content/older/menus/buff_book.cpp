@@ -8,7 +8,8 @@
 #include "progress/game_manager.h"
 #include "ui/legacy/buff_book_grids.h"
 
-// The cookbook: twelve dishes on the left, the chosen one on the right, and the hero's stomach below both.
+// The cookbook. Twelve dishes are on the left, the chosen dish is on the right, and the hero's stomach is
+// below both.
 namespace content {
 
 using host::Clip;
@@ -21,13 +22,13 @@ using redev::FxManager;
 
 namespace {
 
-constexpr float kCellScale = 1.24f;  // as a multiple of those in other menus
+constexpr float kCellScale = 1.24f;  // size of the cells, as a factor of their size in other menus
 constexpr float kDishPagerTop = 462, kStomachTop = 560;
 constexpr Vec2 kHintPlace{0, 380};
 
 // --- The stomach ---
 
-// Adds clips for the hero's face: he chews a dish, spits it out, or waits if his stomach is empty.
+// Adds clips for the hero's face. He chews a dish, spits it out, or waits if his stomach is empty.
 void AnimateFace(Object& face) {
     host::AnimatorPlan plan("Eater");
     plan.State("Rests", FaceClip("Eater rests", {"hero/head"}));
@@ -85,7 +86,7 @@ UI::BuffUIManager& AddStomach(const Notebook& book, Cells& cells) {
 // --- The chosen dish ---
 
 BuffDetail& AddDetails(const Notebook& book) {
-    constexpr float kWordScale = 1.5f;  // BuffDetail sets small font sizes, so its text is enlarged
+    constexpr float kWordScale = 1.5f;  // BuffDetail sets small font sizes, so this makes the text larger
     auto& details = book.Right.Add<BuffDetail>();
     details._icon = Draw(Add(book.Right, "Icon", {0, 0}, {120, 120}), "ui/dish_unknown");
     details._defaultIcon = details._icon->Look;
@@ -142,8 +143,8 @@ DamagePipelineComparisonOffensivesDisplayer& AddComparisons(Object& page) {
     return comparisons;
 }
 
-// Adds a table of the damage that the dish adds to a weapon. It appears in place of the ingredients once the
-// dish has been cooked. There is a line for each kind of damage, such as "Poison 10 + 6 x 50 % = 13", and the
+// Adds a table of the damage that the dish adds to a weapon. It replaces the ingredients when the dish has
+// been cooked. It has a line for each kind of damage, such as "Poison 10 + 6 x 50 % = 13", and a line for the
 // sum.
 void AddWeaponShare(Object& page, BuffDetail& details) {
     constexpr int kKinds = DamageTypes::kKinds;
@@ -216,7 +217,7 @@ Book BuildBook(Object& canvas, std::string_view name) {
     return {book, dishes, stomach, controller};
 }
 
-// Adds a grid that the player controls by keys. It lies in front of the pages, and has a cursor of its own.
+// Adds a grid that the player controls with keys. It is in front of the pages, and has its own cursor.
 template <class Grid>
 Grid& AddGrid(const Book& book, std::string_view name, const Cells& cells, int columns) {
     auto& grid = AddStretched(book.Paper.Paper, name).Add<Grid>();

@@ -1,6 +1,6 @@
 #include "content/older/menus/dishes.h"
 
-// A list of all dishes in a column. Beside it are the details of the dish under the cursor.
+// A list of all dishes in one column, and the details of the dish under the cursor.
 namespace content {
 
 using host::Object;

@@ -1,7 +1,7 @@
 #include "content/older/menus/dishes.h"
 #include "ui/legacy/buff_bar.h"
 
-// On the left the dishes in the hero's stomach, on the right all that he has ever cooked.
+// The dishes in the hero's stomach are on the left, all dishes that he has ever cooked are on the right.
 namespace content {
 
 using host::Object;

@@ -7,8 +7,8 @@
 #include "progress/game_manager.h"
 #include "progress/older_lists.h"
 
-// The recipes of the first cooking stations: twelve on the left page, with a bookmark for each way of
-// cooking, and the chosen one on the right.
+// The recipes of the first cooking stations. Twelve are on the left page, with a bookmark for each way of
+// cooking. The chosen recipe is on the right page.
 namespace content {
 
 using host::Clip;
@@ -21,7 +21,7 @@ using UI::CookbookController;
 namespace {
 
 constexpr int kColumns = 4, kRows = 3, kIngredients = 7;
-constexpr float kCellScale = 1.4f;  // as a multiple of those in other menus
+constexpr float kCellScale = 1.4f;  // size of the cells, as a factor of their size in other menus
 
 host::Animator& Animate(Object& menu, host::AnimatorPlan plan) {
     auto& animator = menu.Add<host::Animator>();
@@ -30,7 +30,7 @@ host::Animator& Animate(Object& menu, host::AnimatorPlan plan) {
     return animator;
 }
 
-// Adds the clips with which the book swings up and opens.
+// Adds the clips in which the book appears and opens.
 void Animate(CookbookController& book, Object& menu) {
     constexpr float kMoveTime = 0.15f, kTurnedAngle = -12;
     constexpr const char* kPaper = "Cookbook/Paper";
@@ -93,7 +93,7 @@ void AddRecipes(const Notebook& notebook, CookbookController& book) {
     book.TotalPagesText = AddLabel(notebook.Left, "Pages", {258, kPagerTop}, {38, 42}, {}, 26);
 }
 
-// Adds a bookmark for each way of cooking, which sticks out of the book.
+// Adds a bookmark for each way of cooking. The bookmarks stick out of the book.
 void AddLabels(const Notebook& notebook, CookbookController& book) {
     struct Way {
         Method::Flags Method;
@@ -133,7 +133,7 @@ UI::IngredientSource AddSource(Object& page, float top) {
 
 void AddDetails(Object& page, CookbookController& book) {
     book.Icon = Draw(Add(page, "Icon", {0, 0}, {130, 130}), "ui/dish_unknown");
-    // Up to the corner of the page that is eaten away.
+    // The title reaches to the corner of the page that somebody has eaten.
     book.Title = AddLabel(page, "Name", {146, 0}, {280, 84}, {}, 30);
     book.Title->Style.Serif = true;
     book.MethodName = AddLabel(page, "Method", {146, 90}, {220, 36}, {}, 22);
@@ -156,7 +156,7 @@ void AddCollected(Object& page, CookbookController& book) {
     book.Progress = AddBar(page, "Progress", {22, 484}, {450, 16});
 }
 
-// The cookbook closes when the player clicks its cross, or next to its pages.
+// Closes the cookbook when the player clicks its cross, or clicks beside its pages.
 void AddClosing(const Notebook& notebook, CookbookController& book) {
     Object& cross = Add(notebook.Paper, "Close", {1106, 612}, {46, 46});
     Draw(cross, "ui/close");
@@ -168,7 +168,7 @@ void AddClosing(const Notebook& notebook, CookbookController& book) {
     }
 }
 
-// Adds a button with which Simmer brings the hero back. Released versions don't have it.
+// Adds a button with which the player calls Simmer for help. Released versions don't have it.
 void AddHelp(const Notebook& notebook) {
     constexpr Vec2 kButtonPlace{340, 530};
     Object& button = Add(notebook.Right, "Simmer", kButtonPlace, {150, 60});

@@ -5,7 +5,8 @@
 
 namespace content {
 
-// Makes a list of dishes from cells of the kind kIconCell. Icons show which dishes are new or eaten.
+// Makes a list of dishes. Its cells are of the kind kIconCell. Icons mark dishes that are new, and dishes
+// that the hero has eaten.
 redev::quastel::BuffBook::BuffListDisplayer& AddDishList(host::Object& page, const Cells& cells,
                                                          float pagerTop = kPagerTop);
 
@@ -14,6 +15,6 @@ redev::quastel::FlowStep& BuildCuisinePage(host::Object& canvas);
 redev::quastel::FlowStep& BuildRecommendations(host::Object& canvas);
 redev::quastel::FlowStep& BuildBuffRemover(host::Object& canvas);
 redev::quastel::FlowStep& BuildBuffBook(host::Object& canvas);
-redev::quastel::FlowStep& BuildBuffBookAlone(host::Object& canvas);  // the cursor never leaves the dishes
+redev::quastel::FlowStep& BuildBuffBookAlone(host::Object& canvas);  // the cursor can't leave the dishes
 
 }  // namespace content

@@ -4,7 +4,7 @@
 #include "ui/legacy/dialogue_list.h"
 #include "ui/legacy/item_list.h"
 
-// Lists of the items that the hero has found, and of the talks that he has heard.
+// Lists of the items that the hero has found, and of the talks that the player has seen.
 namespace content {
 
 using host::Object;
@@ -16,7 +16,7 @@ namespace {
 
 constexpr int kItemColumns = 6;
 
-// Adds a bag in the corner of the screen. It shows the hero's items as long as the player presses it.
+// Adds a bag in the corner of the screen. It shows the hero's items while the player presses it.
 void AddBag(Object& canvas, FlowStep& page) {
     Object& button = Add(canvas, "Bag", {1224, 300}, {54, 54});
     Draw(button, "ui/slip", kSlipBorder);

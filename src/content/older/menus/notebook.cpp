@@ -21,7 +21,8 @@ using namespace redev::quastel;
 namespace {
 
 constexpr Vec2 kSpreadSize{1160, 664}, kSpreadPlace{60, 28};
-constexpr float kPaperBorder = 120;  // a corner and the ends of the seam aren't stretched with the page
+// width of the border that isn't stretched with the page, because it has the corners and the ends of the seam
+constexpr float kPaperBorder = 120;
 constexpr float kTop = 34, kLeftPage = 40, kRightPage = 606;
 
 const PathPart kIconCellParts[] = {
@@ -80,7 +81,7 @@ host::Text& AddParagraph(Object& parent, std::string_view name, Vec2 place, Vec2
 }
 
 Cells AddCells(Object& parent, const CellRows& rows, std::span<const PathPart> parts) {
-    // A parent for each list, because its pointer component needs an object of its own.
+    // Each list gets a parent of its own, because its pointer component needs a separate object.
     Object& list = AddStretched(parent, "Cells");
     Cells cells;
     for (int i = 0; i < rows.Columns * rows.Rows; ++i) {

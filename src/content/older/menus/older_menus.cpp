@@ -11,7 +11,7 @@ namespace {
 
 using redev::quastel::OlderPages;
 
-constexpr int kOrder = 150;  // above the battle's display, below talks and questions
+constexpr int kOrder = 150;  // in front of the battle's display, behind talks and questions
 
 template <class Visit>
 void ForEachMenu(Visit visit) {
@@ -36,7 +36,7 @@ void BuildOlderPages(std::string_view) {
     });
 }
 
-// The only one of these menus that players see. It is loaded when somebody teaches a recipe.
+// Of all menus here, players only see this one. It is loaded when somebody teaches the hero a recipe.
 void BuildTaughtRecipe(std::string_view) {
     if (const redev::quastel::FlowManager* course = redev::quastel::FlowManager::Get()) {
         host::Object& canvas = host::CreateCanvas("CanvasCookbook", kOrder).Owner();

@@ -9,21 +9,22 @@ namespace redev::quastel {
 class FlowStep;
 }
 
-// The menus of the older generation, and the scene in which they lie.
+// The menus of the older generation, and the scene that contains them.
 namespace content {
 
-// The battle's groups of pages. While a page of `Play` is open, the hero can still walk.
+// The groups of pages in a battle. While a page of the group `Play` is open, the hero can still walk.
 enum class PageGroup : int { Options = 0, Play = 1, Pages = 2 };
 
 struct OlderMenu {
-    std::string_view Name;  // developers and scripts open the menu by this name
-    redev::quastel::FlowStep& (*Build)(host::Object& canvas);  // returns the menu, inactive
+    std::string_view Name;  // developers and scripts open the menu with this name
+    // builds the menu and returns its step, which is inactive
+    redev::quastel::FlowStep& (*Build)(host::Object& canvas);
     PageGroup Group = PageGroup::Pages;
 };
 
-std::span<const OlderMenu> DishMenus();    // dish_menus.cpp
-std::span<const OlderMenu> WeaponMenus();  // weapon_menus.cpp
-std::span<const OlderMenu> OtherMenus();   // other_menus.cpp
+std::span<const OlderMenu> DishMenus();    // in dish_menus.cpp
+std::span<const OlderMenu> WeaponMenus();  // in weapon_menus.cpp
+std::span<const OlderMenu> OtherMenus();   // in other_menus.cpp
 
 void RegisterOlderMenus();
 

@@ -4,7 +4,7 @@
 #include "ui/legacy/older_pages.h"
 #include "ui/legacy/system_options.h"
 
-// The options: a row for each setting; and the page for languages and their files.
+// The options: one row for each setting. Also the page for languages and their files.
 namespace content {
 
 using host::Object;
@@ -66,7 +66,7 @@ UINavigationHorizontal& AddLanguages(Object& row) {
     return languages;
 }
 
-// Adds the row with the path of the translators' files.
+// Adds the row that contains the path of the translators' files.
 UINavigationHorizontal& AddFolder(Object& row) {
     auto& folder = row.Add<UI::UINavigationHorizontalFolderPath>();
     folder.Field = Add(row, "Path", {kValueLeft, 4}, {450, 50}).Add<host::InputField>();
@@ -75,12 +75,12 @@ UINavigationHorizontal& AddFolder(Object& row) {
     return folder;
 }
 
-// The row that opens `KeyConfigUIManager`, which asks for one key after the other.
+// Adds the row that opens `KeyConfigUIManager`, where the player sets one key after the other.
 UINavigationHorizontal& AddKeys(Object& row) {
     auto& keys = row.Add<UI::KeyConfigUIManager>();
     UI::KeyConfig& config = keys.KeyConfig;
     Object& overlay = AddStretched(*row.Parent()->Parent(), "KeyConfig");
-    overlay.Add<host::Image>().Tint = kDim;  // also stops clicks on what lies below
+    overlay.Add<host::Image>().Tint = kDim;  // also blocks clicks on things behind it
     Object& card = Add(overlay, "Card", {330, 270}, {500, 120});
     Draw(card, "ui/card", kSlipBorder);
     AddLabel(card, "Words", {20, 10}, {460, 40}, "請直接按下", 24, TextAlign::Center);
@@ -100,7 +100,7 @@ UINavigationHorizontal& AddKeys(Object& row) {
     return keys;
 }
 
-// Makes the panel catch clicks. Otherwise a click on the panel would count as a click next to it.
+// Makes the panel receive clicks. Otherwise a click on the panel would count as a click outside of it.
 void TakePresses(Object& paper) {
     auto& button = paper.Add<host::Button>();
     button.Hovered = button.Pressed = button.Normal;
@@ -163,7 +163,7 @@ FlowStep& BuildLanguageOptions(Object& canvas) {
     struct Choice {
         std::string_view Words;
         void (UI::LanguageOptions::*Does)();
-        bool IsSameEverywhere = false;  // the words are the same in all languages
+        bool IsSameEverywhere = false;  // true: this text is the same in all languages
     };
     using UI::LanguageOptions;
     constexpr Choice kChoices[] = {

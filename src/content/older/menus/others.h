@@ -6,10 +6,10 @@
 namespace content {
 
 redev::quastel::FlowStep& BuildCookbook(host::Object& canvas);
-redev::quastel::FlowStep& BuildPlayersCookbook(host::Object& canvas);  // without help for developers
+redev::quastel::FlowStep& BuildPlayersCookbook(host::Object& canvas);  // without the buttons for developers
 redev::quastel::FlowStep& BuildFirstCookbook(host::Object& canvas);    // an earlier version
 
-// Panels that stand beside the hero. Until he has used a station of that kind, they show sample contents.
+// Panels beside the hero. They show sample contents until the hero has used a station of this kind.
 redev::quastel::FlowStep& BuildCraftingTable(host::Object& canvas);
 redev::quastel::FlowStep& BuildHeater(host::Object& canvas);
 redev::quastel::FlowStep& BuildAltar(host::Object& canvas);
@@ -25,7 +25,7 @@ redev::quastel::FlowStep& BuildLanguageOptions(host::Object& canvas);
 
 redev::quastel::SimpleSlider AddBar(host::Object& page, std::string_view name, host::Vec2 place,
                                     host::Vec2 size);
-// Adds a button that opens and closes the cookbook, with an icon if there are new recipes.
+// Adds a button that opens and closes the cookbook. An icon on it shows that there are new recipes.
 redev::quastel::UI::CookbookButton& AddCookbookButton(host::Object& page, host::Vec2 place);
 
 }  // namespace content

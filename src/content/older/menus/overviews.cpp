@@ -16,7 +16,7 @@ using namespace redev::quastel;
 
 namespace {
 
-// Returns the saved game of a player who has seen and made everything.
+// Returns a saved game in which the player has found and made everything.
 std::shared_ptr<HundredPercentUserdata> FinishedGame() {
     const redev::OlderLists& lists = *redev::QSManager::Instance->OlderLists;
     auto game = std::make_shared<HundredPercentUserdata>();

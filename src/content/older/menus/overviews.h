@@ -6,7 +6,7 @@ namespace redev::quastel {
 class FlowStep;
 }
 
-// Menus for the player's progress, and for the list of all scenes.
+// A menu for the player's progress, and a menu with all scenes.
 namespace content {
 
 redev::quastel::FlowStep& BuildProgress(host::Object& canvas);

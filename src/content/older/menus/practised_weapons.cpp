@@ -2,7 +2,7 @@
 
 #include "content/older/menus/weapons.h"
 
-// On the left the weapons that the hero has forged, on the right both of his hands.
+// The weapons that the hero has forged are on the left, both of his hands are on the right.
 namespace content {
 
 using host::Object;

@@ -2,7 +2,8 @@
 #include "host/ui/layout.h"
 #include "ui/legacy/dish_lists.h"
 
-// On the left what the hero has eaten; on the right what he should eat, and the details of the chosen dish.
+// What the hero has eaten is on the left. What he should eat next is on the right, with the details of the
+// chosen dish.
 namespace content {
 
 using host::Object;
@@ -44,8 +45,7 @@ redev::quastel::FlowStep& BuildRecommendations(Object& canvas) {
     auto& page =
         host::CreateObject("RecommendCuisineUI", &canvas).Add<redev::quastel::UI::RecommendCuisineUI>();
     page.Root = book.Root;
-    // The lists are children of the root instead of the pages, because the page's code searches for them
-    // there.
+    // The lists are children of the root, not of the pages, because the page's code looks for them there.
     constexpr Vec2 kLeft{104, 62}, kRight{666, 62};
     AddList(Add(book.Root, "CurrentStomach", kLeft, kNotebookPage), "Padding/Stomach", {0, 22}, kRow, kEaten,
             kEatenSlots, true);

@@ -6,7 +6,8 @@
 #include "progress/older_lists.h"
 #include "ui/legacy/crafting_panels.h"
 
-// Small panels on the left, so that the hero stays visible: the contents of a station, and the result.
+// Small panels for the contents of a station and for its result. They are on the left, so that the hero stays
+// visible.
 namespace content {
 
 using host::Object;
@@ -74,7 +75,7 @@ UI::CraftingTableUIController& AddWork(Object& card, Words words) {
     return panel;
 }
 
-// Adds a sample crafter, so that the page can be opened without a station in the stage.
+// Adds a sample crafter. With it the page can also be opened if there is no station in the stage.
 Crafter& AddCrafter(Object& card, std::string_view title) {
     auto& crafter = host::CreateObject("Try", &card).Add<Crafter>();
     crafter._title = title;
@@ -102,7 +103,7 @@ Heater& AddPot(Object& card) {
     return pot;
 }
 
-// Sample data, so that the page can be opened without an altar in the stage.
+// Sample data. With it the page can also be opened if there is no altar in the stage.
 class EmptyTable : public IAltarData {
 public:
     EmptyTable() { _table->Name = "供桌"; }

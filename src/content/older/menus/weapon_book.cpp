@@ -4,8 +4,8 @@
 #include "content/older/menus/weapons.h"
 #include "ui/legacy/weapon_lists.h"
 
-// The book in which the hero forges weapons: thirty to a page, with both hands below them. On the right are
-// the chosen weapon and its ingredients.
+// The book in which the hero forges weapons. The left page shows thirty weapons, and both of his hands below
+// them. The right page shows the chosen weapon and its ingredients.
 namespace content {
 
 using host::Object;
@@ -32,7 +32,7 @@ WeaponCellsDisplayer& AddWeapons(const Notebook& book, const Cells& cells) {
     return list;
 }
 
-// Marks which of the book's weapons are new.
+// Marks the new weapons in the book.
 void AddNews(const Notebook& book, WeaponCellsDisplayer& list) {
     auto& flags = book.Left.Add<redev::MasterCellsDisplayer>();
     flags.Pager = list.Pager;
@@ -65,7 +65,7 @@ Cells AddHands(const Notebook& book, WeaponCraftingDock& dock) {
     return hands;
 }
 
-// Adds a label with the current action of the confirm key. Clicking the label does the same.
+// Adds a label that shows what the confirm key does now. A click on the label does the same.
 template <class Press>
 redev::FxManager& AddState(Object& page, std::string_view words, std::string_view picture, Press press) {
     Object& state = Add(page, "State", {120, 544}, {250, 48});
@@ -97,7 +97,7 @@ void AddAnvilHint(const Notebook& book) {
     book.Root.Add<WeaponCrafterNeedHint>().Hint = hint.Add<redev::FxManager>();
 }
 
-// Adds a grid that takes input while the pointer is over its cells.
+// Adds a grid. It gets the player's input while the pointer is over its cells.
 void AddGrid(const Notebook& book, UINavigationGrid& grid, const Cells& cells, int columns,
              redev::GameObjectChildrenStateMachine& switcher) {
     AddCursor(book, grid, cells, columns);

@@ -3,8 +3,8 @@
 #include "content/older/menus/weapons.h"
 #include "world/hazards.h"
 
-// A ring with the weapons that the hero holds. A corner of the screen shows these weapons; when the player
-// presses there, the ring opens, and the weapons fly into it.
+// A ring with the weapons that the hero holds. These weapons are also shown in a corner of the screen. When
+// the player presses this corner, the ring opens, and the weapons fly into it.
 namespace content {
 
 using host::Object;
@@ -70,17 +70,18 @@ Ring AddRing(Object& canvas) {
     return {book, ring, AddStep(book)};
 }
 
-// Adds the corner with the hero's weapons, which opens the ring when the player presses it.
+// Adds the corner with the hero's weapons. When the player presses it, the ring opens.
 Object& AddCorner(Object& canvas, FlowStep& ring) {
     Object& corner = Add(canvas, "HeldWeapons", kCorner, {170, 80});
-    corner.SetSiblingIndex(0);  // menus lie over it
+    corner.SetSiblingIndex(0);  // menus are in front of it
     AddHeldWeapon(corner, {}, true);
     AddHeldWeapon(corner, kSecondHand, false);
     corner.Add<UI::WeaponUICircleOpenerForMouse>().Circle = ring;
     return corner;
 }
 
-// Adds icons that fly from the corner to the ring's cells. They are transparent in the corner.
+// Adds icons that fly from the corner to the cells of the ring. While they are in the corner they are
+// transparent.
 void AddFlyingPictures(Object& canvas, const Ring& ring, UI::WeaponUICircleOpener& opener, Object& corner) {
     Object& flights = AddStretched(canvas, "WeaponFlights");
     auto& pictures = flights.Add<UIWeaponCirclerLerper>();

@@ -2,7 +2,8 @@
 
 #include "content/older/menus/weapons.h"
 
-// The weapons of each hand: the slots of one hand on the left, and what both hold now on the right.
+// The weapons of each hand. The slots of one hand are on the left. The weapons that both hands hold now are
+// on the right.
 namespace content {
 
 using host::Object;
@@ -52,7 +53,7 @@ host::Button& AddButton(Object& parent, std::string_view name, std::string_view 
     return button.Add<host::Button>();
 }
 
-// Adds the button to throw a weapon away, and a question that shows the weapon.
+// Adds the button with which the player throws a weapon away, and a question that shows this weapon.
 void AddAbandoning(Object& paper, WeaponListController& page) {
     host::Button& abandon = AddButton(paper, "Abandon", "丟掉", {150, 520}, "ui/dark_slip");
     page.AbandonButton = abandon.Owner();

@@ -1,7 +1,7 @@
 #include "content/older/menus/weapons.h"
 #include "ui/legacy/weapon_lists.h"
 
-// All weapons in small cells, and beside them the details of the weapon under the cursor.
+// All weapons in small cells, and the details of the weapon under the cursor.
 namespace content {
 
 using host::Object;
@@ -11,7 +11,7 @@ namespace {
 
 constexpr int kColumns = 6, kRows = 5;
 
-// Makes a list from the cells. The order of a cell's images and marks is the one in which the list sets them.
+// Makes a list of the cells. The images and marks in a cell must be in the order in which the list sets them.
 redev::MasterCellsDisplayer& AddList(Object& page, const Cells& cells) {
     auto& list = cells[0]->Parent()->Add<redev::MasterCellsDisplayer>();
     list.Pager = AddPager(page);

@@ -4,8 +4,8 @@
 #include "ui/framework/small_widgets.h"
 #include "ui/legacy/weapon_recipe_list.h"
 
-// Weapons as rows under the heading of their kind, each with its ingredients and price. The chosen weapon is
-// on the right.
+// Weapons in rows, below a title for each kind of weapon. Each row shows the weapon's ingredients and its
+// price. The chosen weapon is on the right.
 namespace content {
 
 using host::Object;
@@ -16,10 +16,10 @@ using namespace redev::quastel;
 
 namespace {
 
-constexpr int kRows = 5, kMostKinds = 4;  // kMostKinds: of ingredients in a row
+constexpr int kRows = 5, kMostKinds = 4;  // kMostKinds: how many kinds of ingredients fit into a row
 constexpr Vec2 kRow{490, 64}, kHeading{490, 26};
 
-// Adds the ingredients of a row, each with icon and number, in one line.
+// Adds the ingredients to a row. They are in one line, each with its icon and number.
 BuffBook::IngredientsUI& AddSmallIngredients(Object& row) {
     constexpr Vec2 kCell{64, 24};
     const PathPart parts[] = {

@@ -6,24 +6,24 @@
 #include "ui/legacy/weapon_details.h"
 #include "ui/legacy/weapon_equipment.h"
 
-// The parts from which several menus for weapons are put together.
+// Parts that several menus for weapons use.
 namespace content {
 
-// Adds a page with all details of the chosen weapon. It takes up to 430 points of the page's height, or 356
-// for a weapon with a single attack.
+// Adds all details of the chosen weapon to a page. They need up to 430 points of the page's height, or 356 if
+// the weapon has only one attack.
 redev::quastel::UI::WeaopnDataDetail& AddWeaponDetails(host::Object& page);
 inline constexpr float kBelowOneAttack = 362;
-// Adds a cell of the usual size that shows the weapon in one hand.
+// Adds a cell of the usual size. It shows the weapon in one of the hero's hands.
 redev::quastel::UI::UICurrentWeapon& AddHeldWeapon(host::Object& parent, host::Vec2 place, bool isMainHand);
 
-// Makes weapon cells from cells of the kind kIconCell. Icons mark weapons that the hero holds, and weapons
-// that aren't released.
+// Makes weapon cells of cells of the kind kIconCell. Icons mark the weapons that the hero holds, and those
+// that aren't released yet.
 std::vector<host::Ref<redev::quastel::WeaponCrafting::WeaponCell>> MakeWeaponCells(const Cells& cells);
-// Makes a cell for a weapon in a hand. The player can choose one of these cells.
+// Makes a cell for a weapon in one hand. The player can choose one of these cells.
 redev::quastel::WeaponEquipment::WeaponCell& MakeEquipmentCell(host::Object& cell);
 
-// Opens the list on the left page at its first new weapon, and marks the pager's arrows if there are more on
-// other pages. `owner` has to wake after the component that fills the list.
+// Opens the page of the list that has the first new weapon. If there are more new weapons on other pages,
+// marks the arrows of the pager. `owner` must wake after the component that fills the list.
 redev::quastel::BuffBook::GotoNewPage& AddNewPaging(const Notebook& book, host::Object& owner,
                                                     redev::MasterCellsDisplayer& list);
 

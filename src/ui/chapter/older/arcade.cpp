@@ -11,7 +11,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kDemoDelay = 10;  // seconds until the demo starts again after a game
+constexpr float kDemoDelay = 10;  // seconds after a game until the demo starts again
 
 }  // namespace
 

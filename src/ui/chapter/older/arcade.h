@@ -7,8 +7,8 @@
 #include "host/animation/director.h"
 #include "host/ui/graphics.h"
 
-// For a machine in an arcade: shows a demo while nobody plays, begins a new game when somebody presses a key,
-// and shows the demo again when the player has gone. No version is built that way at present.
+// For arcade machines: a demo runs while nobody plays. A key press starts a new game, and the demo returns
+// when the player has left. At present there is no such version of the game.
 namespace redev::quastel {
 
 struct ArcadeSetting {
@@ -33,7 +33,7 @@ public:
 
 class ArcadeManager : public Component, public IAnimationEventListener {
 public:
-    float Delay = 1;              // seconds from the key press to the game
+    float Delay = 1;              // seconds from the key press until the game begins
     float PlayVideoCounter = 10;  // seconds until the demo starts
     Ref<ArcadeViedoPlayer> ViedoPlayer;
     Ref<FxManager> PressFx;
@@ -53,12 +53,11 @@ private:
     Ref<AnimationEvent> _blackCover;
 };
 
-// Sends the game back to the title when nobody has pressed a key for long. It is off until other code enables
-// it.
+// Returns to the title when nobody has pressed a key for a long time. Disabled until other code enables it.
 class IdleReturn : public Component {
 public:
-    int Cooldown = 300;        // seconds without a key press until the game returns to the title
-    float HintCountDown = 30;  // a hint is visible during these last seconds
+    int Cooldown = 300;        // seconds without a key press before the game returns to the title
+    float HintCountDown = 30;  // a hint is visible in the last seconds before that
     Ref<FxManager> IdleHint;
     quastel::ArcadeSetting ArcadeSetting;
 
@@ -70,7 +69,7 @@ private:
     float _idleCounter = 30;
 };
 
-// Writes the name of the difficulty into a label, which isn't drawn.
+// Writes the name of the difficulty into a label, which is invisible.
 class DifficultyDisplayer : public Component {
 public:
     Ref<Text> Label;

@@ -58,7 +58,7 @@ void ButtonsNavigationLanguageSelection::Start() {
     auto& row = Owner().GetOrAdd<ButtonsNavigation>();
     row.CollectButtons();
     for (const Ref<Button>& button : row.Buttons) {
-        // Keeps the button's colour, because only the cursor marks the chosen button.
+        // The colour of the button never changes, because only the cursor marks the chosen button.
         button->Hovered = button->Pressed = button->Disabled = button->Normal;
     }
     row.OwnWidth = CountOf(row.Buttons);
@@ -102,7 +102,8 @@ void FxHover::Fields(FieldList& fields) {
 }
 
 void FxHover::Update(float) {
-    constexpr float kFadePerFrame = 0.2f;  // fraction of the way to the new colour, per frame
+    // fraction of the remaining difference to the new colour that is covered in each frame
+    constexpr float kFadePerFrame = 0.2f;
     Image& image = Shown ? *Shown : *Owner().Get<Image>();
     image.Tint = Lerp(image.Tint, OnOff ? On : Color(0, 0, 0, 0), kFadePerFrame);
 }

@@ -12,10 +12,10 @@ namespace redev {
 class MainTitleManager;
 }
 
-// Older menus of ordinary buttons, and how those light up.
+// Older menus with ordinary buttons, and the way in which these light up.
 namespace redev::quastel {
 
-// Lets keys move over the usable buttons below its object, and press them.
+// Lets keys choose and press the buttons among its object's children.
 class ButtonsNavigation : public UINavigationGrid {
 public:
     std::vector<Ref<Button>> Buttons;
@@ -26,15 +26,15 @@ public:
     int Max() const override { return static_cast<int>(_activeButtons.size()) - 1; }
     void Refresh() override;
     void Use() override;
-    void Close() override;  // moves to the last button
+    void Close() override;  // moves the cursor to the last button
     void NextPage() override;
     void PrePage() override;
 
 private:
-    std::vector<Ref<Button>> _activeButtons;  // null for a place without a button, which does nothing
+    std::vector<Ref<Button>> _activeButtons;  // null: there is no button at this position
 };
 
-// The title's first menu: continue, begin anew, quit.
+// The first menu of the title: continue, new game, quit.
 class MaintitleNav : public UINavigationGrid {
 public:
     Ref<redev::MainTitleManager> MainTitleManager;
@@ -47,13 +47,13 @@ public:
     void PrePage() override {}
 };
 
-// Lets keys move over the language buttons, which are all in one row. Only the cursor marks the chosen one.
+// Lets keys choose a language. All buttons are in one row, and only the cursor marks the chosen one.
 class ButtonsNavigationLanguageSelection : public Component {
 public:
     void Start() override;
 };
 
-// A cell of a grid. When the pointer comes to it, it becomes the chosen cell, as if keys had chosen it.
+// A cell of a grid. The pointer chooses the cell by moving onto it, in the same way as keys do.
 class UINavigationMouseHover : public Component, public PointerHoverListener {
 public:
     Ref<UINavigationGrid> UINavigation2D;
@@ -63,7 +63,8 @@ public:
     void OnPointerEnter(const PointerEvent&) override { UINavigation2D->SetIndex(Index); }
 };
 
-// Returns the index of the cell under the pointer, or else of the chosen one.
+// Stores which cell is under the pointer and which one is chosen. Index returns the one under the pointer if
+// there is any.
 class HoverIndexer : public Component {
 public:
     int SelectionIndex = 0, HoverIndex = 0;
@@ -77,10 +78,10 @@ public:
 
 // --- Light ---
 
-// An image that glows while it is on.
+// An image that glows while it is switched on.
 class FxHover : public FxItem {
 public:
-    Ref<Image> Shown;  // the image that glows; null: the image on this object
+    Ref<Image> Shown;  // the image that glows; null: the one on this object
     Color On{1, 1, 1, 0.2f};
     bool OnOff = false;
 
@@ -95,11 +96,12 @@ public:
     void OnPointerExit(const PointerEvent&) override { Owner().Get<FxManager>()->Stop(); }
 };
 
-// Lights up all images below its object when the menu opens, then switches them off one after the other.
+// Lights up all images among its object's children when the menu opens, then switches them off one after the
+// other.
 class FxHoversOnEanbleFx : public Component {
 public:
-    std::vector<Ref<FxHover>> Others;  // images elsewhere that light up, too
-    float FrameSeconds = 1.0f / 60;    // seconds that count as one frame, even if a frame takes longer
+    std::vector<Ref<FxHover>> Others;  // other images that light up, too
+    float FrameSeconds = 1.0f / 60;    // seconds that count as one frame, even if the frame takes longer
 
     void Fields(FieldList& fields) override { fields.Add("_FxHovers", Others).Add("dt", FrameSeconds); }
     void OnEnable() override;

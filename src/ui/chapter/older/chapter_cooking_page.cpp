@@ -109,7 +109,7 @@ void CookingUIBase::Open() {
 
 void CookingUIBase::Hide() {
     ConfirmEat& eating = ConfirmEat::Instance();
-    // The next page sets its own cells, between which icons fly.
+    // The next page sets the cells between which its icons fly.
     eating.FlyingFxFrom = eating.FlyingFxTo = nullptr;
     _animator->Play(kHidden);
 }
@@ -188,7 +188,7 @@ void CookingUIBase::Refresh(CuisineDataBase* dish) {
     }
 }
 
-// Shows the list. After that, its new dishes no longer count as new.
+// Shows the list. Afterwards its new dishes no longer count as new.
 void CookingUIBase::RefreshGrid() {
     _grid->Refresh({});
     std::ranges::for_each(List(), &CuisineDataBase::Read);
@@ -214,7 +214,7 @@ void CookingUIBase::InitializeKeys() {
     _gridRects = RectsOf(*_grid);
     _stomachRects = RectsOf(*_stomach);
     _labelRects = RectsOf(Part(kBook + "/Labels")->Children());
-    // Hides the label of the third chapter, which this page can't open.
+    // Hides the tab of the third chapter, because this page can't open it.
     _labelRects.back()->Owner().SetActive(false);
     _labelRects.pop_back();
 

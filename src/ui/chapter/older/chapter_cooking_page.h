@@ -16,24 +16,24 @@ namespace pellorin {
 
 class MainEngine;
 
-// All dishes of a chapter on one page: the player reads about them, cooks, eats, spits out and upgrades them.
-// It is built when it is first opened, from a template in a scene that is unloaded again, and then kept:
-// closing only hides it. The chosen dish is CuisineData::Selected. Its input states are in
+// All dishes of a chapter on one page, where the player can read about them, cook, eat, spit out and upgrade
+// them. The page is created when it is first opened, from a template in a scene that is unloaded again.
+// Closing only hides the page. CuisineData::Selected is the chosen dish. The input states are in
 // chapter_cooking_states.h.
 class CookingUIBase : public ICookingListener {
 public:
     static constexpr int kColumns = 7;
 
-    // Returns false while the page is being built; it opens by itself afterwards.
+    // Opens the page. Returns false while the page is still being created; it then opens automatically.
     bool TryOpen();
     void Update();  // called in each frame, even while the page is closed
     void Hide();
     bool Hiding() const;
     void Close();
-    bool TryClose();  // closes the page if the player presses a key for that
+    bool TryClose();  // closes the page if the player has pressed a key that does this
 
     // --- What it shows ---
-    void Refresh(CuisineDataBase* dish);  // shows the dish in detail; null if no dish is chosen
+    void Refresh(CuisineDataBase* dish);  // shows the details of a dish; null: no dish is chosen
     void RefreshGrid();
     void RefreshStomach();
     std::span<CuisineDataBase* const> List() const;
@@ -56,7 +56,8 @@ public:
     void ToChapter2();
 
 protected:
-    // `path` leads to the page's template, `background` from there to the image behind a description.
+    // `path` leads to the template of the page. `background` leads from there to the image behind a
+    // description.
     CookingUIBase(MainEngine& engine, int chapter, std::string path, std::string background);
 
     MainEngine& Engine;
@@ -74,7 +75,7 @@ private:
     bool _building = false, _openDelay = false;
 
     UINode<void, CuisineDataBase> _detailNode;
-    Ref<Object> _root;  // null until the page is built
+    Ref<Object> _root;  // null until the page is created
     std::unique_ptr<UICell> _detail;
     std::unique_ptr<NodeCellGenerator> _grid, _stomach;
     std::vector<Ref<Rect>> _gridRects, _stomachRects, _labelRects;

@@ -13,7 +13,7 @@
 namespace pellorin {
 namespace {
 
-constexpr int kChapter2Label = 1;  // index of the second chapter's label
+constexpr int kChapter2Label = 1;  // index of the tab of the second chapter
 
 }  // namespace
 
@@ -60,8 +60,8 @@ void ChaterCookingUi3GridNavi::Navigate(pellorin::MainEngine& engine) {
     }
 }
 
-// Cooks or eats the chosen dish, or begins its upgrade. The upgrade comes only if the hero has cooked the
-// dish, and can't eat it now.
+// Cooks or eats the chosen dish, or starts to upgrade it. An upgrade is only possible if the hero has cooked
+// the dish and can't eat it now.
 void ChaterCookingUi3GridNavi::Confirm(pellorin::MainEngine& engine) {
     CuisineDataBase* dish = CuisineData::Selected;
     _display.SetFlight(*_display.GridRects()[_index]);

@@ -4,8 +4,9 @@
 
 #include "engine/input_state.h"
 
-// How keys and controllers move over a chapter's page of dishes: its grid, the price of an upgrade, the
-// stomach below, the labels on the left. Each state is made anew and remembers where it leads back to.
+// Lets keys and controllers control a chapter's page of dishes: the grid, the price of an upgrade, the
+// stomach at the bottom, and the tabs on the left. Each state is created when it is needed and remembers the
+// state to which it returns.
 namespace pellorin {
 
 class CookingUIBase;
@@ -13,7 +14,8 @@ class CookingUIBase;
 class CookingPageState : public UserInputState {
 public:
     explicit CookingPageState(CookingUIBase& page) : _display(page) {}
-    void Update(float deltaTime, pellorin::MainEngine& engine) final;  // Deny and Interact close the page
+    // the keys Deny and Interact close the page
+    void Update(float deltaTime, pellorin::MainEngine& engine) final;
 
 protected:
     virtual void Navigate(pellorin::MainEngine& engine) = 0;

@@ -73,7 +73,7 @@ void Chapter3WeaponUI::Build(const Object& original) {
 }
 
 void Chapter3WeaponUI::Hide() {
-    WeaponSelect::Instance() = {};  // the next page sets its own cells, between which icons fly
+    WeaponSelect::Instance() = {};  // the next page sets the cells between which its icons fly
     _root->SetActive(false);
     _engine.SetNextInputState(_engine.HeroControlState);
 }

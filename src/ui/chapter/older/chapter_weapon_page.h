@@ -12,22 +12,22 @@
 
 namespace pellorin {
 
-// The details of the chosen weapon, for the pages that show all weapons. `kind` returns the sort of a weapon
-// in the player's language.
+// Returns the details of the chosen weapon, for pages that show all weapons. `kind` returns the kind of a
+// weapon in the player's language.
 UINode<void, WeaponData2Base> WholeWeaponDetail(std::string (*kind)(const WeaponData2Base& weapon));
 
-// All weapons of the third chapter on one page, above the two hands. Each opening makes it anew from a
-// template; the chosen weapon is WeaponData2Base::Selected.
+// All weapons of the third chapter on one page, above the hero's two hands. The page is created from a
+// template each time that it opens. WeaponData2Base::Selected is the chosen weapon.
 class Chapter3WeaponUI {
 public:
     static constexpr int kColumns = 7;
 
     explicit Chapter3WeaponUI(MainEngine& engine);
 
-    void TryOpen() { _opens = true; }  // opens the page once its scenes are loaded
+    void TryOpen() { _opens = true; }  // opens the page when its scenes are loaded
     void Update();                     // called in each frame, even while the page is closed
     void Hide();
-    bool TryClose();  // closes the page if the player presses a key for that
+    bool TryClose();  // closes the page if the player has pressed a key that does this
 
     void Refresh();  // shows the chosen weapon
     void RefreshAll();
@@ -37,10 +37,10 @@ public:
     std::span<const Ref<Rect>, 2> HandRects() const { return _handRects; }
 
     void Choose(WeaponData2Base* weapon);
-    void ChooseHand(int hand);  // chooses the weapon in that hand; 0 is the main hand, 1 the other
-    void Craft();               // makes the chosen weapon, or takes it into the hand
+    void ChooseHand(int hand);  // chooses the weapon in a hand; 0: main hand, 1: other hand
+    void Craft();               // makes the chosen weapon, or puts it into the hand
     void Unequip();
-    void ToChapter(int label);  // the first two labels open the older books
+    void ToChapter(int label);  // opens the page of another tab; the first two tabs open the older books
 
 private:
     void Build(const Object& original);
@@ -52,7 +52,7 @@ private:
     bool _opens = false;
 
     UINode<void, WeaponData2Base> _detailNode;
-    Ref<Object> _root;  // the copy that is open now
+    Ref<Object> _root;  // the page, copied from the template; null while it is closed
     std::unique_ptr<UICell> _detail;
     std::unique_ptr<NodeCellGenerator> _grid;
     std::vector<TextLocalizer> _captions;
@@ -61,12 +61,13 @@ private:
     std::array<Ref<Image>, 2> _handIcons;
 };
 
-// Moves the selection on Chapter3WeaponUI by keys and controllers: the weapons, the labels on the left, the
-// hands below.
+// Lets keys and controllers control Chapter3WeaponUI: the weapons, the tabs on the left, and the hands at the
+// bottom.
 class ChapterWeaponState : public UserInputState {
 public:
     explicit ChapterWeaponState(Chapter3WeaponUI& page) : _display(page) {}
-    void Update(float deltaTime, pellorin::MainEngine& engine) final;  // Deny and Interact close the page
+    // the keys Deny and Interact close the page
+    void Update(float deltaTime, pellorin::MainEngine& engine) final;
 
 protected:
     virtual void Navigate(pellorin::MainEngine& engine) = 0;

@@ -22,8 +22,8 @@ std::shared_ptr<Item> ItemIn(const IReadOnlyInventory& dock, int slot) {
     return Item::Exists(item.get()) ? item : nullptr;
 }
 
-// Returns the slot that was written last, because the item often came from there; if that is taken, the first
-// free slot; -1 if all are taken.
+// Returns the slot that was changed last, because the item often came from there. If that one isn't free,
+// returns the first free slot, or -1 if there is none.
 int FreeSlot(const IReadOnlyInventory& dock) {
     if (!ItemIn(dock, dock.LastChangedIndex)) {
         return dock.LastChangedIndex;

@@ -7,15 +7,15 @@
 #include "host/ui/pointer.h"
 #include "ui/chapter/older/item_grids.h"
 
-// The ten quick slots of older heroes, and which of them they hold in their hands.
+// The ten quick slots of older heroes. Two of them are in the hero's hands.
 namespace redev::quastel {
 
-// A hero with ten quick slots. The game's present hero has none.
+// A hero with ten quick slots. The newer hero has none.
 class IDockHero {
 public:
     static inline Ref<IDockHero> Instance;
 
-    int LeftHand = 0, RightHand = 1;  // indices of the slots that the hero holds in his hands
+    int LeftHand = 0, RightHand = 1;  // indices of the slots in the hero's hands
 
     virtual ~IDockHero() = default;
     virtual std::shared_ptr<IInventory> Dock() const = 0;
@@ -23,12 +23,12 @@ public:
 
 class Hands;
 
-// The left hand's item is chosen by the keys 1 to 0 and by the wheel.
+// The ten slots on the display. The keys 1 to 0 and the mouse wheel choose the item in the left hand.
 class Dock : public Component, public IHoverCallback {
 public:
     static constexpr int kSlots = 10;
 
-    Ref<Object> Indicator;  // marks the chosen slot, with its offset from the first slot at the start
+    Ref<Object> Indicator;  // marks the chosen slot; its offset from the first slot stays the same
     Ref<InventoryUIController> Inventory;
     Ref<quastel::Hands> Hands;
 
@@ -57,8 +57,8 @@ public:
     void OnPointerClick(const PointerEvent&) override;
 };
 
-// The two hands on the page. If the player puts an item from the pointer into a hand, it goes into a free
-// slot of the dock.
+// The hero's two hands on the page. If the player puts an item from the pointer into a hand, the item goes to
+// a free slot.
 class Hands : public Component {
 public:
     static constexpr std::string_view LeftHand = "左手", RightHand = "右手",

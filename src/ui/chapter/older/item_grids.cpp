@@ -194,8 +194,8 @@ void InventoryUIController::PickUp(int index, bool half) {
     Hand()->SetPicked(stack);
 }
 
-// Joins the pointer's stack with the same items in the slot; the pointer keeps what is too much for one
-// stack. Different items change places.
+// Puts the pointer's stack into a slot. If the slot contains the same items, they become one stack, and the
+// pointer keeps what doesn't fit. Different items are exchanged.
 void InventoryUIController::PutDown(int index) {
     const auto stack = StackIn(index), picked = Hand()->Picked();
     if (stack && stack->CanMerge(picked.get())) {
@@ -207,8 +207,8 @@ void InventoryUIController::PutDown(int index) {
     }
 }
 
-// Moves the slot's stack into another open grid. If that grid is full, the stack changes places with the
-// first stack there.
+// Moves the stack of a slot to another open grid. If that grid is full, the stack is exchanged with the first
+// one there.
 void InventoryUIController::RapidTransfer(int index) {
     const auto stack = StackIn(index);
     const auto target = std::ranges::find_if(

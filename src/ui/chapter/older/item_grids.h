@@ -8,7 +8,8 @@
 #include "host/ui/pointer.h"
 #include "progress/inventory.h"
 
-// Inventories as grids of slots. The pointer takes a stack out of one and puts it into another.
+// Shows inventories as grids of slots. The pointer can take a stack out of a slot and put it into another
+// one.
 namespace redev::quastel {
 
 class InventoryUIController;
@@ -26,8 +27,8 @@ public:
 
     const std::shared_ptr<Item>& Picked() const { return _picked; }
     void SetPicked(std::shared_ptr<Item> item);  // an empty stack counts as null
-    // Drops the stack, or one piece of it, at the hero's feet. If nothing can be dropped there, the pointer
-    // keeps it.
+    // Drops the stack, or one item of it, at the hero's feet. If this isn't possible there, the pointer keeps
+    // it.
     void Drop(DropOption option);
 
 private:
@@ -36,21 +37,21 @@ private:
     std::shared_ptr<Item> _picked;
 };
 
-// An area where a click drops what the pointer holds. The right mouse button drops only one piece of it.
+// An area in which a click drops what the pointer holds. The right mouse button drops only one item.
 class DropArea : public Component, public PointerClickListener {
 public:
     void OnPointerClick(const PointerEvent& event) override;
 };
 
-// One slot of an inventory. Its grid refreshes it, and handles the pointer's events on it.
+// A slot of an inventory. The grid updates the slot, and handles the pointer's events.
 class DockSlot : public Component, public PointerHoverListener, public PointerPressListener {
 public:
-    // True while the pointer is in any slot. A click doesn't make the hero strike then.
+    // True: the pointer is in a slot, so a click doesn't let the hero strike.
     static inline bool IsPointerInside = false;
 
     Ref<InventoryUIController> Container;
-    Ref<Image> Icon, OfferTo;   // the second shows the character who wants the item; may be null
-    Ref<Text> Count, ShortCut;  // the second shows the number of the slot's key; may be null
+    Ref<Image> Icon, OfferTo;   // `OfferTo` shows the character who wants the item, and may be null
+    Ref<Text> Count, ShortCut;  // `ShortCut` shows the number of the slot's key, and may be null
 
     void Fields(FieldList& fields) override;
     void OnDisable() override { IsPointerInside = false; }
@@ -65,7 +66,7 @@ private:
     int _index = 0;
 };
 
-// Names and describes the content of a slot; `item` is null for an empty slot.
+// Returns the texts for a slot's content. `item` is null for an empty slot.
 class IHoverCallback {
 public:
     virtual ~IHoverCallback() = default;
@@ -73,17 +74,16 @@ public:
     virtual std::string Describe(int index, const Item* item) = 0;
 };
 
-// Shows an inventory as a grid. Checks the inventory twice a second, because other code changes the
-// inventory, too.
+// Shows an inventory as a grid. It is updated twice a second, because other code also changes the inventory.
 class InventoryUIController : public Component {
 public:
     static constexpr std::string_view MsgQuickSet = "Ctrl + Click 快速整理",
                                       ForbiddenMSG = "無法容納該項物品";
 
     std::vector<Ref<DockSlot>> Cells;
-    Ref<Text> Title, Description;       // describe what is in the slot under the pointer
-    Ref<IHoverCallback> HoverDelegate;  // if null, the texts of the item or of the inventory are shown
-    // A click with Control sends a stack to the first of these grids that is open.
+    Ref<Text> Title, Description;       // texts about the slot under the pointer
+    Ref<IHoverCallback> HoverDelegate;  // null: the texts of the item or the inventory are shown
+    // A click with Control moves a stack to the first of these grids that is open.
     std::vector<Ref<InventoryUIController>> RapidTransferPriority;
     std::shared_ptr<IInventory> Datas;
 
@@ -95,24 +95,24 @@ public:
     void Refresh();
     void Hover(int index);
     void ClearHover(int index);
-    void Select(int index, int button);  // a click; `button` is the mouse button's number
+    void Select(int index, int button);  // called for a click; `button` is the number of the mouse button
 
 private:
-    std::shared_ptr<Item> StackIn(int index) const;  // null if the slot holds nothing valid
+    std::shared_ptr<Item> StackIn(int index) const;  // returns null if the slot contains nothing valid
     void Describe(int index, const Item* item);
     void PickUp(int index, bool half);
     void PutDown(int index);
     void RapidTransfer(int index);
 
-    float _refreshingCounter = 0;  // seconds until the next refresh
+    float _refreshingCounter = 0;  // seconds until the next update
 };
 
 namespace UI {
 
-// The page of the chest that the hero uses.
+// The page of the chest that the hero is using.
 class Chest : public Component {
 public:
-    Ref<InventoryUIController> Inventory;  // on the page's object
+    Ref<InventoryUIController> Inventory;  // on the object of the page
 
     static Chest* Instance();  // null if no stage with chests is loaded
 

@@ -8,7 +8,7 @@
 // Small panels of the older stages.
 namespace redev::quastel {
 
-// The panel at a broken chest, where the hero can repair it.
+// A panel at a broken chest, with which the hero can repair it.
 class FixChestUI : public Component {
 public:
     Ref<Object> _FixUI;   // the panel
@@ -21,11 +21,11 @@ public:
     void Repair();
 };
 
-// Shows which moves, such as dashes, the hero has learned. An icon that was shown once stays.
+// Shows which moves the hero has learned, such as dashes. An icon that has appeared once stays visible.
 class MoveingAbility_Vruna : public Component {
 public:
     struct Ability {
-        std::shared_ptr<ItemData> Item;  // the item that teaches the move
+        std::shared_ptr<ItemData> Item;  // the item that teaches this move
         Ref<Object> Sign;
     };
     Ability DoubleJump, Dash, AirDash, WallClimb, DeadPersonHeart;

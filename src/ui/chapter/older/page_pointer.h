@@ -8,12 +8,12 @@
 
 namespace pellorin {
 
-// An element of a chapter's page that reacts to the pointer. The pointer brings the hover frame; each click
-// calls Click, and a second one soon after the first also calls DoubleClick.
+// Lets a part of a chapter's page react to the pointer. The frame appears when the pointer is on it. Each
+// click calls Click, and a quick second click also calls DoubleClick.
 class PagePointer : public Component, public PointerClickListener, public PointerHoverListener {
 public:
     std::function<void()> Click, DoubleClick;
-    std::function<bool()> Works;  // if empty, the element always reacts
+    std::function<bool()> Works;  // returns true if the part reacts at present; empty: always
 
     void OnPointerClick(const PointerEvent&) override;
     void OnPointerEnter(const PointerEvent&) override { Hover(); }
@@ -22,7 +22,7 @@ public:
 private:
     void Hover() const;
 
-    // Seconds in which another click counts as a double click, even while the game is paused.
+    // Seconds in which another click counts as a double click. They also pass while the game is paused.
     float _counter = 0;
 };
 

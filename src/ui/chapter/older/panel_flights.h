@@ -6,16 +6,15 @@
 #include "framework/pools.h"
 #include "host/ui/graphics.h"
 
-// Icons that fly from one place of a panel to another, also while time stands still: onto a slot, into a
-// hand.
+// Icons that fly on a panel, to a slot or a hand. They also move while the game is paused.
 namespace redev::quastel {
 
-// One of these icons. It covers a fraction of the remaining way in each frame.
+// One of these icons. In each frame it moves by a fraction of the remaining distance.
 class FlyingItem2 : public Component, public ISpawnee {
 public:
     static constexpr Vec3 kIdlePlace{10000, 10000, 0};
 
-    Ref<FxManager> Fx;  // plays when the flight begins
+    Ref<FxManager> Fx;  // played at the start of the flight
     Vec3 LocalPositionTgarget = kIdlePlace;
     float LerpingSpeed = 0.8f;
 
@@ -26,16 +25,16 @@ public:
     Image& Icon() const { return *Owner().GetBelow<Image>(true); }
 };
 
-// Sends the icons out in turn: if too many fly, the oldest flight ends.
+// Lets the icons fly. They are used in turn: if there are too many, the oldest flight ends.
 class FlyingItemManager2 : public Component {
 public:
-    Ref<Rect> From, To;  // mark where the flight begins and ends
-    Ref<Rect> Parent;    // the icons' parent while they fly
+    Ref<Rect> From, To;  // the start and the end of the flight
+    Ref<Rect> Parent;    // parent of the icons while they fly
     float LerpingSpeed = 0.8f;
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
-    // The caller sets the icon's image. Returns null if there are no icons.
+    // Starts a flight. The caller sets the image of the returned icon. Returns null if there are no icons.
     FlyingItem2* Fly();
     FlyingItem2* Fly(Vec3 worldPositonFrom, Vec3 worldPositonTo);
 

@@ -12,7 +12,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr int kMaxVolume = 100;
-constexpr int kMinWidth = 100;  // smallest width of the window, in points
+constexpr int kMinWidth = 100;  // smallest width of the window in points
 
 }  // namespace
 
@@ -134,7 +134,7 @@ void UINavigationResolution::IndexToCurrentState() {
 void UINavigationResolution::Refresh() {
     constexpr Color kGrey{0.3f, 0.3f, 0.3f};
     if (_shapes.empty()) {
-        Setup();  // the menu may call `Refresh` before `Start`
+        Setup();  // necessary because the menu may call `Refresh` before `Start`
     }
     _ratio %= static_cast<int>(_shapes.size());
     const Shape& shape = _shapes[_ratio];

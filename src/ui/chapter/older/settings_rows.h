@@ -9,11 +9,11 @@
 #include "localization/localization_manager.h"
 #include "ui/framework/older_grid_cursor.h"
 
-// The rows of the older settings: left and right change a value, confirm uses the row, cancel closes them
-// all.
+// The rows of the older settings. Left and right change a value, Confirm uses the row, and Cancel closes the
+// settings.
 namespace redev::quastel {
 
-// A row that only lets the player choose: other code applies the choice.
+// A row in which the player only chooses a value. Other code applies it.
 class SettingsRow : public UINavigationHorizontal {
 public:
     void NextPage() override {}
@@ -23,19 +23,19 @@ public:
 };
 using UINavigationJoystickMusicMute = SettingsRow;
 
-// The row that chooses the make of the controller.
+// The row for the brand of the controller.
 class UINavigationJoystick : public SettingsRow {
 public:
     void OnEnable() override { Init(); }
     void Close() override {}
     int Max() const override { return 1; }
-    void Init();  // chooses the make in use
+    void Init();  // chooses the brand that is in use
     void Apply() const;
 };
 
 class UINavigationLanguage : public SettingsRow {
 public:
-    static std::span<const Language> Languages();  // developers have one language more
+    static std::span<const Language> Languages();  // developers have one more language
     int Max() const override { return static_cast<int>(Languages().size()) - 1; }
 };
 
@@ -52,7 +52,7 @@ public:
     void Refresh() override;
     void NextPage() override { Change(1); }
     void PrePage() override { Change(-1); }
-    void Use() override;  // switches between silence and the highest volume
+    void Use() override;  // switches between silence and full volume
 
     virtual int Value() const = 0;
     virtual void SetValue(int value) = 0;
@@ -69,7 +69,7 @@ public:
 
 class UINavigationSoundSlider : public UINavigationMusicSliderBase {
 public:
-    Ref<SoundSource> Exmaple;  // played at the new volume
+    Ref<SoundSource> Exmaple;  // a sound that is played with the new volume
 
     void Fields(FieldList& fields) override;
     int Value() const override;
@@ -83,7 +83,7 @@ public:
     Ref<Text> Ratio, Scaler;
     Ref<Button> FullScren, RatioButton, ScalerButton;
     Ref<Object> FullScrenCheckmark;
-    Ref<FxManager> fxDeny;  // plays if the aspect ratio has only one size
+    Ref<FxManager> fxDeny;  // played if there is only one size with this aspect ratio
 
     void Fields(FieldList& fields) override;
     void Start() override { IndexToCurrentState(); }
@@ -101,8 +101,8 @@ public:
 
 private:
     struct Shape {
-        int Width = 0, Height = 0;            // the aspect ratio in lowest terms, such as 16 and 9
-        std::vector<host::Resolution> Sizes;  // the widest first
+        int Width = 0, Height = 0;            // the aspect ratio, such as 16 and 9
+        std::vector<host::Resolution> Sizes;  // the widest one is first
     };
 
     void Setup();

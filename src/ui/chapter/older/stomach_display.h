@@ -7,7 +7,7 @@
 #include "host/physics/body.h"
 #include "wildlife/digestion.h"
 
-// Food that the older hero has eaten tumbles into an image of his stomach, and lies there until it is
+// Food that the older hero has eaten falls into an image of his stomach, and stays there until it is
 // digested.
 namespace redev::quastel::StomachUI {
 
@@ -32,7 +32,7 @@ private:
     void Refresh(const Stomach& stomach);
 
     std::unordered_map<int, Ref<Food>> _shown;  // food in the image, by its number in the stomach
-    float _counter = 0;                         // seconds until the next refresh
+    float _counter = 0;                         // seconds until the next update
 };
 
 }  // namespace redev::quastel::StomachUI

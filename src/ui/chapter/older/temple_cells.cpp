@@ -8,7 +8,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kTravelDelay = 1;  // seconds from the choice to the journey
+constexpr float kTravelDelay = 1;  // seconds from the choice until the hero travels
 
 }  // namespace
 

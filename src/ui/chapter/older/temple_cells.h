@@ -9,8 +9,8 @@
 #include "ui/framework/older_grid.h"
 #include "ui/framework/small_widgets.h"
 
-// The older page of temples: a column of those that the older part of the saved game knows. Stages that need
-// the page enable it. All kinds of travel use its curve for the black cover.
+// The older page of temples, with those that the older part of the saved game contains. Stages that need the
+// page enable it. All other kinds of travel also use its curve for the black cover.
 namespace redev::quastel {
 
 class TelportingUICell : public Component {
@@ -27,7 +27,7 @@ private:
 
 class TelportingUIController;
 
-// The column of temples, one of which is chosen.
+// The list of temples, in which one is chosen.
 class TelportingUICellsController : public Component, public ICellsManager {
 public:
     static constexpr std::string_view DefaultName = "--";
@@ -41,7 +41,7 @@ public:
     void Fields(FieldList& fields) override;
     void Start() override { _cellsManager->Init(*this); }
 
-    // The temples in the order in which they became known. Valid until the next call.
+    // Returns the temples in the order in which the hero found them. The result is valid until the next call.
     const std::vector<TelportingTempleData*>& Datas();
     void Refresh();
     void CellDown(int index) override;
@@ -53,16 +53,16 @@ private:
     std::vector<TelportingTempleData*> _datas;
 };
 
-// Lets the player choose a temple, and sends the hero there a second later. If the page is hidden during that
-// second, the hero travels at once, unless the player leaves for the title.
+// Lets the player choose a temple, and sends the hero there one second later. If the page is hidden before
+// that, the hero travels at once, unless the player returns to the title.
 class TelportingUIController : public Component {
 public:
-    Ref<FlowStep> _step;  // the page itself; when it is shown, all other pages are hidden
+    Ref<FlowStep> _step;  // the page itself; showing it hides all other pages
     Ref<Image> _snap;
     Ref<Text> _name;
     Ref<UINavigationKeyboudMouse> _navigation;
     Ref<TelportingUICellsController> _TelportingUICellsController;
-    // Effects when the player chooses a temple, and when he chooses an empty cell.
+    // Effects for the choice of a temple, and for the choice of an empty cell.
     Ref<FxManager> _readyToTelport, _invalidOperation;
     Curve _curveIn = Curve::EaseInOut(0, 0, 1, 1);  // opacity of the black cover before the hero travels
     Ref<quastel::UITimeSlow> UITimeSlow;
@@ -73,7 +73,7 @@ public:
     void OnDisable() override;
     void Update(float dt) override;
 
-    // Returns true if the hero is about to travel, and no other temple can be chosen.
+    // Returns true if the hero is about to travel. No other temple can be chosen then.
     bool Locked() const { return _counter > 0; }
     void Refresh();
     void Execute();

@@ -10,8 +10,8 @@
 
 namespace redev::quastel {
 
-// The list of the first temples. Each column of the grid is a page of the list. A temple opens the list with
-// the cursor on its own name.
+// The list of the first temples. Each column of the grid is a page of the list. When a temple opens the list,
+// the cursor is on its name.
 class TelportingUI : public UINavigationGridIndexer {
 public:
     explicit TelportingUI(Object& root);

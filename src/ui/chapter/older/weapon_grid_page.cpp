@@ -39,7 +39,7 @@ constexpr Kind kKinds[] = {
     {"近戰", [](const WeaponData2Base& weapon) { return BlowOf(weapon) && BlowOf(weapon)->IsMelee; }},
 };
 
-// The weapon's hand and all its kinds, such as "Main weapon/Sword/Melee".
+// Returns the weapon's hand and all its kinds, such as "Main weapon/Sword/Melee".
 std::string HandAndKinds(const WeaponData2Base& weapon) {
     std::string words = Translate(weapon.MainHand() ? "主手武器" : "副手武器");
     for (const Kind& kind : kKinds) {
@@ -141,7 +141,7 @@ void WeaponUI::Show() {
 }
 
 void WeaponUI::Hide() {
-    WeaponSelect::Instance() = {};  // other pages fly icons from cells of their own
+    WeaponSelect::Instance() = {};  // other pages have their own cells between which icons fly
     _root->SetActive(false);
     _cursor.Return();
     UINavigatorInput::Instance().SetCurrent(nullptr);

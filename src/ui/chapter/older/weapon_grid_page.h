@@ -15,7 +15,7 @@ namespace pellorin {
 
 class WeaponUI;
 
-// The grid of the page's weapons, 49 to a page. A move past the left or right edge turns the page.
+// The grid of weapons, with 49 on each page. Moving beyond the left or right edge turns the page.
 class WeaponUIListNavigator : public redev::quastel::UINavigationGridIndexer {
 public:
     explicit WeaponUIListNavigator(WeaponUI& page);
@@ -30,26 +30,26 @@ private:
     WeaponUI& _page;
 };
 
-// The two hands below the grid.
+// The hero's two hands below the grid.
 class WeaponUIDock : public redev::quastel::UINavigationGridIndexer {
 public:
     explicit WeaponUIDock(WeaponUI& page);
 
     void RefreshLite() override;
-    void Confirm() override;  // takes the weapon out of the hand
+    void Confirm() override;  // removes the weapon from the hand
     void Cancel() override;
 
 private:
     WeaponUI& _page;
 };
 
-// Every weapon of the game on one older page, which a station of a stage opens. It is made when it is first
-// needed, and lasts as long as the interface.
+// All weapons of the game on one older page. A station in a stage opens it. It is created when it is needed
+// for the first time, and then kept.
 class WeaponUI {
 public:
     static bool Showing();
     static void SetShowing(bool showing);
-    static void Update();  // call it in each frame: the page opens once its template is loaded
+    static void Update();  // called in each frame; the page opens when its template is loaded
 
 private:
     friend WeaponUIListNavigator;

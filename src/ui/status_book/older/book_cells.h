@@ -8,7 +8,7 @@
 #include "ui/framework/ui_node.h"
 #include "weapons/weapon_data2.h"
 
-// The cells that all older pages of dishes and weapons have. Chapters begin at 0.
+// The cells on all older pages of dishes and weapons. Chapter 0 is the first one.
 namespace pellorin {
 
 using DishCell = UINode<void, CuisineDataBase>;
@@ -21,7 +21,7 @@ std::shared_ptr<UINode<CuisineDataBase, IngredientPair3>> DishIngredients();
 inline constexpr int kAllChapters = -1;
 std::shared_ptr<WeaponCell> WeaponCells(int chapter);
 std::shared_ptr<UINode<WeaponData2Base, IngredientPair3>> WeaponIngredients();
-// Adds what a page's detail shows of a weapon that is still locked, below the path `locked`.
+// Adds what the details show for a weapon that is still locked. `locked` is the path of this part.
 void AddLocked(WeaponCell& detail, const std::string& locked);
 
 }  // namespace pellorin

@@ -167,7 +167,7 @@ public:
     }
 
 private:
-    // Returns only the cells that show an ingredient.
+    // Returns only the cells with an ingredient.
     std::span<const Ref<Rect>> Rects() const {
         const std::span<const Ref<Rect>> cells = _grid.Display->IngredientRects;
         const IngredientPairs3* pairs = _grid.Display->Ingredients();
@@ -180,7 +180,7 @@ private:
         _popText.SetOriginText(ingredient ? std::string_view(ingredient->Description) : UiPages::locked);
     }
 
-    static inline int index = 0;  // of the chosen ingredient; shared by all chapters
+    static inline int index = 0;  // index of the chosen ingredient; all chapters share it
 
     UIStatus& _ui;
     BookNavigator& _grid;

@@ -9,14 +9,15 @@
 #include "localization/text_localizer.h"
 #include "progress/ingredients.h"
 
-// The status book's two books: one of dishes and one of weapons, in chapters that lie over each other. They
-// are only read: nothing is made, eaten or equipped here. The chosen thing is the same in the whole game.
+// The two books of the status book, with dishes and with weapons. Each has several chapters at the same
+// position. The player can only read them, not make, eat or hold anything. The chosen dish or weapon is the
+// same on all pages of the game.
 namespace pellorin {
 
 class UIStatus;
 
-// The display of a chapter: a grid seven wide, the chosen thing in detail, and a row below with what the hero
-// has eaten or holds.
+// The display of a chapter: a grid with seven columns, the details of the chosen dish or weapon, and a row at
+// the bottom with what the hero has eaten or holds.
 class ChapterDisplay {
 public:
     std::vector<Ref<Rect>> GridRects, LabelRects, RowRects, IngredientRects;
@@ -25,16 +26,17 @@ public:
     virtual void SetShowing(bool showing) = 0;
     virtual bool Showing() const = 0;
     virtual void Refresh() = 0;
-    virtual bool ShowLabels() const = 0;  // true if the player knows of other chapters
+    virtual bool ShowLabels() const = 0;  // returns true if the player knows other chapters
 
-    virtual void Choose(int cell) = 0;         // chooses nothing past the last thing
-    virtual bool CanRead(int cell) const = 0;  // true if its ingredients may be read
-    virtual void ChooseWorn(int slot) = 0;     // does nothing for an empty slot
-    // True if the thing in the framed slot is chosen as soon as the cursor enters the row.
+    virtual void Choose(int cell) = 0;         // chooses a cell; does nothing after the last dish or weapon
+    virtual bool CanRead(int cell) const = 0;  // returns true if the player may read the ingredients
+    virtual void ChooseWorn(int slot) = 0;     // chooses what is in a slot; does nothing if the slot is empty
+    // Returns true if the content of the framed slot is chosen when the cursor enters the row.
     virtual bool RowChooses() const { return false; }
-    virtual const IngredientPairs3* Ingredients() const = 0;  // of the chosen thing, or null
+    // returns the ingredients of the chosen dish or weapon, or null
+    virtual const IngredientPairs3* Ingredients() const = 0;
 
-    // Help and actions for developers, by keys.
+    // Keys for developers: their descriptions and what they do.
     virtual std::string_view Help() const = 0;
     virtual void Debug() = 0;
     virtual std::string_view RowHelp() const { return ""; }
@@ -43,27 +45,27 @@ public:
 
 std::vector<Ref<Rect>> RectsBelow(const Object& root, std::string_view path);
 
-// The state that the chapters of one book share.
+// What the chapters of a book share.
 class BookNavigator;
 struct BookOfChapters {
     std::vector<std::shared_ptr<BookNavigator>> Chapters;
-    int Label = 0, Slot = 0;  // the label and the slot on which the frame was last
+    int Label = 0, Slot = 0;  // the tab and the slot on which the frame was last
 
-    BookNavigator* Shown() const;                   // the first one that is open, or null
-    void Show(const BookNavigator& chapter) const;  // and hides all others
+    BookNavigator* Shown() const;                   // returns the first open chapter, or null
+    void Show(const BookNavigator& chapter) const;  // shows this chapter and hides all others
 };
 
 // --- Input ---
 
-// The input state on a chapter's grid, from where keys lead to its other parts.
+// The input state for the grid of a chapter. Keys lead from there to the other parts.
 class BookNavigator : public UserInputState, public std::enable_shared_from_this<BookNavigator> {
 public:
     const std::unique_ptr<ChapterDisplay> Display;
 
-    // `popUp` is the path below the status book of the panel that describes an ingredient.
+    // `popUp` is the path of the panel that describes an ingredient, relative to the status book.
     BookNavigator(UIStatus& ui, BookOfChapters& book, std::unique_ptr<ChapterDisplay> display,
                   std::string_view popUp);
-    void AddMouse();  // registers all its rectangles for their input states
+    void AddMouse();  // lets all rectangles of the chapter react to the pointer
 
     void Enter(pellorin::MainEngine& engine) override;
     void Update(float deltaTime, pellorin::MainEngine& engine) override;

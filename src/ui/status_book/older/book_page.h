@@ -5,7 +5,7 @@
 #include "framework/names.h"
 #include "host/ui/rect.h"
 
-// The functions of the status book's pages that the code for eating, cooking and forging needs.
+// The functions of the status book's pages that are used by the code for eating, cooking and making weapons.
 namespace pellorin {
 
 class CuisineDataBase;
@@ -15,20 +15,22 @@ class IDishPage {
 public:
     virtual ~IDishPage() = default;
     virtual bool Showing() const = 0;
-    virtual void RefreshDetail() = 0;                          // without choosing the dish under the cursor
-    virtual Rect* CellOf(CuisineDataBase& dish) const = 0;     // null if the page doesn't show the dish
-    virtual Rect* SlotAt(int index) const = 0;                 // of the stomach
-    virtual void PlayStomach(std::string_view animation) = 0;  // the hero eats a dish, or spits it out
-    virtual void Cooked() = 0;                                 // a dish was cooked for the first time here
+    virtual void RefreshDetail() = 0;  // updates the details, but doesn't choose the dish under the cursor
+    virtual Rect* CellOf(CuisineDataBase& dish) const = 0;  // returns null if the page doesn't show the dish
+    virtual Rect* SlotAt(int index) const = 0;              // returns a slot of the stomach
+    // played when the hero eats a dish or spits it out
+    virtual void PlayStomach(std::string_view animation) = 0;
+    virtual void Cooked() = 0;  // called when a dish was cooked for the first time on this page
 };
 
 class IWeaponPage {
 public:
     virtual ~IWeaponPage() = default;
     virtual bool Showing() const = 0;
-    virtual void RefreshDetail() = 0;                         // without choosing the weapon under the cursor
-    virtual Rect* CellOf(WeaponData2Base& weapon) const = 0;  // null if the page doesn't show the weapon
-    virtual Rect* HandOf(WeaponData2Base& weapon) const = 0;  // of the hand that can hold it
+    virtual void RefreshDetail() = 0;  // updates the details, but doesn't choose the weapon under the cursor
+    // returns null if the page doesn't show the weapon
+    virtual Rect* CellOf(WeaponData2Base& weapon) const = 0;
+    virtual Rect* HandOf(WeaponData2Base& weapon) const = 0;  // returns the hand to which the weapon belongs
 };
 
 }  // namespace pellorin

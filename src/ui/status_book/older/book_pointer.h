@@ -3,17 +3,17 @@
 #include "ui/framework/page_parts.h"
 #include "ui/framework/ui_node.h"
 
-// Lets the pointer use the older books of dishes and weapons.
+// Lets the pointer control the older books of dishes and weapons.
 namespace pellorin {
 
 class UIPage2;
 
-// Returns the list's cell with this rectangle, or null if it isn't one.
+// Returns the cell with this rectangle, or null if the list has none.
 const UICell* CellAt(const NodeCellGenerator& list, const Rect& rect);
-// Turns to the chapter of the label that was clicked, if it was one.
+// Opens a chapter if the rectangle is its tab.
 void ClickLabel(const Object& labels, const Rect& rect, UISwitcherBase& chapters);
 
-// Lets a click on either arrow turn the list's page.
+// Turns the page of the list when the player clicks one of the arrows.
 void TurnByArrows(UIPage2& page, NodeCellGenerator& list, Object& previous, Object& next);
 
 }  // namespace pellorin

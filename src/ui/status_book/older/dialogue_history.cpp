@@ -82,7 +82,7 @@ public:
         redev::quastel::TalkingUIManager& window = *_list->_talkingUiManager;
         window.CheckLoading();
         if (!window.IsBusy()) {
-            // The window didn't begin the conversation, because another one had only just ended.
+            // The window couldn't begin the conversation, because another one had just ended.
             _list->EndOfDialogue();
         } else if (window.Owner().ActiveSelf()) {
             if (engine.Input->Deny.IsDown()) {

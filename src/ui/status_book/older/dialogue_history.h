@@ -11,7 +11,8 @@ namespace pellorin {
 class Dialogues2;
 class UIStatus;
 
-// All conversations in the story's order, a few on a page. One that the hero has heard shows its first line.
+// All conversations in the order of the story, with several on each page. Those that the hero has heard are
+// shown with their first line.
 class DialogueHistoryDisplay {
 public:
     std::vector<Ref<Rect>> Rects;
@@ -21,7 +22,7 @@ public:
     int Page() const { return _page; }
     void SetPage(int page);
     int CountPerPage() const;
-    Dialogues2* At(int cell) const;  // null past the last one
+    Dialogues2* At(int cell) const;  // returns null after the last conversation
 
 private:
     struct DiaCell {
@@ -30,15 +31,15 @@ private:
         void Refresh(const Dialogues2* dialogue) const;
     };
 
-    int GetMax() const;  // number of pages, up to the last conversation that the hero has heard
+    int GetMax() const;  // returns the number of pages, up to the last conversation that the hero has heard
 
     std::vector<DiaCell> _cells;
     int _page = 0;
     Ref<host::Text> _current, _next, _max, _prev;
 };
 
-// The input state on the list. A conversation that the hero has heard can be heard again, in a window of the
-// page's own.
+// The input state for the list. The player can repeat a conversation that the hero has heard. It is shown in
+// a window of this page.
 class DialogueHistoryNavigator : public UserInputState,
                                  public redev::quastel::ITalkingCallback,
                                  public std::enable_shared_from_this<DialogueHistoryNavigator> {
@@ -60,7 +61,7 @@ private:
     UIStatus& _ui;
     DialogueHistoryDisplay _display;
     const Ref<redev::quastel::TalkingUIManager> _talkingUiManager;
-    const Ref<Object> _bgCover;  // darkens the list during a conversation
+    const Ref<Object> _bgCover;  // makes the list darker during a conversation
     int _index = 0;
 };
 

@@ -9,13 +9,14 @@
 #include "ui/status_book/older/smart_cuisine_page.h"
 #include "ui/status_book/ui_pages.h"
 
-// Binds the objects of a book's template to what they show. Paths begin below the pages' canvas.
+// Connects the objects of a book's template with what they show. Paths are relative to the canvas of the
+// pages.
 namespace pellorin {
 namespace {
 
 using Dish = CuisineDataBase;
 
-// Returns `words()`, a text about a dish; "???" while the dish is locked; "--" if there is none.
+// Returns `words()`, a text about a dish. Returns "???" if the dish is locked, and "--" if there is none.
 std::string Told(const Dish* dish, const std::function<std::string()>& words) {
     return std::string(!dish ? UiPages::locked : dish->IsLocked() ? UiPages::LockedString : words());
 }

@@ -7,39 +7,40 @@
 #include "host/ui/rect.h"
 #include "ui/framework/confirming_stack.h"
 
-// All that a player can do with a dish on the older pages: cook it, eat it, spit it out. All of these pages
-// use these classes.
+// What a player can do with a dish on the older pages: cook it, eat it, and spit it out. All these pages use
+// the same classes.
 namespace pellorin {
 
 class CuisineDataBase;
 
-// Notified when a dish was cooked for the first time.
+// Is notified when a dish was cooked for the first time.
 class ICookingListener {
 public:
     virtual ~ICookingListener() = default;
     virtual void PerformFinished() = 0;
 };
 
-// The first use of a dish cooks it, for ingredients and experience, and the hero eats it if his stomach has a
-// free slot. Each later use is a free helping. A dish that he has eaten already leads on to its upgrade.
+// Uses a dish. The first time, this cooks it for ingredients and experience, and the hero eats it if there is
+// a free slot in his stomach. Later he can eat it again for free. If he has already eaten the dish, its
+// upgrade follows.
 class ConfirmEat : public INaviEndConfirm {
 public:
-    static ConfirmEat& Instance();  // for pages that have none of their own
+    static ConfirmEat& Instance();  // returns an instance for pages without one of their own
     static inline int IndexEat =
-        -1;  // slot of the stomach with the dish that was eaten last; -1 if it was only cooked
+        -1;  // the slot of the stomach with the dish that was eaten last; -1: the dish was only cooked
 
-    // Start and end of the flight of the eaten dish's icon. If null, cells of the open page are used.
+    // The start and the end of the icon's flight. Null: cells of the open page are used.
     Ref<Rect> FlyingFxFrom, FlyingFxTo;
-    ICookingListener* Callback = nullptr;  // must outlive this object
+    ICookingListener* Callback = nullptr;  // must exist for at least as long as this object
 
-    // Uses the selected dish of a page's list, and saves the game. When a dish is cooked for the first time,
-    // the game is saved after the cut-scene, because the dish only counts then.
+    // Uses the chosen dish of a page, and saves the game. When a dish is cooked for the first time, the game
+    // is saved after the cut-scene, because the dish only counts then.
     void Execute(const PageItem& data, MainEngine& engine) override;
-    // If the dish can't be used, tells the player why. `completed` is called when a dish was cooked for the
-    // first time.
+    // Uses a dish, or tells the player why this isn't possible. `completed` is called when the dish was
+    // cooked for the first time.
     void Use(CuisineDataBase* dish, MainEngine& engine, bool tryUpgrade,
              std::function<void()> completed = {});
-    // Gives the input to the page's upgrade button. False if there is nothing to upgrade.
+    // Lets the upgrade button of the page receive the input. Returns false if there is nothing to upgrade.
     bool TryUpgrade(CuisineDataBase& dish, MainEngine& engine);
 
     static void PopNotEnoughExp();
@@ -52,7 +53,7 @@ private:
     std::shared_ptr<UserInputState> _upgradeState;
 };
 
-// Lets the hero spit a dish out.
+// Lets the hero spit out a dish.
 class ConfirmStomach : public INaviEndConfirm {
 public:
     void Execute(const PageItem& data, MainEngine& engine) override;

@@ -14,8 +14,8 @@
 namespace pellorin {
 namespace {
 
-// Returns the sum of the bonuses of type `Bonus` that the hero has bought. They last until the next boss is
-// beaten.
+// Returns the sum of all bonuses of type `Bonus` that the hero has bought. They are valid until the next boss
+// is beaten.
 template <class Bonus>
 int SumOf(const UserStatus& player) {
     int sum = 0;

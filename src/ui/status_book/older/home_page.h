@@ -8,13 +8,13 @@
 
 namespace pellorin {
 
-// One of the player's statistics, with its caption in the player's language.
+// One of the player's statistics, with its name in the player's language.
 struct HomeRow {
     std::string Key, Value;
 };
-std::vector<HomeRow> HomeRows();  // without statistics that are still zero
+std::vector<HomeRow> HomeRows();  // returns all statistics that aren't zero
 
-// The status book's first page: health, mana, and the statistics.
+// The first page of the status book, with health, mana and the statistics.
 class StatusHomePage {
 public:
     explicit StatusHomePage(const Object& page);

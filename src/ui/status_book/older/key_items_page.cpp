@@ -19,7 +19,8 @@ namespace {
 
 constexpr int kColumns = 9;
 
-// Returns the item with that index; past the last one, an item that the player never gets.
+// Returns the item with this index. If the index is after the last item, returns an item that the player
+// never gets.
 ImportantItem2& ItemAt(int index) {
     static ImportantItem2 unknown = ImportantItem2::UnknownsItem;
     ImportantItem2* item = GetOrDefault(ImportantItem2::AllDatas(), index);

@@ -11,8 +11,8 @@ namespace pellorin {
 class ImportantItem2;
 class UIStatus;
 
-// All key items of the game, nine in a row. An item that the player hasn't found is a black shape without a
-// name.
+// All key items of the game, with nine in each row. Items that the player hasn't found are black shapes
+// without a name.
 class UiImportantItems {
 public:
     std::vector<Ref<Rect>> Grids;

@@ -10,10 +10,10 @@
 namespace redev::quastel {
 namespace {
 
-// Seconds for which keys don't count, so that the press that began the cut-scene doesn't end it.
+// Seconds for which keys are ignored, so that the press that has started the cut-scene doesn't end it.
 constexpr float kKeyDelay = 0.2f;
 
-int makings = 0;  // number of things that are being made at the moment
+int makings = 0;  // number of dishes and weapons that are being made now
 
 template <class Kind>
 PerformanceBaseTimeline* PerformanceOf() {
@@ -45,7 +45,7 @@ void PerformanceBaseTimeline::Play() {
     Canceled = false;
     _counter = kKeyDelay;
     EndMark->SetActive(false);
-    Director->Owner().SetActive(false);  // so that it plays from its beginning
+    Director->Owner().SetActive(false);  // so that the cut-scene starts at its beginning
     Director->Owner().SetActive(true);
     QSManager::Instance->SetPause(true);
     Cover().BlocksPointer = true;
@@ -94,14 +94,14 @@ void FirstMaking::Begin() const {
             co_await NextFrame();
         }
         --makings;
-        // If the scene is gone, the player has left the game, and nothing was made.
+        // If the scene was unloaded, the player has left the game, and nothing was made.
         if (performance) {
             if (!performance->Canceled) {
                 making.Present();
             }
             game.UserData.*making.Seen = true;
         }
-        if (!ImportantUIOpener::Showing()) {  // if the pop-up shows, it ends the pause itself
+        if (!ImportantUIOpener::Showing()) {  // the pop-up ends the pause itself
             game.SetPause(false);
         }
         if (performance) {

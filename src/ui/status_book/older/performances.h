@@ -7,20 +7,20 @@
 #include "host/ui/canvas.h"
 #include "progress/user_data.h"
 
-// The cut-scenes that show how the player makes something for the first time. They lie in the battle's scene,
-// where all older pages find them.
+// The cut-scenes that show how the player makes something for the first time. They are in the battle's scene,
+// where all older pages can find them.
 namespace redev::quastel {
 
-// A short cut-scene over the whole screen, which keeps the pointer from the page below. It pauses the game.
-// The code that plays it waits until it is done, and lets the game go on.
+// A short cut-scene that covers the screen, so that the pointer can't reach the page behind it. It pauses the
+// game. The code that plays it waits for its end and then lets the game continue.
 class PerformanceBaseTimeline : public Component {
 public:
     static inline bool Playing = false;
 
-    Ref<Object> EndMark;  // the cut-scene activates it at its end
+    Ref<Object> EndMark;  // the cut-scene switches this object on at its end
     Ref<host::Director> Director;
-    bool CanCancel = false;  // a key ends the cut-scene
-    bool Canceled = false;   // a key has ended the cut-scene
+    bool CanCancel = false;  // true: a key can end the cut-scene
+    bool Canceled = false;   // true: a key has ended the cut-scene
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -34,11 +34,11 @@ private:
     CanvasGroup& Cover();
 
     Ref<CanvasGroup> _cover;
-    float _counter = 0;  // unscaled seconds until a key may end the cut-scene
+    float _counter = 0;  // unscaled seconds until a key can end the cut-scene
 };
 
-// Mark the cut-scenes of cooking a dish and of forging a weapon: each component is on the object of its
-// cut-scene.
+// These components mark the cut-scenes for cooking a dish and for making a weapon. Each one is on the object
+// of its cut-scene.
 class CookPerformance : public Component {
 public:
     static PerformanceBaseTimeline* PerformanceBase();
@@ -48,17 +48,18 @@ public:
     static PerformanceBaseTimeline* PerformanceBase();
 };
 
-// The steps when something is made for the first time: a cut-scene shows how it is made, then `Present` shows
-// it to the player, and then `Count` records it. Only the first cut-scene of a game has to be seen to its
-// end. A thing whose cut-scene was skipped isn't presented.
+// What happens when something is made for the first time: after a cut-scene, `Present` shows it to the
+// player, and `Count` stores that it was made. Only the first cut-scene of a game can't be skipped. If a
+// later one is skipped, `Present` isn't called.
 struct FirstMaking {
-    Ref<PerformanceBaseTimeline> Performance;  // if null, `Count` is called at once
-    bool UserData::* Seen;                     // flag in the saved game: such a cut-scene was seen before
+    Ref<PerformanceBaseTimeline> Performance;  // null: `Count` is called at once
+    // the value in the saved game that tells whether such a cut-scene was already seen
+    bool UserData::* Seen;
     std::function<void()> Present, Count;
 
     void Begin() const;
-    // True until the new thing has been presented, and the player has read it. Meanwhile nothing is cooked,
-    // forged or eaten on any page.
+    // Returns true until the player has read about the new dish or weapon. Until then, nothing can be cooked,
+    // made or eaten on any page.
     static bool IsUnderWay();
 };
 

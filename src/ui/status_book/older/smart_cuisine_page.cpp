@@ -23,7 +23,7 @@ namespace {
 
 constexpr std::string_view kLabelTrigger = "[ShowCuisineLabel]";
 constexpr const char* kPriceText = "/Buffbook/Root/Book/PageDetail/UpgradeRoot/Price/Value";
-constexpr float kUpgradeDelay = 0.7f;  // seconds after cooking in which a click doesn't upgrade
+constexpr float kUpgradeDelay = 0.7f;  // seconds after cooking in which a click doesn't upgrade the dish
 
 class ClickToCook : public Component, public PointerClickListener {
 public:
@@ -193,7 +193,8 @@ void SmartCuisineUi2::RefreshOwnParts() {
     }
 }
 
-// There is one star more than there are upgrades: the first is the dish itself.
+// Updates the stars. There is one more than there are upgrades, because the first one stands for the dish
+// itself.
 void SmartCuisineUi2::RefreshStars(const CuisineDataBase* dish, int level) {
     for (int i = 0; LevelStart & star : _levelStars) {
         if (star.Root) {

@@ -14,7 +14,7 @@ namespace pellorin {
 
 class SmartCuisineUi2;
 
-// The labels of the chapters beside the dishes.
+// The tabs of the chapters beside the dishes.
 class SwitchCuisineUiChapter : public UISwitcherBase {
 public:
     explicit SwitchCuisineUiChapter(int ownLabel) { BlackList = ownLabel; }
@@ -27,26 +27,28 @@ protected:
     void Label2() override;
 };
 
-// The older book of one chapter's dishes: its list, the dish that is looked at, and the stomach below. The
-// book opens and closes by its own animator, so its object stays active. The chosen dish is
-// CuisineData::Selected, which all pages of dishes share.
+// The older book with the dishes of a chapter: the list, the details of the chosen dish, and the stomach at
+// the bottom. The book opens and closes with its own animator, so its object always stays active.
+// CuisineData::Selected is the chosen dish; all pages of dishes share it.
 class SmartCuisineUi2 : public UIPage2, public IDishPage {
 public:
-    static inline Color UpgradeOkayColor{1, 0.92156863f, 0.015686275f, 1};  // of a price that can be paid
+    // for a price that the player can pay
+    static inline Color UpgradeOkayColor{1, 0.92156863f, 0.015686275f, 1};
 
-    // True if the chapters' labels show: they do once the player has opened the second chapter's book.
+    // Returns true if the tabs of the chapters are visible. They appear when the player has opened the book
+    // of the second chapter.
     static bool ShowLabels();
 
-    // Raises the dish by one level, for its price in experience. Callers have to check that there is a next
-    // level, and that it can be paid.
+    // Raises the level of a dish by one, and pays for it with experience. Before the call, check that there
+    // is another level and enough experience.
     static void Upgrade(CuisineDataBase& dish);
-    void UpgradeSelected();  // also shows the new level
+    void UpgradeSelected();  // upgrades the chosen dish and shows its new level
     void ShowUpgradeHint();
     void HideUpgradeHint();
     Rect* UpgradeButtonRect() const { return _upgradeButton.Get(); }
     Rect* CookButtonRect() const { return _cookButton.Get(); }
-    // Call it when the price is clicked. Does nothing right after a dish was cooked: that click was meant for
-    // something else.
+    // Called when the player clicks on the price. Does nothing directly after a dish was cooked, because the
+    // click wasn't meant for the price.
     void ClickUpgrade();
 
     // --- UIPage2 ---
@@ -67,11 +69,11 @@ public:
     void Cooked() override;
 
 protected:
-    // `root` names the page's template.
+    // `root` is the name of the page's template.
     SmartCuisineUi2(const std::string& root, int chapter);
 
 private:
-    // Adds the page's description. Defined in dish_bindings.cpp.
+    // Adds the description of the page. This function is in dish_bindings.cpp.
     void AddDetail(const std::string& book, int chapter);
 
     Object* Part(std::string_view path) const { return Root->Find(path); }
@@ -84,7 +86,7 @@ private:
     const std::shared_ptr<SwitchCuisineUiChapter> _switch;
     std::array<SceneLoader, 2> _icons{SceneLoader("CuisineIconsScene"), SceneLoader("IngredientsIcons")};
     bool _showing = false;
-    float _delayUpgrade = 0;  // unscaled seconds in which the price can't be clicked
+    float _delayUpgrade = 0;  // unscaled seconds until the player can click on the price
     Ref<Animator> _page, _book, _head, _levelUp;
     std::vector<LevelStart> _levelStars;
     Ref<Rect> _upgradeButton, _cookButton;

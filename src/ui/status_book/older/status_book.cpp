@@ -39,7 +39,7 @@ constexpr std::string_view kCaptions[] = {
 };
 constexpr std::string_view kDishPage = "Body/Content/Page1 (1)", kWeaponPage = "Body/Content/Page1 (2)";
 
-// Closes the book at a click that no part of it takes.
+// Closes the book when the player clicks outside of all its parts.
 class CloseButton : public Component, public PointerClickListener {
 public:
     UIStatus* Ui = nullptr;
@@ -103,7 +103,7 @@ UIStatus::UIStatus(MainEngine& engine, Object& root)
 }
 UIStatus::~UIStatus() = default;
 
-// Has to run before other pages register their rectangles, because it removes all that are registered.
+// Must be called before other pages add their rectangles, because it removes all present ones.
 void UIStatus::AddMouse() {
     MouseNavigator::Dictionary.clear();
     for (const Ref<Rect>& tab : FootRects) {
@@ -118,7 +118,7 @@ void UIStatus::AddMouse() {
 }
 
 void UIStatus::Update(float deltaTime) {
-    constexpr float kSlideTime = 0.2f;  // seconds that sliding to another page takes
+    constexpr float kSlideTime = 0.2f;  // seconds in which the view moves to another page
     _gridLayout->CellSize.x = SubPageSpace;
     const float target = -SubPageSpace * static_cast<float>(_subPageIndex);
     const float x = host::Smooth(_slidingContent->AnchoredPosition().x, target, _vel, kSlideTime, deltaTime);
@@ -192,7 +192,7 @@ void UiStatusEntrance::Enter(pellorin::MainEngine& engine) {
     _ui.FocusSubPage(_index);
     _ui.Root->SetActive(true);
     engine.Ui->Hover(_ui.FootRects[_index].Get());
-    engine.Ui->SetDebugDescription("");  // removes the text of the page that the player comes from
+    engine.Ui->SetDebugDescription("");  // removes the text of the previous page
     SetTimeScale(0, kTimeWriter);
 }
 

@@ -18,7 +18,7 @@ namespace pellorin {
 class DialogueHistoryNavigator;
 class UIStatus;
 
-// The row of tabs at the book's foot, where the player enters and leaves the book.
+// The input state for the row of tabs at the bottom of the book. The player enters and leaves the book there.
 class UiStatusEntrance : public UserInputState {
 public:
     explicit UiStatusEntrance(UIStatus& ui) : _ui(ui) {}
@@ -26,7 +26,7 @@ public:
     void Enter(pellorin::MainEngine& engine) override;
     void Update(float deltaTime, pellorin::MainEngine& engine) override;
     void Click(Rect& rect, pellorin::MainEngine& engine) override;
-    void CheckClose();  // closes the book if one of its closing keys was pressed; its pages call it, too
+    void CheckClose();  // closes the book if a key for this was pressed; the pages also call this
     void CloseUiStatus();
 
 private:
@@ -36,11 +36,11 @@ private:
     int _index = 0;
 };
 
-// The older book of all that the player has: statistics, key items, dishes and weapons, side by side. The
-// game stands still while it is open. The interface builds it once.
+// The older book with everything that the player has: statistics, key items, dishes and weapons, side by
+// side. The game is paused while the book is open. It is created only once.
 class UIStatus {
 public:
-    static constexpr float SubPageSpace = 1066;  // points from one page to the next
+    static constexpr float SubPageSpace = 1066;  // points between two pages
 
     MainEngine& Engine;
     const Ref<Object> Root;  // a copy of the book's template
@@ -51,11 +51,12 @@ public:
     ~UIStatus();
 
     bool Showing() const { return Root->ActiveSelf(); }
-    void Update(float deltaTime);  // while it shows, in unscaled time
+    void Update(float deltaTime);  // called while the book is visible, in unscaled time
     void Refresh();
-    // Slides to this page. Returns the state that gets the input; null if the tabs keep it.
+    // Moves the view to this page. Returns the state that receives the input next, or null if the tabs keep
+    // it.
     std::shared_ptr<UserInputState> FocusSubPage(int index);
-    // The page of the conversations that the player has heard. No tab leads there.
+    // Returns the state for the page of conversations that the player has heard. There is no tab for it.
     std::shared_ptr<UserInputState> DialoguePage();
 
 private:
@@ -72,7 +73,7 @@ private:
     const Ref<GridLayout> _gridLayout;
     int _subPageIndex = 0;
     float _vel = 0;
-    std::array<Ref<Object>, 3> _newHints;  // on the tabs of dishes, weapons and key items
+    std::array<Ref<Object>, 3> _newHints;  // marks on the tabs of dishes, weapons and key items
     std::vector<TextLocalizer> _localizingTexts;
     std::array<SceneLoader, 3> _sceneLoaders{SceneLoader("CuisineIconsScene"), SceneLoader("WeaponIcons"),
                                              SceneLoader("IngredientsIcons")};

@@ -29,7 +29,7 @@ std::span<TelportingStopData* const> Stops() {
 void ShowName(TextLocalizer& label, TelportingStopData* stop, Color known) {
     const bool isKnown = stop && !stop->IsLocked();
     if (isKnown && stop->Key.empty()) {
-        label.SetText(stop->Name);  // stops for developers have a scene's name, which isn't translated
+        label.SetText(stop->Name);  // stops for developers have the name of a scene, which isn't translated
     } else {
         label.SetOriginText(isKnown ? std::string_view(stop->Name) : UiPages::locked);
     }
@@ -52,7 +52,7 @@ const Picture* TeleportingUi3::GetSnap(const SceneLoader& snaps, std::string_vie
                 return root->Get<Sprite>()->Image;
             }
         }
-        if (!name.empty() && !snaps.GetRoots().empty()) {  // the screenshots are loaded
+        if (!name.empty() && !snaps.GetRoots().empty()) {  // true if the screenshots are loaded
             LogWarning("there is no picture of this place in art/snap", name);
         }
     }

@@ -14,12 +14,12 @@
 
 namespace pellorin {
 
-// The older list of teleport stops: pages of names, and a screenshot of the chosen place. It reopens where
-// the player left it.
+// The older list of teleport stops, with pages of names and a screenshot of the chosen stop. It opens again
+// where the player has closed it.
 class TeleportingUi3 : public UserInputState, public std::enable_shared_from_this<TeleportingUi3> {
 public:
     using UserInputState::Initialize;
-    void Initialize(Object& root);  // an instance of the page's template
+    void Initialize(Object& root);  // `root` is a copy of the page's template
 
     void Enter(pellorin::MainEngine& engine) override;
     void Update(float deltaTime, pellorin::MainEngine& engine) override;
@@ -28,12 +28,12 @@ public:
     void Hover(Rect& rect, pellorin::MainEngine& engine) override;
     void Close();
 
-    // Returns the screenshot of the place, or the default image if it has none; null until the images are
+    // Returns the screenshot of a stop. If it has none, returns the default image. Null until the images are
     // loaded.
     static const Picture* GetSnap(const SceneLoader& snaps, std::string_view key);
 
 private:
-    int MaxPage() const;  // the last one with a place that the hero knows
+    int MaxPage() const;  // returns the last page with a stop that the hero knows
     TelportingStopData* StopAt(int row) const;
     void Refresh();
     void RefreshName(size_t row);
@@ -41,8 +41,8 @@ private:
     void Confirm();
 
     SceneLoader _snapsScene{"TeleportinSnaps"};
-    bool _firstRefresh = false;  // refreshed since the images were loaded
-    bool _stopUpdate = false;    // the pointer has moved the frame, so keys don't place it
+    bool _firstRefresh = false;  // true: the page was updated after the images were loaded
+    bool _stopUpdate = false;    // true: the pointer has moved the frame, so keys don't place it
     int _currentPage = 0, _index = 0;
     Ref<Object> _root;
     Ref<Animator> _animator;
@@ -52,7 +52,7 @@ private:
     TextLocalizer _selectedName;
     Color _okayColor, _selectedColor;
     Ref<Image> _snapShot;
-    Ref<Rect> _leftRect, _rightRect;  // arrows that turn the page
+    Ref<Rect> _leftRect, _rightRect;  // the arrows that turn the page
     Pager2 _pager{"Center/Padding/Left/Pager/Buttons/LeftArrow",
                   "Center/Padding/Left/Pager/Buttons/RightArrow", "Center/Padding/Left/Pager/CurrentPage",
                   "Center/Padding/Left/Pager/MaxPage"};

@@ -4,8 +4,8 @@
 
 #include "engine/input_state.h"
 
-// The two buttons beside a dish on the second chapter's page: the upper one upgrades the dish, the lower one
-// cooks it. Confirming a dish that the hero has eaten leads to the upper one.
+// The two buttons beside a dish on the page of the second chapter. The upper one upgrades the dish, the lower
+// one cooks it. If the hero has already eaten the dish, Confirm leads to the upper one.
 namespace pellorin {
 
 class EatState : public UserInputState {

@@ -10,7 +10,8 @@
 #include "ui/status_book/ui_pages.h"
 #include "weapons/presentation.h"
 
-// Binds the objects of a book's template to what they show. Paths begin below the pages' canvas.
+// Connects the objects of a book's template with what they show. Paths are relative to the canvas of the
+// pages.
 namespace pellorin {
 namespace {
 

@@ -19,7 +19,7 @@ namespace {
 
 constexpr std::string_view kLabelTrigger = "[ShowWeaponChapter2Labels]";
 
-// The buttons that make a weapon, or take it into the hand.
+// The buttons that make a weapon, or put it into the hand.
 class ClickToEquip : public Component, public PointerClickListener {
 public:
     UIPage2WeaponUI3* Page = nullptr;

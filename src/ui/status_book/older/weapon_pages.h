@@ -10,7 +10,7 @@
 
 namespace pellorin {
 
-// The labels of the chapters beside the weapons.
+// The row of chapter labels beside the weapons. It switches to another chapter.
 class WeaponUISwitch : public UISwitcherBase {
 public:
     explicit WeaponUISwitch(int ownLabel) { BlackList = ownLabel; }
@@ -22,23 +22,24 @@ protected:
     void Label2() override;
 };
 
-// The older book of one chapter's weapons: its list, the weapon that is looked at, and both hands. It opens
-// once its icons are loaded. The chosen weapon is WeaponData2Base::Selected, which all older pages of weapons
-// share.
+// The older book with the weapons of one chapter. It shows the list of weapons, the selected weapon, and the
+// weapons in both hands. It opens when its icons are loaded. The selected weapon is
+// WeaponData2Base::Selected, which all older weapon pages share.
 class UIPage2WeaponUI3 : public UIPage2, public IWeaponPage {
 public:
     static constexpr std::string_view OpenedThird = "[OpenedChapter3WeaponUI]";  // name of a saved flag
 
-    // True if the chapters' labels show: they do once the player has opened the second chapter's book.
+    // Returns whether the labels of the chapters are visible. They are, once the player has opened the book
+    // of chapter 2.
     static bool ShowLabels();
-    // Refreshes the labels: the third one shows once the third chapter's page has been open.
+    // Updates the labels. The third label is visible once the player has opened the page of chapter 3.
     void NewMethod();
 
     // --- UIPage2 ---
     void Initialize(Object& uiRoot, MainEngine& engine) override;
     bool Showing() const override { return UIPage2::Showing(); }
     void SetShowing(bool showing) override;
-    int GridHeight() const override;  // keys reach those labels that show
+    int GridHeight() const override;  // the keys can reach all visible labels
     void Refresh() override;
     void Click(Rect& rect) override;
     void DoubleClick(Rect& rect) override;
@@ -52,11 +53,12 @@ public:
     Rect* HandOf(WeaponData2Base& weapon) const override;
 
 protected:
-    // `root` names the page's template, `labels` the column of chapters below it.
+    // `root` is the name of the page's template. `labels` is the path from there to the column of chapter
+    // labels.
     UIPage2WeaponUI3(std::string root, std::string labels, int chapter);
 
 private:
-    // Add the page's description. Defined in weapon_bindings.cpp.
+    // These functions add the description of the page. They are defined in weapon_bindings.cpp.
     void AddHands(const std::string& path);
     void AddDetail(const std::string& root, int chapter);
 
@@ -69,7 +71,7 @@ private:
     const std::shared_ptr<WeaponUISwitch> _switch;
     WeaponSelect _weaponSelect;
     std::array<SceneLoader, 2> _sceneLoader{SceneLoader("WeaponIcons"), SceneLoader("IngredientsIcons")};
-    bool _ready = false;  // whether the page was refreshed with its icons since it last opened
+    bool _ready = false;  // whether the page has been updated with its icons since it was last opened
     Ref<Object> _buttonEquip, _buttonCraft, _buttonNotEnough;
 };
 

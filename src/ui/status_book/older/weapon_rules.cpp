@@ -96,7 +96,7 @@ void WeaponSelect::WeaponEquip() {
     Sfx::PlayOneShot("event:/UISfx/WeaponEquip", {});
 }
 
-// Gives the achievement for having made all weapons of chapter 1, by the older list
+// Grants the achievement for making all weapons of chapter 1. Reads this from the older list
 // `UserData::WeaponCrafting`.
 void WeaponSelect::GainAchievement() {
     const WeaponDataList* weapons = WeaponDataList::Instance();

@@ -5,24 +5,25 @@
 #include "host/ui/rect.h"
 #include "ui/framework/confirming_stack.h"
 
-// All that a player can do with a weapon on the older pages: make it, take it into the hand, put it away.
+// Everything that the player can do with a weapon on the older pages: make it, put it into the hero's hand,
+// and put it away.
 namespace pellorin {
 
 class WeaponData2Base;
 
-// Puts a weapon into the hero's hand. A weapon that the hero hasn't made yet is made first, for ingredients
-// and experience.
+// Puts a weapon into the hero's hand. If the player hasn't made the weapon yet, first makes it for
+// ingredients and experience points.
 class WeaponSelect : public INaviEndConfirm {
 public:
-    static WeaponSelect& Instance();  // for pages that have none of their own
+    static WeaponSelect& Instance();  // for pages that have no WeaponSelect of their own
 
-    WeaponData2Base* CurrentSelected = nullptr;  // the weapon of the last Execute
-    // Start and end of a second flight of the weapon's icon, for a page outside the status book.
+    WeaponData2Base* CurrentSelected = nullptr;  // the weapon with which Execute was last called
+    // For a page outside of the status book: start and end of a second movement of the weapon's icon.
     Ref<Rect> FlyFrom, FlyTo;
-    std::function<void()> Made;  // called when a weapon was made for the first time
+    std::function<void()> Made;  // called when a weapon has been made for the first time
 
     void Execute(const PageItem& data, MainEngine& engine) override;
-    void Execute(WeaponData2Base* weapon);  // if it can't be used, tells the player why
+    void Execute(WeaponData2Base* weapon);  // if the weapon can't be used, shows the reason to the player
     void WeaponEquip();                     // also saves the game
 
     static void PopNotEnoughExp();
