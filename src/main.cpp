@@ -4,7 +4,7 @@
 
 int main() {
     const host::WindowOptions window{.Title = "Leftovers"};
-    if (!host::TakeDataFolder()) {
+    if (!host::LockDataFolder()) {
         host::ShowNote(window.Title, content::IsOpenAlready());
         return 1;
     }

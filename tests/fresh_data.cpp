@@ -13,7 +13,7 @@ class FreshData : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override {
         Remove();
         host::SetDataFolder(_folder.string());
-        host::TakeKeptAside();  // forgets what earlier tests have damaged
+        host::CountDamagedFiles();  // forgets what earlier tests have damaged
     }
     void OnTestEnd(const testing::TestInfo&) override { Remove(); }
 

@@ -36,7 +36,7 @@ std::string_view SpellCardFx::SceneOf(TachieIndex older) {
 }
 
 void SpellCardFx::Load(std::string_view scene) {
-    if (!host::FindScene(scene) && !host::IsSceneComing(scene) && host::IsSceneKnown(scene)) {
+    if (!host::FindScene(scene) && !host::IsSceneRequested(scene) && host::IsSceneKnown(scene)) {
         host::LoadSceneBeside(scene);
     }
 }
@@ -95,7 +95,7 @@ void BossDefeatFx::Fields(FieldList& fields) {
 
 void BossDefeatFx::Defeat(Vec2 position) {
     Owner().SetPosition(position);
-    Toll(position);
+    PlayDefeatFreeze(position);
     StartRoutine([this] { return Defeating(); });
 }
 
@@ -104,7 +104,7 @@ void BossDefeatFx::OnDisable() {
     SetTimeScale(1, kFreezeReason);
 }
 
-void BossDefeatFx::Toll(Vec2 position) {
+void BossDefeatFx::PlayDefeatFreeze(Vec2 position) {
     if (BossDefeatFx* effects = Instance.Get()) {
         effects->StartRoutine([effects, position] { return effects->Tolling(position); });
     }

@@ -51,7 +51,7 @@ public:
     // Freezes the game for half a second after the hit that defeats a boss, then plays a bang and shakes the
     // camera. BossDefeatFx::Defeat calls this function, and so do older bosses, which have defeat effects of
     // their own.
-    static void Toll(Vec2 position);
+    static void PlayDefeatFreeze(Vec2 position);
 
 private:
     Routine Tolling(Vec2 position);

@@ -59,7 +59,7 @@ private:
 
 // Returns how far the effect of a bullet's end must be moved so that the ground doesn't hide it: up to the
 // surface, or back out of a wall.
-Vec2 WayOut(const BulletPara& ended, GroundCells& ground) {
+Vec2 OffsetOutOfGround(const BulletPara& ended, GroundCells& ground) {
     constexpr float kSearchStep = 0.05f, kMaxSearchDistance = 0.4f;  // units
     constexpr Vec2 kOutOfSight{0, -1000};
     if (!ground.IsGround(ended.Position)) {
@@ -303,7 +303,7 @@ BulletData& BulletHellManager::Emit(Vec2 position, Vec2 velocity, Vec2 accelerat
 
 BulletData& BulletHellManager::EmitAs(int i, Vec2 position, Vec2 velocity, Vec2 acceleration, float degree,
                                       float rotationVelocity) {
-    Claim(i);
+    UseRow(i);
     Position[i] = StartPosition[i] = _before[i] = _now[i] = position;
     Velocity[i] = velocity;
     Acceleration[i] = acceleration;
@@ -322,7 +322,7 @@ BulletData& BulletHellManager::EmitAs(int i, Vec2 position, Vec2 velocity, Vec2 
         _sounds[i].Stop();
         _sounds[i] = pellorin::Sfx::PlayOneShot(Sfx, position);
     } else if (Faction == &BulletHellFaction::Monster) {
-        Patter(position);
+        PlayBulletSound(position);
     }
     return data;
 }
@@ -331,7 +331,7 @@ int BulletHellManager::Next() {
     if (_indexEmitting >= Count()) {
         _indexEmitting = 0;
     }
-    Claim(_indexEmitting);
+    UseRow(_indexEmitting);
     Health[_indexEmitting] = static_cast<float>(Take) * HealthPerTake;
     return _indexEmitting++;
 }
@@ -339,7 +339,7 @@ int BulletHellManager::Next() {
 int BulletHellManager::NextUnActive() {
     for (int i = _indexEmitting; i < Count(); ++i) {
         if (!_active[i]) {
-            Claim(i);
+            UseRow(i);
             return i;
         }
     }
@@ -348,7 +348,7 @@ int BulletHellManager::NextUnActive() {
 
 // Marks a row of the arrays as used by a new bullet. The bullet is drawn after the next step, which sets its
 // place.
-void BulletHellManager::Claim(int index) {
+void BulletHellManager::UseRow(int index) {
     if (!_picture) {
         MakePicture();
     }
@@ -414,7 +414,7 @@ void BulletHellManager::FixedUpdate(float dt, const host::Area& field, GroundCel
         }
         const auto burst = FxBulletEnd ? FxBulletEnd->Launch(ended.Position) : nullptr;
         if (burst && burst->Transform) {
-            burst->Transform->GetOrAdd<ShownBeside>().Set(WayOut(ended, ground));
+            burst->Transform->GetOrAdd<ShownBeside>().Set(OffsetOutOfGround(ended, ground));
         }
     }
     _ending.clear();

@@ -172,7 +172,7 @@ private:
 
     void MakePicture();
     void MakeOffensive();
-    void Claim(int index);
+    void UseRow(int index);
     void Turn(int index);
     BulletHellResult Found(int index);
     template <class Touches>

@@ -43,7 +43,7 @@ void AnimationSpeed::Update(SpellCardData& card, float dt) {
 }
 
 void AutoBreak::Update(SpellCardData& card, float dt) {
-    _counter -= quastel::FightRests() ? 0 : dt;
+    _counter -= quastel::IsFightPaused() ? 0 : dt;
     if (_counter <= 0) {
         card.Monster->Defensive->CurrentHealth.value = card.Monster->GetNextHealthThreshold() - 1;
     }

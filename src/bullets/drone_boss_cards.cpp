@@ -152,7 +152,7 @@ void YellowAkumaStartUpdator::Exit(SpellCardData&) {
     Lab_DroneBossData::Barrier = true;
 }
 
-void FreesCamera::Exit(SpellCardData&) {
+void ReleaseCameraAfterCard::Exit(SpellCardData&) {
     ReleaseCamera();
 }
 

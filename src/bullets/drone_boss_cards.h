@@ -64,7 +64,7 @@ public:
 };
 
 // When the spell card breaks, the camera may leave this part of the stage (its "camera tunnel") again.
-class FreesCamera : public SpellCardUpdator {
+class ReleaseCameraAfterCard : public SpellCardUpdator {
 public:
     void Exit(SpellCardData& card) override;
 };

@@ -104,7 +104,7 @@ void BulletRigidBody::Update(float dt) {
         Toggle(true);
     }
     Age += dt;
-    if (flown > _emitter->Distance || Age > _emitter->Seconds || (Sticks() && !HasHold())) {
+    if (flown > _emitter->Distance || Age > _emitter->Seconds || (Sticks() && !IsWallStillThere())) {
         Die();
     } else if (_emitter->Rotating == Rotating::Fletching && Rigidbody->Velocity() != Vec2{}) {
         PointTo(Rigidbody->Velocity());
@@ -203,7 +203,7 @@ void BulletRigidBody::Stick(const host::Contact& contact) {
     Owner().SetPosition(place + way * (above / into - length * kOutsideFraction));
 }
 
-bool BulletRigidBody::HasHold() const {
+bool BulletRigidBody::IsWallStillThere() const {
     return _wall && _wall->IsActive() && _wall->Bounds() == _wallPlace;
 }
 

@@ -66,7 +66,7 @@ public:
     bool Sticks() const { return Rigidbody->Kind == host::BodyKind::Kinematic; }  // stuck in a wall
     // Returns whether the wall in which the bullet sticks is still there. A shutter, for example, may have
     // opened.
-    bool HasHold() const;
+    bool IsWallStillThere() const;
     void Callback(const quastel::AttackFormulaBelt& belt) override;
     void Update(float dt) override;
     void OnCollisionEnter(const host::Contact& contact) override;

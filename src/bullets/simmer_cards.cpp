@@ -142,7 +142,7 @@ void SimmerSpellCard01::AddNeeds(MonsterNeeds& needs) const {
     needs.AddSummoned(_kind);
 }
 
-void TellsItsTime::Update(SpellCardData& card, float dt) {
+void SpellCardTimeUpdator::Update(SpellCardData& card, float dt) {
     _time->Over = std::min(_time->Over + dt / static_cast<float>(card.MinDurationInSeconds), 1.0f);
 }
 

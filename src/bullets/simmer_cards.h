@@ -51,9 +51,9 @@ public:
 };
 
 // Writes the time of the spell card into a SpellCardTime, in each update.
-class TellsItsTime : public SpellCardUpdator {
+class SpellCardTimeUpdator : public SpellCardUpdator {
 public:
-    explicit TellsItsTime(std::shared_ptr<SpellCardTime> time) : _time(std::move(time)) {}
+    explicit SpellCardTimeUpdator(std::shared_ptr<SpellCardTime> time) : _time(std::move(time)) {}
     void Enter(SpellCardData&) override { _time->Over = 0; }
     void Update(SpellCardData& card, float dt) override;
 

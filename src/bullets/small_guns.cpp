@@ -29,7 +29,7 @@ void ParabolaEmiter::Emit(Vec2 position, Vec2 target, float upForce) {
     _pool->Position[bullet] = position;
     _pool->Velocity[bullet] = velocity.XY();
     _pool->RotationVelocity[bullet] = RandomRange(-kMaxSpin, kMaxSpin);
-    Patter(position);
+    PlayBulletSound(position);
 }
 
 void ParabolaEmiter::Emit(Vec2 position, bool faceToRight) {

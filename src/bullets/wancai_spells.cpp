@@ -47,7 +47,7 @@ public:
             _bullets->Velocity[bullet] = Rotate({1, 0}, degree) * kSpeed;
             _bullets->Degree[bullet] = degree;
         }
-        Patter(from);
+        PlayBulletSound(from);
     }
 
 private:

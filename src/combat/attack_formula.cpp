@@ -34,7 +34,7 @@ DamageTypes BaseDamage(Offensive& offensive, Defensive& defensive) {
 }
 
 // Some blows of the hero end the stun of a stunned target. Returns the additional damage of such a blow.
-float WakeStunned(const Offensive& offensive, Defensive& defensive) {
+float EndStun(const Offensive& offensive, Defensive& defensive) {
     const pellorin::AttackData2* record = offensive.AttackData2.get();
     if (!offensive.IsFromHero || !record || !record->RemovingControl || defensive.StunDuration <= 0) {
         return 0;
@@ -76,7 +76,7 @@ void DropAll(std::vector<AttackFormulaBelt>& belts) {
 // --- AttackFormulaBelt ---
 
 void AttackFormulaBelt::Calculate(Offensive& attacker, Defensive& defender) {
-    if ((defender.IsCorpse && !attacker.IsCorpseHarvester) || FightRests()) {
+    if ((defender.IsCorpse && !attacker.IsCorpseHarvester) || IsFightPaused()) {
         return;
     }
     results.clear();
@@ -85,7 +85,7 @@ void AttackFormulaBelt::Calculate(Offensive& attacker, Defensive& defender) {
 
     DamageModules& modules = attacker.DamageModules();
     modules.Input = BaseDamage(attacker, defender);
-    modules.Input.Mass += WakeStunned(attacker, defender);
+    modules.Input.Mass += EndStun(attacker, defender);
     modules.Calculate(&attacker, &defender);
     DamageTypes damage = PassDishes(HitStep::BeforeNodes, modules.Output, attacker, defender);
     damage = attacker.Calculate(damage, defender, results);

@@ -152,7 +152,7 @@ void HeroDamageRecoder::HitCallback(const AttackFormulaBelt& belt) {
     if (ISavedGame::Instance) {
         ISavedGame::Instance->AddHurt(belt.Result.Sum());
     }
-    CountBlow(belt.Result.Sum());
+    RecordBlowTime(belt.Result.Sum());
 }
 
 void DebugLogDamageModule::HitCallback(const AttackFormulaBelt& belt) {

@@ -98,7 +98,7 @@ void DamageNumber::FindRoom(const Area& seen) {
 // Returns true if both numbers are equal and belong to different targets. A blow that hits a crowd shows the
 // same number at each target. Where targets stand close together, one number is enough.
 bool DamageNumber::Repeats(const DamageNumber& other) const {
-    return !IsHeros && !other.IsHeros && _whose != other._whose && Text->Text == other.Text->Text;
+    return !IsHeros && !other.IsHeros && _target != other._target && Text->Text == other.Text->Text;
 }
 
 void DamageNumber::Refresh(float number, Vec3 position, uint64_t whose) {
@@ -112,7 +112,7 @@ void DamageNumber::Refresh(float number, Vec3 position, uint64_t whose) {
     Owner().SetPosition(position);
     _hasRoom = false;
     _shown = 0;
-    _whose = whose;
+    _target = whose;
 }
 
 void DamageNumberManager::Fields(FieldList& fields) {

@@ -39,7 +39,7 @@ private:
     Vec2 _aside;  // offset from the digits' place in the clip to the centre of _room
     bool _hasRoom = false;
     float _shown = 0;  // seconds since the number appeared
-    uint64_t _whose = 0;
+    uint64_t _target = 0;
 };
 
 class DamageNumberPool : public PoolComponent<DamageNumber> {};

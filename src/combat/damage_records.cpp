@@ -58,7 +58,7 @@ void RecordHit(const AttackFormulaBelt& belt) {
     if (auto* recorder = DPSRecorder::Instance()) {
         recorder->Record(belt.Result.Sum());
     }
-    CountBlow(belt.Result.Sum());
+    RecordBlowTime(belt.Result.Sum());
     if (auto* list = AttackFormulaBeltList::Instance()) {
         list->Push(belt);
     }

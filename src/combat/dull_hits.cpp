@@ -10,7 +10,7 @@ namespace redev::quastel {
 namespace {
 
 // Ends the flash and the hit stop that this hit has just started, because the hit cost no health.
-void LookUnhurt(const Defensive& defender) {
+void EndHurtEffects(const Defensive& defender) {
     if (!defender.PostModules) {
         return;
     }
@@ -35,7 +35,7 @@ bool IsDull(const AttackFormulaBelt& belt) {
 
 void ShowDullHit(const AttackFormulaBelt& belt) {
     if (belt.Result.Sum() <= 0) {
-        LookUnhurt(*belt.defensive);
+        EndHurtEffects(*belt.defensive);
     }
     const Offensive* attacker = belt.offensive.Get();
     const DefaultFxManager* sparks = DefaultFxManager::Instance();

@@ -16,18 +16,18 @@ const AtScenesEnd forgetBlow([] { lastBlow = -INFINITY; });
 
 }  // namespace
 
-bool FightRests() {
+bool IsFightPaused() {
     const QSManager* game = QSManager::Instance;
     const bool isHeld = TalkingUIManager::Showing() || (game && game->Pause() && !game->AnyUIOpened());
     return isHeld || pellorin::IsHeroDown();
 }
 
-bool HeroFights() {
+bool IsHeroFighting() {
     constexpr double kCalmTime = 2;  // seconds after the last blow in which the hero still counts as fighting
     return Time().Now - lastBlow < kCalmTime;
 }
 
-void CountBlow(float damage) {
+void RecordBlowTime(float damage) {
     lastBlow = damage > 0 ? Time().Now : lastBlow;
 }
 

@@ -4,10 +4,10 @@ namespace redev::quastel {
 
 // Returns whether the fight is paused because the hero can't take part: he is dead, or a conversation, a
 // cut-scene or the panel of a found item is open. A page that the player has opened doesn't pause the fight.
-bool FightRests();
+bool IsFightPaused();
 
 // Returns whether the hero has hit somebody, or was hit, in the last seconds.
-bool HeroFights();
-void CountBlow(float damage);  // call this for each blow; `damage` is what the hero has done or taken
+bool IsHeroFighting();
+void RecordBlowTime(float damage);  // call this for each blow; `damage` is what the hero has done or taken
 
 }  // namespace redev::quastel

@@ -172,7 +172,7 @@ void AttackFormulaOldToNewBridge::Fields(FieldList& fields) {
 
 namespace {
 
-quastel::Defensive& Dress(quastel::Defensive& defender, IDefensive& older) {
+quastel::Defensive& CopyOlderTarget(quastel::Defensive& defender, IDefensive& older) {
     host::Collider& collider = *older.Collider();
     if (const RedevRadioData* health = older.HealthGauge()) {
         defender.CurrentHealth.SetMax(health->max);
@@ -192,9 +192,9 @@ quastel::Defensive& Dress(quastel::Defensive& defender, IDefensive& older) {
 
 // A module of a newer defender that represents an older target (see FindStandIn). It passes each hit on to
 // that target, together with the position from which the hit came.
-class Felt : public ToOldDefensive {
+class PassToOlderTarget : public ToOldDefensive {
 public:
-    explicit Felt(IDefensive& older) { OldDef = older; }
+    explicit PassToOlderTarget(IDefensive& older) { OldDef = older; }
     void HitCallback(const AttackFormulaBelt& belt) override {
         const quastel::Offensive* attacker = belt.offensive.Get();
         if (!OldDef || !attacker || attacker->IsDot) {
@@ -214,7 +214,7 @@ private:
 
 quastel::Defensive& AttackFormulaOldToNewBridge::Apply(IDefensive& older) {
     auto* newer = dynamic_cast<DefenceBackwardCompatibility*>(&older);
-    return newer ? *newer->Defensive : Dress(*Defender, older);
+    return newer ? *newer->Defensive : CopyOlderTarget(*Defender, older);
 }
 
 quastel::Defensive& AttackFormulaOldToNewBridge::FindStandIn(IDefensive& older) {
@@ -228,10 +228,10 @@ quastel::Defensive& AttackFormulaOldToNewBridge::FindStandIn(IDefensive& older) 
         // Disabled, so that it isn't registered with a side. Attacks must still find the older target itself.
         found->SetEnabled(false);
         found->UsingKindnessHealthComsumer = false;
-        found->AddModuleDistinctly(std::make_shared<Felt>(older));
+        found->AddModuleDistinctly(std::make_shared<PassToOlderTarget>(older));
         object.Add<StandIn>().Older = older;
     }
-    return Dress(*found, older);
+    return CopyOlderTarget(*found, older);
 }
 
 void StandIn::Update(float dt) {
@@ -269,7 +269,7 @@ AttackResult AttackFormulaOldToNewBridge::AttackFormula(IOffensive& offensive, I
 bool NewOffensiveToOldIDefensive::SendAttack(const Collider& other, quastel::Offensive& offensive) {
     IDefensive* receiver = BattleManager::Instance().GetReciever(other);
     AttackFormulaOldToNewBridge* bridge = AttackFormulaOldToNewBridge::Instance.Get();
-    if (FightRests() || !receiver || !bridge || !OffensiveFaction ||
+    if (IsFightPaused() || !receiver || !bridge || !OffensiveFaction ||
         !OffensiveFaction->FilterCheck(nullptr, FactionFilter::Basic, *receiver)) {
         return false;
     }

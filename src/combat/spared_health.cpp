@@ -29,7 +29,7 @@ public:
 
 }  // namespace
 
-void SpareHealth(Defensive& defender, std::optional<float> least) {
+void KeepHealthAbove(Defensive& defender, std::optional<float> least) {
     auto* spared = defender.FindModule<SparedHealth>();
     if (!least) {
         if (spared) {

@@ -16,6 +16,6 @@ inline constexpr float kSparedHealth = 0.5f;
 // From now on hits can't lower the defender's health below `least` (infinity: hits cost no health). A call
 // with `{}` ends this. Bosses use it so that the last hit ends their spell card. People who can't be hurt use
 // it, too.
-void SpareHealth(Defensive& defender, std::optional<float> least);
+void KeepHealthAbove(Defensive& defender, std::optional<float> least);
 
 }  // namespace redev::quastel

@@ -66,17 +66,17 @@ void RedevActivatorCollision::Fields(FieldList& fields) {
 
 void RedevActivatorCollision::OnCollisionEnter(const Contact& contact) {
     if (contact.Other) {
-        Meet(onEnter, *contact.Other, "not trigger");
+        OnContact(onEnter, *contact.Other, "not trigger");
     }
 }
 
 void RedevActivatorCollision::OnCollisionExit(const Contact& contact) {
     if (contact.Other) {
-        Meet(onExit, *contact.Other, "not trigger");
+        OnContact(onExit, *contact.Other, "not trigger");
     }
 }
 
-void RedevActivatorCollision::Meet(bool counts, Collider& other, std::string_view how) {
+void RedevActivatorCollision::OnContact(bool counts, Collider& other, std::string_view how) {
     if (!counts) {
         return;
     }

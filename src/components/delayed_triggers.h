@@ -51,14 +51,14 @@ public:
     bool onTrigger = false;  // true: triggers count as well as solid colliders
 
     void Fields(FieldList& fields) override;
-    void OnTriggerEnter(Collider& other) override { Meet(onEnter && onTrigger, other, "trigger"); }
-    void OnTriggerExit(Collider& other) override { Meet(onExit && onTrigger, other, "trigger"); }
+    void OnTriggerEnter(Collider& other) override { OnContact(onEnter && onTrigger, other, "trigger"); }
+    void OnTriggerExit(Collider& other) override { OnContact(onExit && onTrigger, other, "trigger"); }
     void OnCollisionEnter(const Contact& contact) override;
     void OnCollisionExit(const Contact& contact) override;
     void filter(Collider& col);
 
 private:
-    void Meet(bool counts, Collider& other, std::string_view how);
+    void OnContact(bool counts, Collider& other, std::string_view how);
 };
 
 // Enables or disables a component. If `trigger` is set, it changes the component back immediately.

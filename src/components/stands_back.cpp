@@ -26,11 +26,11 @@ float Reach(const host::Area& area, Vec2 side) {
 
 }  // namespace
 
-void StandsBack::Fields(host::FieldList& fields) {
+void KeepPartsOutOfWalls::Fields(host::FieldList& fields) {
     fields.Add("Tips", Tips).Add("Feet", Feet).Add("Others", Others);
 }
 
-void StandsBack::FindTips() {
+void KeepPartsOutOfWalls::FindTips() {
     std::vector<host::Sprite*> sheets;
     Owner().CollectBelow(sheets, true);
     for (const host::Sprite* sheet : sheets) {
@@ -49,7 +49,7 @@ void StandsBack::FindTips() {
     }
 }
 
-void StandsBack::Start() {
+void KeepPartsOutOfWalls::Start() {
     _parts = {{Owner(), Owner().LocalPosition()}};
     for (const host::Ref<host::Object>& other : Others) {
         _parts.push_back({other, other->LocalPosition()});
@@ -61,7 +61,7 @@ void StandsBack::Start() {
     }
 }
 
-void StandsBack::LateUpdate(float dt) {
+void KeepPartsOutOfWalls::LateUpdate(float dt) {
     constexpr float kSpeed = 3;  // units per second
     const float aside = host::MoveTowards(_aside, Wanted(), kSpeed * dt);
     if (aside != 0 || _aside != 0) {
@@ -70,7 +70,7 @@ void StandsBack::LateUpdate(float dt) {
 }
 
 // A quick search around the figure. If there is no rock near, the slower search with rays isn't needed.
-bool StandsBack::IsRockNear(const host::Area& feet, float gap) const {
+bool KeepPartsOutOfWalls::IsRockNear(const host::Area& feet, float gap) const {
     host::Area around{feet.Center(), feet.Center()};
     for (const Vec2 tip : Tips) {
         const Vec2 at = Owner().ToWorld(tip).XY() - Vec2{_aside, 0};
@@ -85,7 +85,7 @@ bool StandsBack::IsRockNear(const host::Area& feet, float gap) const {
     return !found.empty();
 }
 
-float StandsBack::Wanted() const {
+float KeepPartsOutOfWalls::Wanted() const {
     constexpr float kUpright = 0.9f, kGap = 0.03f;
     if (!Feet || !Feet->IsActive() || Owner().Up().y < kUpright) {
         return 0;
@@ -115,7 +115,7 @@ float StandsBack::Wanted() const {
     return std::clamp(wanted, -room, room);
 }
 
-void StandsBack::MoveBy(float aside) {
+void KeepPartsOutOfWalls::MoveBy(float aside) {
     _aside = aside;
     const host::Vec3 way{aside, 0, 0};
     for (const Part& part : _parts) {
@@ -130,13 +130,13 @@ void StandsBack::MoveBy(float aside) {
     }
 }
 
-void SeenOutside::Fields(host::FieldList& fields) {
+void KeepSpritesOutOfWalls::Fields(host::FieldList& fields) {
     fields.Add("Body", Body).Add("Seen", Seen).Add("Head", Head);
 }
 
 // While the hero walks towards a wall or away from it, his sprites move aside as fast as he walks. But if a
 // wall suddenly begins or ends beside him because he rises or falls, the sprites move aside at kSpeed.
-void SeenOutside::LateUpdate(float dt) {
+void KeepSpritesOutOfWalls::LateUpdate(float dt) {
     const auto follow = [dt](float aside, float wanted, float moved) {
         constexpr float kSpeed = 1.5f;  // units per second
         const float byWay = (wanted - aside) * moved < 0 ? std::abs(moved) : 0;
@@ -149,16 +149,16 @@ void SeenOutside::LateUpdate(float dt) {
 
 // Returns how far the sprites should be moved. If there is a wall on each side of the hero, the sprites go to
 // the middle. Under a low ceiling they go down, but not into the ground.
-Vec2 SeenOutside::Wanted() const {
+Vec2 KeepSpritesOutOfWalls::Wanted() const {
     constexpr Vec2 kLeft{-1, 0}, kRight{1, 0}, kUp{0, 1}, kDown{0, -1};
-    const float sunk = Pushed(kUp);
+    const float sunk = ShiftAwayFrom(kUp);
     const Vec2 feet = _place + Vec2{0, Seen.min.y};
-    return {Pushed(kLeft) - Pushed(kRight), sunk > 0 ? -FreeWay(feet, kDown, sunk) : 0};
+    return {ShiftAwayFrom(kLeft) - ShiftAwayFrom(kRight), sunk > 0 ? -FreeWay(feet, kDown, sunk) : 0};
 }
 
 // Returns how far the sprites must move away from the rock on this side: by half of the distance that is
 // missing between the hero and the rock.
-float SeenOutside::Pushed(Vec2 side) const {
+float KeepSpritesOutOfWalls::ShiftAwayFrom(Vec2 side) const {
     const float body = Reach(Body, side), near = 2 * std::max(Reach(Seen, side), HeadReach(side)) - body;
     float free = near;
     for (const float share : {0.1f, 0.5f, 0.9f}) {
@@ -171,7 +171,7 @@ float SeenOutside::Pushed(Vec2 side) const {
 
 // Returns how far the head sticks out to this side. The head is measured as an ellipse: as a rectangle it
 // would seem to grow when it turns.
-float SeenOutside::HeadReach(Vec2 side) const {
+float KeepSpritesOutOfWalls::HeadReach(Vec2 side) const {
     const host::Mat drawn = Head->Owner().World();
     const host::Area head = Head->Image->WorldArea();
     const Vec2 half = head.Size() / 2;

@@ -11,7 +11,7 @@ namespace redev {
 // Keeps parts of a figure that stick out, such as a gun, a snout or its back, from being drawn inside walls.
 // It is a component of the object that turns with the figure. It only moves the sprites and the hit boxes.
 // The figure's own position, from which its steps and blows are measured, doesn't change.
-class StandsBack : public host::Component {
+class KeepPartsOutOfWalls : public host::Component {
 public:
     std::vector<host::Vec2> Tips;    // ends of the parts that stick out, relative to this object
     host::Ref<host::Collider> Feet;  // the collider that walls stop; while it is disabled, walls are ignored
@@ -46,7 +46,7 @@ private:
 // Like StandsBack, but for the hero. He moves too fast for StandsBack, and his reach and aim mustn't change.
 // So this component only moves sprites: those of the hero and of everything that he wears. When the hero
 // comes near a wall, the sprites move more slowly than he does, so that they never stop suddenly.
-class SeenOutside : public host::DrawnAside {
+class KeepSpritesOutOfWalls : public host::DrawnAside {
 public:
     // the part of the hero that rock stops; all his visible parts; both relative to this object
     host::Area Body, Seen;
@@ -58,7 +58,7 @@ public:
 
 private:
     host::Vec2 Wanted() const;
-    float Pushed(host::Vec2 side) const;
+    float ShiftAwayFrom(host::Vec2 side) const;
     float HeadReach(host::Vec2 side) const;
 
     host::Vec2 _place;  // the hero's position in the last frame

@@ -56,7 +56,7 @@ void BuildBattle(std::string_view) {
     BuildBossHud();
     BuildOlderFights();
     BuildDrops();
-    LetBodiesPass();
+    SetPassingLayers();
     BuildPerformances();
     BuildKeyItemPopUp();
     BuildMusicManager();
@@ -71,7 +71,7 @@ void BuildNothing(std::string_view) {}
 
 }  // namespace
 
-void LetBodiesPass() {
+void SetPassingLayers() {
     const auto pass = [](int a, int b) { host::SetLayersMeet(a, b, false); };
     // FallingLayer is for arrows and dead bodies, RollingLayer for the hero in a dash or a roll. Living
     // bodies don't stop them: arrows hurt with their attack instead, and a rolling hero must be able to get

@@ -7,6 +7,6 @@ namespace content {
 void RegisterBattle();
 
 // Sets which physics layers don't collide with each other in a battle.
-void LetBodiesPass();
+void SetPassingLayers();
 
 }  // namespace content

@@ -108,7 +108,7 @@ private:
 };
 
 void BuildLogo(std::string_view) {
-    TellStopsWhoLivesNear();  // needs the game's tables, which are loaded now
+    SetStopNeighbours();  // needs the game's tables, which are loaded now
     BuildTitleStage().Add<LogoEnd>();
 }
 

@@ -130,7 +130,7 @@ protected:
 
 private:
     void AttachAssetToHero();
-    void TakeOff();
+    void RemovePartsFromHero();
     void CloneAndAttachToHero(Object& from, std::string_view path, std::span<const std::string_view> but);
 
     std::unique_ptr<SceneLoader> _sceneLoader;

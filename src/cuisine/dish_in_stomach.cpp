@@ -97,7 +97,7 @@ void CuisineDataBase::AttachAssetToHero() {
     if (!figure || !Figure()) {
         return;
     }
-    TakeOff();  // removes parts that the hero still has from the last stage
+    RemovePartsFromHero();  // removes parts that the hero still has from the last stage
     for (const Place& place : kPlaces) {
         Object& root = figure->Owner();
         if (Object* from = place.Path.empty() ? &root : root.Find(place.Path)) {
@@ -128,7 +128,7 @@ Object* CuisineDataBase::FindEquippingAsset(std::string_view name) const {
     return nullptr;
 }
 
-void CuisineDataBase::TakeOff() {
+void CuisineDataBase::RemovePartsFromHero() {
     for (const EquippingAsset& part : EquippingAssets) {
         host::Destroy(part.Copy.Get());
     }
@@ -136,7 +136,7 @@ void CuisineDataBase::TakeOff() {
 }
 
 void CuisineDataBase::Destroy() {
-    TakeOff();
+    RemovePartsFromHero();
     _asset = nullptr;
 }
 

@@ -82,7 +82,7 @@ std::string WithoutColors(std::string_view text) {
 
 }  // namespace
 
-std::string StressChanges(std::string_view earlier, std::string_view later) {
+std::string HighlightChanges(std::string_view earlier, std::string_view later) {
     const std::string before = WithoutColors(earlier), after = WithoutColors(later);
     std::string_view past = before, rest = after;
     std::string text;

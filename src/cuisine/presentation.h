@@ -23,6 +23,6 @@ std::string WhatItTeaches(const ImportantItem2& item);
 std::string CuisineFormatedDescription(CuisineDataBase* dish);
 // Returns the text `later`, in which all numbers that differ from `earlier` are large and coloured. Both
 // texts must come from the same template.
-std::string StressChanges(std::string_view earlier, std::string_view later);
+std::string HighlightChanges(std::string_view earlier, std::string_view later);
 
 }  // namespace pellorin

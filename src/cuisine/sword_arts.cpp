@@ -128,7 +128,7 @@ void SwordArt::Play(quastel::HeroManager& hero) {
         return;
     }
     const WeaponData2Base* weapon = UserStatus::Current().MainWeapon();
-    if (_hitsAsWeapon && weapon && !weapon->SfxHitForSwordArt.empty()) {
+    if (_usesWeaponHitSound && weapon && !weapon->SfxHitForSwordArt.empty()) {
         AttackData2->Sfx = weapon->SfxHitForSwordArt;
     }
     SoundInstance sound = CreateSound(_sfx.empty() ? kSwing : _sfx);

@@ -34,7 +34,7 @@ public:
     SwordArt(Kind kind, float damage, float share, float hitCooldown, std::string sfx);
     // For attacks with other weapons than swords. They have their own attack data.
     SwordArt(Kind kind, std::shared_ptr<pellorin::AttackData2> attack)
-        : TriggerAttack(std::move(attack)), _kind(kind), _hitsAsWeapon(AttackData2->Sfx.empty()) {}
+        : TriggerAttack(std::move(attack)), _kind(kind), _usesWeaponHitSound(AttackData2->Sfx.empty()) {}
     void Equip(CuisineData& dish) override;
     void Update(float dt, CuisineData& dish) override;
 
@@ -45,7 +45,7 @@ private:
     Kind _kind;
     std::string _sfx;
     // true: hits sound like those of the weapon; false: `AttackData2` has its own sound
-    bool _hitsAsWeapon = true;
+    bool _usesWeaponHitSound = true;
     const Clip* _clip = nullptr;
     ClipPlayer _play;
     bool _falling = false;

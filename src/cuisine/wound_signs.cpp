@@ -19,7 +19,7 @@ bool Is(const DeBuff& debuff) {
 
 // Weapons whose debuff has another class than their description says. Each row has the icons that fit the
 // description.
-constexpr std::pair<const WeaponData2Base*, std::string_view> kTold[] = {
+constexpr std::pair<const WeaponData2Base*, std::string_view> kDescribedIcons[] = {
     {&WeaponDataChapter1::SpiderDagger, "Poisoned"},
     {&WeaponDataChapter1::SwineDagger, "Bleeding Poisoned"},
     {&WeaponDataChapter2::BloodLetter, "Bleeding"},
@@ -45,8 +45,8 @@ constexpr std::pair<std::string_view, bool (*)(const DeBuff&)> kSigns[] = {
 
 std::string_view SignsOf(const DeBuff& debuff) {
     const auto* told =
-        std::ranges::find_if(kTold, [&](const auto& each) { return each.first == debuff.Weapon; });
-    if (told != std::end(kTold)) {
+        std::ranges::find_if(kDescribedIcons, [&](const auto& each) { return each.first == debuff.Weapon; });
+    if (told != std::end(kDescribedIcons)) {
         return told->second;
     }
     const auto* sign = std::ranges::find_if(kSigns, [&](const auto& each) { return each.second(debuff); });

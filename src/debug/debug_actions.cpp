@@ -67,7 +67,7 @@ pellorin::ImportantItem2* const MovingAbilities[] = {
 };
 
 void Pop(std::string_view name, std::string_view value) {
-    MainEngine::Instance()->Ui->PopWords(fmt::format("{}:{}", name, value));
+    MainEngine::Instance()->Ui->ShowTranslatedMessage(fmt::format("{}:{}", name, value));
 }
 void Pop(std::string_view name, bool value, std::string_view more = {}) {
     Pop(name, std::string(value ? "True" : "False").append(more));
@@ -416,7 +416,7 @@ void DebugManager::DelayToReloadThisRoom() {
         co_await Seconds(kReloadDelay);
         ReloadThisRoom();
     });
-    MainEngine::Instance()->Ui->PopWords(kReloadText);
+    MainEngine::Instance()->Ui->ShowTranslatedMessage(kReloadText);
 }
 
 void DebugManager::IncreaseTimeScale() {

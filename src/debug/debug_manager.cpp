@@ -214,9 +214,9 @@ void DebugManager::EditPage() {
     pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
     pellorin::UserInputState* state = engine ? engine->CurrentState().get() : nullptr;
     pellorin::UserStatus& player = pellorin::UserStatus::Current();
-    const bool helped = std::exchange(_helps, false);
+    const bool helped = std::exchange(_showsPageKeys, false);
     const auto help = [&] {
-        _helps = true;
+        _showsPageKeys = true;
         ShowInstruction(kHelp);
         // shown on the page itself, because the page covers the list of keys
         engine->Ui->SetDebugDescription(kHelp);
@@ -236,7 +236,7 @@ void DebugManager::EditPage() {
             TakeOrGive(GetOrDefault(weapons->GetData(), grid->Index()), page, PutInto(player.Crafted));
         }
     }
-    if (helped && !_helps) {
+    if (helped && !_showsPageKeys) {
         ShowInstruction();
         engine->Ui->SetDebugDescription("");
     }

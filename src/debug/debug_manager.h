@@ -142,7 +142,7 @@ private:
     bool _toogle = true;                                 // true: the display is visible
     bool _background = true;                             // true: the background layers are visible
     float _speed = 1;                                    // speed of the game's time; 1 is the usual speed
-    bool _helps = false;                                 // true: the list explains the keys for the open page
+    bool _showsPageKeys = false;                         // true: the list explains the keys for the open page
     bool _secondDishes = false, _secondWeapons = false;  // true: the older book shows the second chapter
     Ref<Object> _canvasOld;
     RoutineHandle _reload;

@@ -49,7 +49,7 @@ void TriggerTalk::SetAvailable(bool available) {
 // The speaker may be at another place now (see `OneOfEach`). Then the bubble is over the speaker. But if the
 // talk is about this place, the bubble stays here.
 const Object* TriggerTalk::Speaker() const {
-    const Sprite* figure = OneOfEach::NowOf(Owner());
+    const Sprite* figure = OneOfEach::CurrentFigureOf(Owner());
     const bool staysHere = Delegate && Delegate->IsAboutPlace();
     return figure && (!staysHere || figure->Owner().Parent() == &Owner()) ? &figure->Owner() : &Owner();
 }

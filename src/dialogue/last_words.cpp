@@ -14,10 +14,10 @@ namespace {
 const Dialogues2* toCome = nullptr;
 
 // Stores the last words of a boss until the player has seen them; null: there are none. During this time
-// their experience is already added to `ExpUnderWay`.
+// their experience is already added to `ExpInOrbs`.
 const Dialogues2* SetToCome(const Dialogues2* words) {
     const auto worth = [](const Dialogues2* talk) { return talk ? talk->Exp : 0; };
-    redev::UserData::ExpUnderWay += worth(words) - worth(toCome);
+    redev::UserData::ExpInOrbs += worth(words) - worth(toCome);
     return std::exchange(toCome, words);
 }
 
@@ -44,23 +44,23 @@ void LastWords::Begin(const Dialogues2& words) {
     }
 }
 
-bool LastWords::AreToCome(const Dialogues2& words) {
+bool LastWords::AreUnheard(const Dialogues2& words) {
     return toCome == &words;
 }
 
-bool LastWords::AreToCome() {
+bool LastWords::AreUnheard() {
     return toCome;
 }
 
 bool LastWords::Hear(Dialogues2& words) {
-    const bool wereToCome = AreToCome(words);
+    const bool wereToCome = AreUnheard(words);
     if (wereToCome) {
         SetToCome(nullptr);
     }
     return UserStatus::Current().SetHeard(words, true) || wereToCome;
 }
 
-void LastWords::CutShort() {
+void LastWords::EndEarly() {
     const Dialogues2* words = SetToCome(nullptr);
     if (!words) {
         return;

@@ -9,14 +9,14 @@ class Dialogues2;
 // the player can't skip it, and gets its experience only at its end.
 struct LastWords {
     static void Begin(const Dialogues2& words);  // call this when the boss has fallen; it also saves the game
-    static bool AreToCome(const Dialogues2& words);
+    static bool AreUnheard(const Dialogues2& words);
     // Returns true after a boss has fallen, until he has said his last words. During this time nothing can
     // hurt the hero.
-    static bool AreToCome();
+    static bool AreUnheard();
     // Call this when a conversation has reached its end. Returns true if this was the first time.
     static bool Hear(Dialogues2& words);
     // call this if the stage ends during the last words; the player still gets the experience
-    static void CutShort();
+    static void EndEarly();
 };
 
 }  // namespace pellorin

@@ -90,7 +90,7 @@ private:
     void MakeRoom();
     void Play(std::string_view state);
 
-    SureTalk _talk;
+    RetryingTalk _talk;
     bool NextTalk = false;  // true: the second conversation comes next
     bool Talked = false;    // true: the event has already started since the hero came to the stage
     bool _happens = false;  // true: this trigger plays the event now

@@ -2,7 +2,7 @@
 
 namespace redev::quastel {
 
-void SureTalk::Begin(const pellorin::Dialogues2* dialogue, ITalkingCallback& callback) {
+void RetryingTalk::Begin(const pellorin::Dialogues2* dialogue, ITalkingCallback& callback) {
     _dialogue = dialogue;
     _callback = &callback;
     if (dialogue) {
@@ -10,7 +10,7 @@ void SureTalk::Begin(const pellorin::Dialogues2* dialogue, ITalkingCallback& cal
     }
 }
 
-void SureTalk::Update() {
+void RetryingTalk::Update() {
     if (_dialogue && !TalkingUIManager::Instance->IsBusy()) {
         TalkingUIManager::Instance->Talk(*_dialogue, _callback);
     }

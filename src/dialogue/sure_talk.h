@@ -7,7 +7,7 @@ namespace redev::quastel {
 // Makes sure that a conversation really starts. A script that stops the hero until the conversation is over
 // needs this: the talking window ignores a request that comes immediately after another conversation. This
 // class then asks again. Its owner updates it in each frame, and calls End when the window calls back.
-class SureTalk {
+class RetryingTalk {
 public:
     // If `dialogue` is null, IsOver returns true at once.
     void Begin(const pellorin::Dialogues2* dialogue, ITalkingCallback& callback);

@@ -114,7 +114,7 @@ public:
     void EndOfDialogue() override;
 
 private:
-    SureTalk _talk;  // the hero can't move until this talk is over
+    RetryingTalk _talk;  // the hero can't move until this talk is over
 };
 
 // Calls a function when a clip calls "Talk". No stage uses it.

@@ -61,7 +61,7 @@ constexpr float kSinkDistance = 0.1f;
 // Returns how far the bubble must move so that the whole bubble is on the screen, and not behind the hero's
 // bars. Without this, parts of it would be hidden when the hero walks on. The bubble doesn't cover the
 // speaker's face, either.
-Vec2 WayIntoView(const host::Area& bubble) {
+Vec2 ShiftIntoView(const host::Area& bubble) {
     const Camera* camera = Camera::Main();
     if (!camera) {
         return {};
@@ -115,7 +115,7 @@ bool IsTapped(const host::Area& area) {
 
 // Returns how far the bubble must move from its place above the speaker to the speaker's side. It chooses the
 // side where there is more space on the screen.
-float WayBeside(float speaker, const host::Area& bubble) {
+float ShiftBesideSpeaker(float speaker, const host::Area& bubble) {
     constexpr float kHalfWidth = 0.45f;  // in units: half of the speaker's width, and a gap
     const Camera* camera = Camera::Main();
     if (!camera) {
@@ -149,7 +149,7 @@ bool TalkingBubbleManager::IsEnd() const {
 }
 
 void TalkingBubbleManager::Talk(ITalkingQeueue& queue) {
-    if (_state == State::Passed && Tells(queue)) {
+    if (_state == State::Passed && IsCurrent(queue)) {
         _state = State::Speaking;  // the hero has come back to the speaker
         return;
     }
@@ -202,7 +202,7 @@ void TalkingBubbleManager::Show(const TalkData& line) {
     }
     FindSpeaker();
     _Text->VisibleLetters = _atOnce = 0;
-    _said = line.Text;
+    _sourceText = line.Text;
     Write();
     const Character* speaker = _characters->GetCharacter(line.Name);
     Frame->SetActive(speaker != nullptr);
@@ -216,7 +216,7 @@ void TalkingBubbleManager::Show(const TalkData& line) {
 
 void TalkingBubbleManager::Write() {
     _language = SaveUniversal::Current.Language_String;
-    ShowTranslated(*_Text, pellorin::Translate(_said));
+    ShowTranslated(*_Text, pellorin::Translate(_sourceText));
     Rect& room = *_Text->Owner().Get<Rect>();
     room.SetSize({room.Size().x, _Text->WantedSize(room.Size().x).y});
 }
@@ -298,14 +298,14 @@ void TalkingBubbleManager::Interrupt() {
 }
 
 void TalkingBubbleManager::Pass(const ITalkingQeueue& queue) {
-    if (Tells(queue) && _state == State::Speaking) {
+    if (IsCurrent(queue) && _state == State::Speaking) {
         _state = State::Passed;
     }
 }
 
 // Shows the rest of the line at once. So the player can still read it while the hero runs past.
 void TalkingBubbleManager::Leave(const ITalkingQeueue& queue) {
-    if (!Tells(queue)) {
+    if (!IsCurrent(queue)) {
         return;
     }
     if (IsRead()) {
@@ -319,7 +319,7 @@ void TalkingBubbleManager::Leave(const ITalkingQeueue& queue) {
 }
 
 void TalkingBubbleManager::Continue(const ITalkingQeueue& queue) {
-    if (!Tells(queue) || _state != State::Interrupted) {
+    if (!IsCurrent(queue) || _state != State::Interrupted) {
         return;
     }
     if (_lingers > 0) {
@@ -349,7 +349,7 @@ host::Area TalkingBubbleManager::Place() const {
 
 // During a conversation in the talking window the bubble waits, because players can't read both. After that
 // the talk continues, unless the hero has left.
-void TalkingBubbleManager::LetWindowSpeak() {
+void TalkingBubbleManager::PauseDuringConversation() {
     if (IsHeroHeld()) {
         if (Speaks()) {
             const bool goesOn = !IsEnd();
@@ -366,7 +366,7 @@ void TalkingBubbleManager::LetWindowSpeak() {
 
 // Interrupts a speaker who isn't in view. Otherwise the bubble would be above an empty place or above
 // somebody else. The talk continues when the speaker is in view again, unless another talk has started.
-void TalkingBubbleManager::RestUnseen() {
+void TalkingBubbleManager::InterruptOffScreen() {
     if (IsHeroHeld()) {
         return;
     }
@@ -451,8 +451,8 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     if (_language != SaveUniversal::Current.Language_String) {
         Write();  // the player has changed the language in the settings
     }
-    LetWindowSpeak();
-    RestUnseen();
+    PauseDuringConversation();
+    InterruptOffScreen();
     FindSpeaker();
     // The distances below are relative to the bubble's place. So the bubble is moved to its place first.
     const float lower = Frame->ActiveSelf() || HasPrompt() ? 0 : kDropAboveSign;
@@ -461,10 +461,10 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     const Vec2 paper = _BubbleRoot->Size();
     _BubbleRoot->SetSize({paper.x, Smooth(paper.y, WantedHeight(), _vel, kSmoothSeconds, dt)});
     RiseAboveHero();
-    const Vec2 hangs = _root->Position().XY(), way = WayIntoView(Place());
+    const Vec2 hangs = _root->Position().XY(), way = ShiftIntoView(Place());
     _root->SetPosition(hangs + way);
     const bool hidesSpeaker = Frame->ActiveSelf() && way.y < -kGapAboveHead;
-    const float beside = hidesSpeaker ? WayBeside(_worldPosition.x, Place()) : 0;
+    const float beside = hidesSpeaker ? ShiftBesideSpeaker(_worldPosition.x, Place()) : 0;
     _beside = Smooth(_beside, beside, _besideSpeed, kSmoothSeconds, dt);
     _root->SetPosition(hangs + way + Vec2{_beside, 0});
     HeedPlayer();

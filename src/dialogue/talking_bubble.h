@@ -66,7 +66,7 @@ public:
     const Object* Speaker() const { return _queue ? _queue->Speaker() : nullptr; }
     // Returns whether this talk is the current one. After an interruption it is still the current one, until
     // another talk starts.
-    bool Tells(const ITalkingQeueue& queue) const { return _queue.Get() == &queue; }
+    bool IsCurrent(const ITalkingQeueue& queue) const { return _queue.Get() == &queue; }
 
 private:
     enum class State {
@@ -80,8 +80,8 @@ private:
     bool Speaks() const { return _state == State::Speaking || _state == State::Passed; }
     void Show(const TalkData& line);
     void Write();
-    void LetWindowSpeak();
-    void RestUnseen();
+    void PauseDuringConversation();
+    void InterruptOffScreen();
     void FindSpeaker();
     bool HasPrompt() const;  // returns whether there is a prompt over the hero, below the bubble
     void RiseAboveHero();
@@ -104,7 +104,7 @@ private:
     int _index = 0;   // index of the next line; after the last line the talk is over
     int _atOnce = 0;  // number of letters that have appeared at once, without typing
     // the untranslated text in the bubble, and the language in which it is shown
-    std::string _said, _language;
+    std::string _sourceText, _language;
     State _state = State::Silent;
     bool _isKeyHeld = false;     // true: the player holds the interact key
     float _lingers = 0;          // seconds until a talk disappears after an interruption

@@ -225,7 +225,7 @@ void TalkingUIManager::ReallyTalk(const Scene* scene) {
     cooldownCounter = kFirstCooldown;
     _begun = Time().UnscaledNow;
     Refresh();
-    _isTalked = (dialogues->IsTalked() && !pellorin::LastWords::AreToCome(*dialogues)) ||
+    _isTalked = (dialogues->IsTalked() && !pellorin::LastWords::AreUnheard(*dialogues)) ||
                 pellorin::UserStatus::Current().NewGamePlus;
     SkipGroup->SetActive(_isTalked);
     pellorin::MainEngine::Instance()->Input->Destroy();

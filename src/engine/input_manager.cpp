@@ -38,10 +38,10 @@ constexpr std::pair<std::string_view, InputScenario> kScenarios[] = {
 };
 
 // While a controller is in use, each of these keys shows that the player has gone back to the keyboard.
-constexpr KeyCode kTyping[] = {KeyCode::W,       KeyCode::A,         KeyCode::S,         KeyCode::D,
-                               KeyCode::UpArrow, KeyCode::LeftArrow, KeyCode::DownArrow, KeyCode::RightArrow,
-                               KeyCode::Space,   KeyCode::Return,    KeyCode::LeftShift, KeyCode::E,
-                               KeyCode::Escape,  KeyCode::Tab};
+constexpr KeyCode kKeyboardUseKeys[] = {
+    KeyCode::W,         KeyCode::A,         KeyCode::S,          KeyCode::D,     KeyCode::UpArrow,
+    KeyCode::LeftArrow, KeyCode::DownArrow, KeyCode::RightArrow, KeyCode::Space, KeyCode::Return,
+    KeyCode::LeftShift, KeyCode::E,         KeyCode::Escape,     KeyCode::Tab};
 
 std::string_view TextOf(InputName name) {
     auto known = std::ranges::find(NamesOf(name), name, &NameOf<InputName>::second);
@@ -235,7 +235,7 @@ void InputScenarioDecider::CheckKeyInputs() {
         Current = controller;
     } else if (used != Inputs.end()) {
         Current = *used;
-    } else if (!Current || (hasPad && std::ranges::any_of(kTyping, KeyHeld))) {
+    } else if (!Current || (hasPad && std::ranges::any_of(kKeyboardUseKeys, KeyHeld))) {
         Current = Inputs.at(0);
     }
     ShowPointer(Current->MouseLook);

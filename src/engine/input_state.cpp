@@ -15,7 +15,7 @@ constexpr double kDoubleClickSeconds = 0.5;
 constexpr float kMoveThreshold = 3;  // points in one frame; smaller movements of the pointer are ignored
 
 // Passes a pointer event to the current input state. Does nothing while no game runs.
-void Tell(const Component& input, void (UserInputState::*event)(Rect&, MainEngine&)) {
+void PassPointerEvent(const Component& input, void (UserInputState::*event)(Rect&, MainEngine&)) {
     if (MainEngine* engine = MainEngine::Instance()) {
         // Keeps the state alive, because it may close its own page during this call.
         std::shared_ptr<UserInputState> current = engine->CurrentState();
@@ -47,30 +47,30 @@ void MouseInput::Update(float) {
 }
 void MouseInput::OnPointerClick(const PointerEvent&) {
     PageSounds::Click();
-    Tell(*this, &UserInputState::Click);
+    PassPointerEvent(*this, &UserInputState::Click);
     bool isDouble = _counter > 0;
     if (isDouble) {
-        Tell(*this, &UserInputState::DoubleClick);
+        PassPointerEvent(*this, &UserInputState::DoubleClick);
     }
     _counter = isDouble ? 0 : kDoubleClickSeconds;
 }
 void MouseInput::OnPointerEnter(const PointerEvent&) {
     _steppedBack = false;
-    Tell(*this, &UserInputState::Hover);
+    PassPointerEvent(*this, &UserInputState::Hover);
 }
 void MouseInput::OnPointerExit(const PointerEvent&) {
-    Tell(*this, &UserInputState::HoverExit);
+    PassPointerEvent(*this, &UserInputState::HoverExit);
 }
 void MouseInput::OnPointerMove(const PointerEvent& event) {
     if (event.Moved.Length() > kMoveThreshold && !_steppedBack) {
-        TakeBack();
+        ChooseByPointer();
     }
 }
-void MouseInput::TakeBack() {
+void MouseInput::ChooseByPointer() {
     const MainEngine* engine = MainEngine::Instance();
     const auto owner = MainEngine::RectToInputState.find(Owner().Get<Rect>());
     if (engine && owner != MainEngine::RectToInputState.end() && owner->second != engine->CurrentState()) {
-        Tell(*this, &UserInputState::Hover);
+        PassPointerEvent(*this, &UserInputState::Hover);
     }
 }
 

@@ -64,10 +64,10 @@ public:
     void OnPointerEnter(const PointerEvent&) override;
     void OnPointerExit(const PointerEvent&) override;
     void OnPointerMove(const PointerEvent&) override;
-    void OnPointerDown(const PointerEvent&) override { TakeBack(); }
+    void OnPointerDown(const PointerEvent&) override { ChooseByPointer(); }
 
 private:
-    void TakeBack();
+    void ChooseByPointer();
 
     double _counter = 0;  // seconds (unscaled) in which another click would make a double click
     // True after the deny key was pressed. Pointer movements are then ignored until the pointer enters the

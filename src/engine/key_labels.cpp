@@ -75,7 +75,7 @@ constexpr ButtonRow kButtons[] = {
 
 // Returns the label of the input's key, or of its button if a controller is in use. Returns an empty text if
 // the controller has no label for this input; the caller then uses the input's own name, such as "Up".
-std::string InHand(const pellorin::UserInputKey& input) {
+std::string CurrentLabel(const pellorin::UserInputKey& input) {
     if (!quastel::keys::IsUsingJoystick()) {
         return input.Keys().empty() ? "" : KeyLabel(input.Keys().front());
     }
@@ -130,7 +130,7 @@ std::string WithKeys(std::string text) {
     }
     for (const auto& [source, name] : kQuotedInputs) {
         const pellorin::UserInputKey* input = quastel::InputKey::GetInputKey(name);
-        const std::string key = input ? InHand(*input) : "";
+        const std::string key = input ? CurrentLabel(*input) : "";
         for (const auto& [open, close] : kQuotes) {
             const std::string quoted = std::string(open) + pellorin::Translate(source) + std::string(close);
             for (size_t at = text.find(quoted); !key.empty() && at != std::string::npos;

@@ -141,18 +141,18 @@ void Ui::PopMessage(std::string_view message) {
     _popText.SetOriginText(message);
 }
 
-void Ui::PopWords(std::string_view words) {
+void Ui::ShowTranslatedMessage(std::string_view words) {
     PlaceMessage(_popFx->Owner(), Engine);
     _popFx->Toggle(true);
     _popText.SetText(words);
 }
 
-void Ui::DropMessage() {
+void Ui::HideMessage() {
     _popFx->Toggle(false);
 }
 
 void Ui::Dialogue(std::string_view text, UiDialogueCallback callback) {
-    DropMessage();  // otherwise the message could cover the answers
+    HideMessage();  // otherwise the message could cover the answers
     _diaBox->SetText(text);
     _diaBox->Show();
     _diaBox->Callback = std::move(callback);

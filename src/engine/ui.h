@@ -52,8 +52,8 @@ public:
     void FollowHover();  // moves the frame to the new position of its rectangle
     // Translates the message and shows it.
     void PopMessage(std::string_view message);
-    void PopWords(std::string_view words);  // shows a text that is already translated
-    void DropMessage();  // hides the message; call this when the page that has shown the message closes
+    void ShowTranslatedMessage(std::string_view words);  // shows a text that is already translated
+    void HideMessage();  // hides the message; call this when the page that has shown the message closes
     // Asks the player a question. `text` must already be translated, and `callback` must request the next
     // input state.
     void Dialogue(std::string_view text, UiDialogueCallback callback);

@@ -9,7 +9,7 @@ namespace {
 Ref<RedevCoroutine> runner;  // the runner in the current scene
 
 // Waits until the duration has passed. `clock` returns how much time has passed in each frame.
-Routine Elapse(float duration, std::function<float()> clock) {
+Routine WaitFor(float duration, std::function<float()> clock) {
     for (float passed = 0; passed < duration; passed += clock()) {
         co_await NextFrame{};
     }
@@ -50,12 +50,12 @@ RoutineHandle RedevCoroutine::Wait(std::function<bool()> predicate) {
 }
 
 RoutineHandle RedevCoroutine::WaitForRealtimeSeconds(float duration) {
-    return Coroutine([=] { return Elapse(duration, [] { return Time().UnscaledDelta; }); });
+    return Coroutine([=] { return WaitFor(duration, [] { return Time().UnscaledDelta; }); });
 }
 
 RoutineHandle RedevCoroutine::WaitForLocalTimeScale(float duration, std::function<float()> timeScale) {
     return Coroutine([duration, timeScale = std::move(timeScale)] {
-        return Elapse(duration, [timeScale] { return Time().Delta * timeScale(); });
+        return WaitFor(duration, [timeScale] { return Time().Delta * timeScale(); });
     });
 }
 

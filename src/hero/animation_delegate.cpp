@@ -20,7 +20,7 @@ constexpr float kInvulnerableTimeAfterJump = 0.04f;
 constexpr float kRollVerticalSpeed = -0.1f;  // units per second
 
 // Returns whether a clip is visible that has called `method` at its start.
-bool GoesOn(const pellorin::HeroAnimationGraph& graph, std::string_view method) {
+bool IsClipCalling(const pellorin::HeroAnimationGraph& graph, std::string_view method) {
     static std::vector<const host::ClipEvent*> first;  // static, to reuse its memory in each frame of a blow
     first.clear();
     for (int layer = 0; layer < CountOf(graph.Current); ++layer) {
@@ -75,7 +75,7 @@ void HeroAnimationDelegate::Start() {
 void HeroAnimationDelegate::Update(float dt) {
     // A roll or a blow ends when its clip ends or is replaced by another clip. The trail behind the hero
     // ends, too.
-    if (_motion != Motion::None && !GoesOn(HeroManager::Graph(), isRolling() ? "Roll" : "Attacking")) {
+    if (_motion != Motion::None && !IsClipCalling(HeroManager::Graph(), isRolling() ? "Roll" : "Attacking")) {
         ReleaseStuck();
     }
     if (_untouchCounter <= 0) {

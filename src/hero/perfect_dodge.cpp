@@ -37,13 +37,13 @@ constexpr float kParryStunTime = 2;
 constexpr InputName kDirections[] = {InputName::Left, InputName::Right, InputName::Up, InputName::Down};
 
 // Returns whether the player moves the hero. `AnyKeyHeld` ignores sticks, so this also checks the directions.
-bool IsSteered() {
+bool PlayerMovesHero() {
     return IGameManager::Instance && IGameManager::Instance->HeroCanMove() &&
            (AnyKeyHeld() || std::ranges::any_of(kDirections, keys::Press));
 }
 
 // Returns whether the player's keys control the hero. They don't while a page or a conversation is open.
-bool HasHisKeys() {
+bool PlayerControlsHero() {
     const QSManager* game = QSManager::Instance;
     return !TalkingUIManager::Showing() && !(game && (game->Pause() || game->AnyUIOpened()));
 }
@@ -111,9 +111,9 @@ void DefensiveDodgeAbort::Update(float dt) {
         DamageModuleCounter->Count = 0;
         _healthRecorded = health;
     }
-    Wakes = Wakes && !IsSteered();
-    _looksUp = FightRests() ? kGraceTime : _looksUp - dt;
-    const bool hasWon = pellorin::BossDefeatFx::Defating || pellorin::LastWords::AreToCome();
+    Wakes = Wakes && !PlayerMovesHero();
+    _looksUp = IsFightPaused() ? kGraceTime : _looksUp - dt;
+    const bool hasWon = pellorin::BossDefeatFx::Defating || pellorin::LastWords::AreUnheard();
     Defensive->ApplyingAborted = Wakes || _looksUp > 0 || hasWon;
     if (_counter > 0 && KeyOkay() && health == _healthRecorded && _cooldownCounter <= 0) {
         _cooldownCounter = cooldown;
@@ -125,7 +125,7 @@ void DefensiveDodgeAbort::Update(float dt) {
 }
 
 bool DefensiveDodgeAbort::KeyOkay() {
-    return HasHisKeys() && (keys::Down(InputName::Dodge) || Parries());
+    return PlayerControlsHero() && (keys::Down(InputName::Dodge) || Parries());
 }
 
 void DefensiveDodgeAbort::Abort() {

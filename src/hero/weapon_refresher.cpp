@@ -15,7 +15,7 @@ namespace {
 // Returns whether the fist plays its clip. A hand without a newer weapon has a fist, but may also hold an
 // older weapon. Then the hit boxes of the fist are off. If the older weapon reads the key itself, the fist
 // plays no clip.
-bool LendsClip(const WeaponData2Base& fist, const arms::HandheldComponent* older) {
+bool FistPlaysClip(const WeaponData2Base& fist, const arms::HandheldComponent* older) {
     if (&fist != &WeaponData2Base::BareHand_main() && &fist != &WeaponData2Base::BareHandSub()) {
         return true;
     }
@@ -72,7 +72,8 @@ void HeroWeaponComponentRefresher::Update(float dt, pellorin::MainEngine& engine
         const auto* older = arms::HandheldComponentManager::Instance();
         for (size_t hand = 0; hand < hands.size(); ++hand) {
             WeaponData2Base* weapon = hands[hand];
-            if (weapon->IsInited() && (!older || LendsClip(*weapon, older->Held(static_cast<int>(hand))))) {
+            if (weapon->IsInited() &&
+                (!older || FistPlaysClip(*weapon, older->Held(static_cast<int>(hand))))) {
                 weapon->UpdateWith(dt, engine);
                 weapon->UpdateAfterInited(dt, engine);
             }

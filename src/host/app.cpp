@@ -93,7 +93,7 @@ void Play() {
             FollowDevices();
             StepFrame();
         }
-        if (due > 0 && !SceneHasJustCome()) {
+        if (due > 0 && !WasSceneJustLoaded()) {
             ShowFrame();
         } else {
             std::this_thread::sleep_for(kNapTime);
@@ -102,7 +102,7 @@ void Play() {
 }
 
 // After a key was pressed, draws a paused world again, because debug keys and the settings can change it.
-void LookAgainAfterPresses(float) {
+void RedrawAfterKeyPresses(float) {
     const bool presses = AnyKeyHeld();
     if (presses) {
         PaintWorldAnew();
@@ -158,7 +158,7 @@ void StartHost() {
     StartDrawing();
     StartInterface();
     AddStep(Stage::After, ListenAtCamera);
-    AddStep(Stage::After, LookAgainAfterPresses);
+    AddStep(Stage::After, RedrawAfterKeyPresses);
     StartSound();
     StartDebugWindows();
 }

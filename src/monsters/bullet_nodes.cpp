@@ -54,7 +54,7 @@ public:
     void Enter(BulletNode& bullet) override {
         bullet.TimeThrehold = bullet.Time + _duration;
         bullet.Play("BulletMoving");
-        Patter(bullet.Position);
+        PlayBulletSound(bullet.Position);
     }
     void Update(BulletNode& bullet, float dt) override {
         bullet.Position = host::Smooth(bullet.Position, _target, bullet.Velocity, _smoothTime, dt);

@@ -64,7 +64,7 @@ void ChainDyingEffect::Explode() {
     }
 }
 
-void ChainDyingEffect::Mend() {
+void ChainDyingEffect::RestoreLinks() {
     for (const Node& node : _nodes) {
         Tint(node, {});
     }
@@ -181,7 +181,7 @@ void OneWayChainUpdater::Die(Monster&) {
 
 void OneWayChainUpdater::Revive(Monster&) {
     std::erase(BattleManager2Component::UpdateList, std::shared_ptr<IUpdate>(_dying));
-    _dying->Mend();
+    _dying->RestoreLinks();
     SetStrikes(true);
 }
 

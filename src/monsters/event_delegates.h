@@ -24,8 +24,8 @@ public:
     std::shared_ptr<pellorin::Fx> Fx;
 
     explicit ChainDyingEffect(const std::vector<Ref<Object>>& links);
-    void Explode();  // starts the effect
-    void Mend();     // restores all links when the monster comes back to life
+    void Explode();       // starts the effect
+    void RestoreLinks();  // restores all links when the monster comes back to life
     void Update(float dt) override;
 
 private:

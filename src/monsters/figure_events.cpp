@@ -124,20 +124,20 @@ void OnEnableToJump::OnEnable() {
 }
 
 void MonsterPlayCallbackMono::OnEnable() {
-    _tells = Callback && Callback->Monster && Callback->Monster->Graph->IsActive(Shows, 0);
-    if (_tells) {
+    _wasNotified = Callback && Callback->Monster && Callback->Monster->Graph->IsActive(Shows, 0);
+    if (_wasNotified) {
         Callback->OnEnable();
     }
 }
 
 void MonsterPlayCallbackMono::Update(float dt) {
-    if (_tells && Callback->Monster) {
+    if (_wasNotified && Callback->Monster) {
         Callback->Update(dt);
     }
 }
 
 void MonsterPlayCallbackMono::OnDisable() {
-    if (std::exchange(_tells, false) && Callback->Monster) {
+    if (std::exchange(_wasNotified, false) && Callback->Monster) {
         Callback->OnDisable();
     }
 }

@@ -104,7 +104,7 @@ public:
     void OnDisable() override;
 
 private:
-    bool _tells = false;  // whether the callback was called when this object was last activated
+    bool _wasNotified = false;  // whether the callback was called when this object was last activated
 };
 
 // Passes the events of an object in the figure to a callback. If the callback belongs to an action, it is

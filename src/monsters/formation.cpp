@@ -133,7 +133,7 @@ Vec2 MonsterFormation::GetNearestMonsterPosition() {
     HasEnemy = false;
     const Object* aim = IHero::Instance ? IHero::Instance->LookingTarget() : nullptr;
     const Vec2 target = aim ? aim->Position().XY() : HeroPlace();
-    if (quastel::FightRests()) {
+    if (quastel::IsFightPaused()) {
         return target;
     }
     const Camera* camera = Camera::Main();

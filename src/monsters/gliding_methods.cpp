@@ -149,7 +149,7 @@ public:
         if (_data.OnlyMoveWhenCanAct ? canAct : !monster.StopMoving) {
             Glide(monster, delta, canAct, dt);
         }
-        if (StaysDry(monster)) {
+        if (AvoidsWater(monster)) {
             RiseFromWater(monster);
         }
         StayBeforeRock(monster);
@@ -180,7 +180,7 @@ private:
         const Vec2 hover{monster.FaceToRight() ? _data.Offset.x : -_data.Offset.x, _data.Offset.y};
         Vec2 aside = _swims ? Vec2{} : AwayFromOthers(monster) + AwayFromHero(monster);
         aside.y = std::max(aside.y, 0.0f);  // the monster mustn't move into the ground
-        const Vec2 wanted = InSight(monster, place + delta) + hover + aside;
+        const Vec2 wanted = VisibleWaypoint(monster, place + delta) + hover + aside;
         const Vec2 target = monster.MonsterData.SpellCards ? wanted : FreePlace(monster, wanted);
         const float seconds = _data.SmoothTime / SuperviseEffect::MovingSpeedScalar(monster);
         const Vec2 next = Smooth(place, target, _velocity, seconds, dt);
@@ -201,7 +201,7 @@ private:
 
     // If rock is between the monster and the waypoint, an earlier waypoint is used. Otherwise the monster
     // would get stuck under a ledge around which its path leads.
-    Vec2 InSight(const Monster& monster, Vec2 waypoint) const {
+    Vec2 VisibleWaypoint(const Monster& monster, Vec2 waypoint) const {
         constexpr size_t kLookAheadSteps = 2;
         if (PassesRock(monster) || monster.path.size() <= kLookAheadSteps) {
             return waypoint;
@@ -238,7 +238,7 @@ private:
         constexpr int kMaxTriesUp = 20, kMaxTriesToFoe = 8;
         constexpr Vec2 kStepUp{0, 0.2f};  // in units
         const Vec2 foe = TargetOf(monster), half{0, monster.Defensive->Bounds().Size().y / 2};
-        const bool dived = StaysDry(monster) && quastel::WaterChecker::Check(foe);
+        const bool dived = AvoidsWater(monster) && quastel::WaterChecker::Check(foe);
         const Vec2 way = dived ? kStepUp : (foe + half - place) / kMaxTriesToFoe;
         for (int i = 0; i < (dived ? kMaxTriesUp : kMaxTriesToFoe); ++i) {
             const std::optional<Vec2> free = Outside(monster, place, half.y, kStraight, HasRoom);
@@ -251,7 +251,7 @@ private:
     }
 
     // Hovering monsters stay above the water, so they can't reach an enemy who has dived.
-    bool StaysDry(const Monster& monster) const { return !_swims && !monster.isHeroFaction(); }
+    bool AvoidsWater(const Monster& monster) const { return !_swims && !monster.isHeroFaction(); }
     static void RiseFromWater(Monster& monster) {
         constexpr float kHeightAboveWater = 0.3f, kMinRiseStep = 0.1f;  // in units, and in units per step
         const Vec2 place = monster.WorldPosition();

@@ -80,7 +80,7 @@ void GroundMover::UpdateWith(float dt) {
         collider->Layer = dead ? FallingLayer : OlderMonsterLayer;
     }
     Rigidbody->Drag = dead ? kCorpseDrag : 0;
-    _wallFor -= dt;
+    _wallTimeLeft -= dt;
     const bool walks = !dead && !isStuck;
     Rigidbody->Friction = walks ? 0 : -1;  // no friction, so that it doesn't get stuck at an edge
     if (walks) {
@@ -91,9 +91,9 @@ void GroundMover::UpdateWith(float dt) {
 void GroundMover::Walk() {
     FaceRotator.SetFaceRight(Stick.x > 0);
     const bool grounded = _groundChecker.Check();
-    const bool isBarred = grounded && IsBarred();
+    const bool isBarred = grounded && IsWallBeforeHero();
     if (grounded && Stick.y > kMinJumpStick && _jumpsLeft > 0 &&
-        (!isBarred || _leapsInVain++ < kMaxVainJumps)) {
+        (!isBarred || _vainJumps++ < kMaxVainJumps)) {
         --_jumpsLeft;
         Jump();
     }
@@ -110,16 +110,16 @@ void GroundMover::Walk() {
 
 // Returns whether a wall is between the monster and the hero. If so, `Walk` makes the monster jump a few
 // times, and then wait there.
-bool GroundMover::IsBarred() {
+bool GroundMover::IsWallBeforeHero() {
     // In units; a wall that is farther than this from the last one counts as a new wall.
     constexpr float kWallForgettingDistance = 0.5f;
     const float place = Feet->Bounds().Center().x;
-    if (_wallFor <= 0 || Stick.x * _wall <= 0) {
+    if (_wallTimeLeft <= 0 || Stick.x * _wall <= 0) {
         return false;
     }
-    if (std::abs(place - _barredAt) > kWallForgettingDistance) {
-        _barredAt = place;
-        _leapsInVain = 0;
+    if (std::abs(place - _lastWallX) > kWallForgettingDistance) {
+        _lastWallX = place;
+        _vainJumps = 0;
     }
     return true;
 }
@@ -156,7 +156,7 @@ float GroundMover::AwayFromOthers() const {
     return std::clamp(away, -kMaxPushSpeed, kMaxPushSpeed);
 }
 
-bool GroundMover::SharesPlace() const {
+bool GroundMover::IsHiddenByOther() const {
     const Area body = Feet->Bounds();
     return std::ranges::any_of(Others(), [&](const host::Collider* other) {
         return other->Owner().Layer == OlderMonsterLayer &&
@@ -170,7 +170,7 @@ void GroundMover::OnCollisionStay(const Contact& contact) {
     if (contact.Other && contact.Other->Owner().Layer == GroundLayer &&
         std::abs(contact.Normal.x) > kMinWallNormalX) {
         _wall = -contact.Normal.x;
-        _wallFor = kWallTouchInterval;
+        _wallTimeLeft = kWallTouchInterval;
     }
 }
 

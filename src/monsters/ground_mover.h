@@ -36,7 +36,7 @@ public:
 
     bool Dead() const { return Health.value <= 0; }
     float HealthRate() const { return Health.value / 100; }
-    bool SharesPlace() const;  // whether another monster stands at the same place and hides this one
+    bool IsHiddenByOther() const;  // whether another monster stands at the same place and hides this one
     void Jump();
     void RealJump();
     void RleaseStuck();
@@ -56,17 +56,17 @@ public:
 private:
     void TakeNewerHits();
     void Walk();
-    bool IsBarred();
+    bool IsWallBeforeHero();
     const std::vector<host::Collider*>& Others() const;  // valid until the next call
     float AwayFromOthers() const;
 
     GroundChecker _groundChecker;
     Ref<quastel::Defensive> _defensive;  // null if newer attacks can't hit the monster
     float _jumpsLeft = 1;                // how many more times the monster can jump before it lands
-    float _wall = 0;       // which side the wall that the monster touches is on: below 0 left, above 0 right
-    float _wallFor = 0;    // how many more seconds `_wall` is valid
-    float _barredAt = 0;   // x position at which a wall last blocked the monster
-    int _leapsInVain = 0;  // how often the monster has jumped against that wall without getting over it
+    float _wall = 0;  // which side the wall that the monster touches is on: below 0 left, above 0 right
+    float _wallTimeLeft = 0;  // how many more seconds `_wall` is valid
+    float _lastWallX = 0;     // x position at which a wall last blocked the monster
+    int _vainJumps = 0;       // how often the monster has jumped against that wall without getting over it
 };
 
 }  // namespace redev::quastel::newtype

@@ -23,7 +23,7 @@ Color Faded(Color color, float share) {
 
 // Returns how far a bar must move up so that it doesn't overlap the bars that were already placed in this
 // frame.
-float StepUp(const Sprite& bar, Area place) {
+float OffsetAboveOtherBars(const Sprite& bar, Area place) {
     constexpr float kStepScale = 1.5f;  // each step moves the bar up by 1.5 times its height
     constexpr int kMaxSteps = 12;       // limits how far the bar can move up from its monster
     static std::vector<Area> taken;     // keeps its memory between calls
@@ -100,7 +100,7 @@ void HealthBarUpdater::SetSide(bool isHeros) {
     _valueColor = isHeros ? kFriend : _foeColor;
 }
 
-void HangsLevel::Start() {
+void StaysLevelAboveBody::Start() {
     std::vector<Sprite*> sprites;
     Owner().CollectBelow(sprites, true);
     for (Sprite* sprite : sprites) {
@@ -108,7 +108,7 @@ void HangsLevel::Start() {
     }
 }
 
-void HangsLevel::Fade(float dt, float wanted) {
+void StaysLevelAboveBody::Fade(float dt, float wanted) {
     constexpr float kFadePerSecond = 4;
     _alpha = MoveTowards(_alpha, wanted, kFadePerSecond * dt);
     for (Sheet& sheet : _sheets) {
@@ -118,7 +118,7 @@ void HangsLevel::Fade(float dt, float wanted) {
     }
 }
 
-void HangsLevel::LateUpdate(float dt) {
+void StaysLevelAboveBody::LateUpdate(float dt) {
     const Area body = Body->Bounds();
     if (body.Size().x == 0) {
         return;  // the monster is out of view, or can't be hit at the moment
@@ -135,7 +135,8 @@ void HangsLevel::LateUpdate(float dt) {
     }
     constexpr float kStepSpeed = 1.5f;  // units per second
     const Vec2 size = bar.Bounds().Size(), middle{Body->Owner().ToWorld(*_below).x, body.max.y + _above};
-    _steppedUp = MoveTowards(_steppedUp, StepUp(bar, Area::Around(middle, size)), kStepSpeed * dt);
+    _steppedUp =
+        MoveTowards(_steppedUp, OffsetAboveOtherBars(bar, Area::Around(middle, size)), kStepSpeed * dt);
     Owner().SetPosition({middle.x - size.x / 2, middle.y + _steppedUp, Owner().Position().z});
     Fade(dt, MayShow(Paper::SmallBar, bar.Bounds()));
 }

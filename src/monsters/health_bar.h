@@ -31,7 +31,7 @@ private:
 
 // Keeps a bar above a body. The bar is always horizontal and never mirrored, even if the body turns. If there
 // are already other bars, it moves up, so that the player can read all of them.
-class HangsLevel : public Component {
+class StaysLevelAboveBody : public Component {
 public:
     static constexpr int kOrder = 1;  // updated after everything that moves the body
 

@@ -72,7 +72,7 @@ void AnimationOnEnableCallbackMelee::Arm(Collider& hitBox) {
     if (!Contains(Monster->Offensives, attacker)) {
         Monster->Offensives.emplace_back(attacker);
         if (Monster->isHeroFaction()) {
-            LearnFromHero(attacker);
+            AddHeroEffects(attacker);
         }
     }
     Monster->SetIsHeroFaction(Monster->isHeroFaction());
@@ -80,7 +80,7 @@ void AnimationOnEnableCallbackMelee::Arm(Collider& hitBox) {
 
 // Gives the hero's allies the effects that make the hero's own attacks stronger. Allies that were summoned by
 // a weapon get most of these effects.
-void AnimationOnEnableCallbackMelee::LearnFromHero(quastel::Offensive& attacker) {
+void AnimationOnEnableCallbackMelee::AddHeroEffects(quastel::Offensive& attacker) {
     attacker.AddOffensivePipeLineNode(std::make_shared<PeoplesHammer>());
     if (Monster->Weapon) {
         Monster->Weapon->Add(attacker);

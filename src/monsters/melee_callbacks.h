@@ -25,7 +25,7 @@ public:
 private:
     Collider* FindHitBox();
     void Arm(Collider& hitBox);
-    void LearnFromHero(quastel::Offensive& attacker);
+    void AddHeroEffects(quastel::Offensive& attacker);
 
     bool _notAttack = false;
 };

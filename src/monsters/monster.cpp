@@ -49,7 +49,7 @@ constexpr float kProbeRadius = 0.01f, kProbeDepth = 0.2f;
 
 // Changes the look of a monster to that of its side. The hero's friends wear a scarf like his and stand
 // behind him. Their attacks show no warning, because they can't hurt the hero.
-void ShowSide(Monster& monster) {
+void UpdateLooksOfSide(Monster& monster) {
     const bool isFriend = monster.isHeroFaction();
     monster.StandBehind(isFriend);
     if (Object* scarf = monster.FindPart(Monster::kScarf)) {
@@ -86,7 +86,7 @@ Monster::Monster(std::string instanceName, MonsterData2& data, bool isHero)
         MakeHealthSections();
         MakeSpikes();
         MakeDodgeSensor();
-        ShowSide(*this);
+        UpdateLooksOfSide(*this);
         MonsterData.Inited(*this);
         for (const auto& plugIn : MonsterData.Delegates) {
             _delegates.push_back(plugIn->Copy());
@@ -287,7 +287,7 @@ void Monster::MakeReceiver() {
     _hitFx = stop;
     _loose = {flash.Owner(), stop.Owner()};
     MakeHealthBar();
-    if (auto* figure = Animator->Owner().Get<StandsBack>()) {
+    if (auto* figure = Animator->Owner().Get<KeepPartsOutOfWalls>()) {
         figure->Feet = MovingCollider;
         figure->Others = {DamageReciever->Owner()};
     }
@@ -304,7 +304,7 @@ void Monster::MakeHealthBar() {
     HealthBarUpdater = bar ? std::make_shared<pellorin::HealthBarUpdater>(*bar)
                            : pellorin::HealthBarUpdater::CreateHealthBar(*Root);
     if (bar) {
-        bar->Owner().Add<HangsLevel>().Body = DamageReciever;
+        bar->Owner().Add<StaysLevelAboveBody>().Body = DamageReciever;
     }
 }
 
@@ -598,7 +598,7 @@ void Monster::SetIsHeroFaction(bool isHero) {
         ActionCouncil3::Remove(AllActions);
         ActionCouncil3::GetCouncil(isHero).Add(AllActions);
     }
-    ShowSide(*this);
+    UpdateLooksOfSide(*this);
     if (Defensive) {
         Defensive->SetFaction(isHero);
     }

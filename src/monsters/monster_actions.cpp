@@ -303,7 +303,7 @@ void TelportToHeroFront::Init(Monster& monster) {
     }
 }
 
-void BreakOffAttacks(Monster& monster) {
+void AbortAttacks(Monster& monster) {
     for (const auto& action : monster.AllActions) {
         action->Abort();
     }

@@ -153,6 +153,6 @@ public:
 };
 
 // Ends everything that the monster is doing, because it is stunned, casts a spell card or dies.
-void BreakOffAttacks(Monster& monster);
+void AbortAttacks(Monster& monster);
 
 }  // namespace pellorin

@@ -34,7 +34,7 @@ constexpr float kTalkDelay = 2;  // seconds
 // afterwards.
 class Monster::TalkFirst : public quastel::ITalkingCallback {
 public:
-    quastel::SureTalk Words;
+    quastel::RetryingTalk Words;
 
     explicit TalkFirst(Monster& monster) : _monster(monster) {
         if (auto* display = quastel::BattleUiManager::Instance()) {
@@ -44,14 +44,14 @@ public:
 
     void EndOfDialogue() override {
         Words.End();
-        LetGo();
+        ResumeDisplay();
         if (_monster && _monster->SpellCard) {
             _monster->SpellCard->Enter(*_monster);
         }
     }
 
     // Lets the boss display continue, even if the boss has died before speaking.
-    void LetGo() {
+    void ResumeDisplay() {
         auto* display = quastel::BattleUiManager::Instance();
         if (std::exchange(_holds, false) && display) {
             display->UnPause();
@@ -108,7 +108,7 @@ void Monster::UpdateHealthSection() {
         spared = GetNextHealthThreshold() + quastel::kSparedHealth;
         health = std::max(health, *spared);
     }
-    quastel::SpareHealth(*Defensive, spared);
+    quastel::KeepHealthAbove(*Defensive, spared);
 }
 
 void Monster::SpellCast() {
@@ -123,7 +123,7 @@ void Monster::SpellCast() {
         MovingMethod2 = SpellCard->MovingMethod->CreateMovingMethod();
     }
     Disable(AllActions);
-    BreakOffAttacks(*this);
+    AbortAttacks(*this);
     CurrentAction = nullptr;
     Play(Asset.Idle);
     FreeHeroFromCage();
@@ -141,7 +141,7 @@ void Monster::UpdateSpellCard(float dt) {
     SpellCard->durationCounter = std::max(SpellCard->durationCounter - dt, 0.0f);
     if (CanBreakCard()) {
         // From now on hits can break the spell card, so they no longer leave any health.
-        quastel::SpareHealth(*Defensive, {});
+        quastel::KeepHealthAbove(*Defensive, {});
     }
     if (!SpellCard->Runs()) {
         UpdateWayToCenter(dt);
@@ -195,7 +195,7 @@ void Monster::EndSpellCard(bool beaten) {
     if (beaten) {
         SpellSteps3->Break();
         if (_talkFirst) {
-            _talkFirst->LetGo();
+            _talkFirst->ResumeDisplay();
         }
     }
     if (const auto card = std::exchange(SpellCard, nullptr); card && card->Runs()) {

@@ -91,7 +91,7 @@ int MonsterData2::Health() const {
 
 MonsterAsset MonsterData2::FindAsset() const {
     const MonsterAsset own = SceneEvent::Current ? SceneEvent::Current->FindById(_key) : MonsterAsset{};
-    return own.Prefab || !Brought ? own : SceneEvent::LoadMonsterAsset(*Brought);
+    return own.Prefab || !BroughtBody ? own : SceneEvent::LoadMonsterAsset(*BroughtBody);
 }
 
 void MonsterData2::AddNeeds(MonsterNeeds& needs) const {

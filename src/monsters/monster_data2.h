@@ -188,10 +188,10 @@ public:
     virtual bool CanTurnArround() const { return true; }
 
     // Returns the body for this kind from the present stage. If the stage has none, returns the one in
-    // `Brought`.
+    // `BroughtBody`.
     virtual MonsterAsset FindAsset() const;
     // the body that came with a weapon in the hero's hand, or with a dish that he has eaten
-    Ref<Object> Brought;
+    Ref<Object> BroughtBody;
 
     // Adds the clips and parts that the body of this kind must have.
     virtual void AddNeeds(MonsterNeeds& needs) const;

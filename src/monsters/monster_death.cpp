@@ -91,7 +91,7 @@ void Monster::Fall(bool beaten) {
         FliesAtLid::ThrowHelper(*Root);
     }
     _dead = true;
-    BreakOffAttacks(*this);
+    AbortAttacks(*this);
     Play(Asset.Die);
     Disable(AllActions);
     for (const auto& action : AllActions) {
@@ -168,7 +168,7 @@ void Monster::Revive(Vec2 position) {
     Defensive->Revive();
     _dead = _killed = false;
     _inRange = true;
-    StandAt(*this, position);
+    PlaceOnFeet(*this, position);
     Defensive->ClearDeBuffs();
     Defensive->ClearStun();  // the hit that has killed the monster may also have stunned it
     Defensive->Activate();

@@ -137,7 +137,7 @@ void Monster::UpdateStun() {
         }
     }
     if (stunned && !_stunning) {
-        BreakOffAttacks(*this);
+        AbortAttacks(*this);
     }
     if (stunned && StickingStatus) {
         // Releases the victim. Otherwise the monster would hang in the air, and continue to bite even after

@@ -95,7 +95,7 @@ void Teleport::OnEnable() {
                          // Keeps the monster in view, so that the player can see its shots.
                          BattleArea::UpRight.x - kSideMargin);
     place.y = std::max(place.y, BattleArea::DownLeft.y + kBottomMargin);
-    StandAt(*Monster, place);
+    PlaceOnFeet(*Monster, place);
     Monster->SetVelocity({});
     Monster->StopMoving = true;
     Monster->FaceToTarget(0);

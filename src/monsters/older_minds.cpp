@@ -50,7 +50,7 @@ float NewTypeAi::NextThought() const {
 
 void NewTypeAi::Think() {
     const OverlapResult reached = _observer.Overlap(_shootRange, Shell->GroundMover->Side);
-    if (reached.Count > 0 && Shell->GroundMover->SharesPlace()) {
+    if (reached.Count > 0 && Shell->GroundMover->IsHiddenByOther()) {
         Stand();  // waits until monsters at the same position have moved apart
     } else if (reached.Count > 0) {
         Shell->Act({reached.Nearest->Bounds().Center()});

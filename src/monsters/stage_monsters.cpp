@@ -21,7 +21,7 @@ Monster& StageMonsters::Take(std::shared_ptr<Monster> monster) {
 Monster& StageMonsters::Create(MonsterData2& kind, Vec2 position, std::string instanceName) {
     Monster& monster = Take(std::make_shared<Monster>(std::move(instanceName), kind));
     if (monster.IsValid()) {
-        StandAt(monster, position);
+        PlaceOnFeet(monster, position);
         monster.FaceToTarget(0);
     }
     return monster;

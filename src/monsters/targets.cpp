@@ -80,7 +80,7 @@ void FindGround(Area area, std::vector<Collider*>& found) {
     std::erase_if(found, std::not_fn(IsEarth));
 }
 
-void StandAt(Monster& monster, Vec2 place) {
+void PlaceOnFeet(Monster& monster, Vec2 place) {
     constexpr Vec2 kJustAbove{0, 0.05f};
     place = monster.isHeroFaction() ? OutOfGround(place + kJustAbove) - kJustAbove : place;
     monster.SetWorldPosition(place);

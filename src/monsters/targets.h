@@ -24,6 +24,6 @@ bool IsInGround(Vec2 place);
 // slow: it also checks all bodies nearby.
 void FindGround(Area area, std::vector<Collider*>& found);
 // Moves a monster to this position. If the position is on the ground, the monster stands on it.
-void StandAt(Monster& monster, Vec2 place);
+void PlaceOnFeet(Monster& monster, Vec2 place);
 
 }  // namespace pellorin

@@ -72,7 +72,7 @@ void HealthBarControllerVineGolem::Refresh() {
     fight.Body = golem._damgeCollider->Bounds();
     fight.Beyond = {{-0.3f, 0}, {0.3f, 0.25f}};  // fists and leaves are outside of the collider
     if (golem.Enabled() && !Defensive->Active) {
-        fight.Shelter = "他睡眼惺忪，還不覺得痛！";
+        fight.AdviceWhileProtected = "他睡眼惺忪，還不覺得痛！";
     }
     pellorin::BossDisplay::Tell(std::move(fight));
 }

@@ -40,11 +40,11 @@ void FightRoom::Update(float dt) {
     TopRight = {std::max(TopRight.x - step, _fight.max.x), std::max(TopRight.y - step, _fight.max.y)};
     HoldBoss();
     if (Boss) {
-        HoldHero();
+        KeepHeroInRoom();
     }
 }
 
-bool FightRoom::LetsBossTo(float x) {
+bool FightRoom::CanBossGoTo(float x) {
     const auto* room = dynamic_cast<const FightRoom*>(TheActive.Get());
     return !room || (x >= room->_fight.min.x + kBossMargin.x && x <= room->_fight.max.x - kBossMargin.x);
 }
@@ -56,7 +56,7 @@ bool FightRoom::Holds() {
 
 // Keeps the hero away from the sides of the room that have no wall. Otherwise the things that he carries
 // would be partly outside of the screen.
-void FightRoom::HoldHero() const {
+void FightRoom::KeepHeroInRoom() const {
     constexpr float kHeroHalfWidth = 0.2f;
     IHero* hero = IHero::Instance.Get();
     const Vec2 place = hero ? hero->WorldPosition() : Vec2{};

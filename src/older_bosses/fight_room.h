@@ -18,12 +18,12 @@ public:
     void Update(float dt) override;
 
     // returns true if the boss may move to this x; always true without a fight
-    static bool LetsBossTo(float x);
+    static bool CanBossGoTo(float x);
     static bool Holds();  // whether a fight is on, and the hero is shut in with the boss
 
 private:
     void HoldBoss() const;
-    void HoldHero() const;
+    void KeepHeroInRoom() const;
 
     Ref<CameraPrisoner> _before;
     Area _fight;

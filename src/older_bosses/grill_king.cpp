@@ -227,7 +227,7 @@ void BossGrill::PrepareToDash() {
 void BossGrill::Retreat() {
     constexpr const char* kRetreatClip = "BossGrillRetreat";
     if (!_animator->IsIn(kRetreatClip)) {
-        pellorin::BossDefeatFx::Toll(Position().XY());
+        pellorin::BossDefeatFx::PlayDefeatFreeze(Position().XY());
     }
     QSManager::Instance->UserData.AreRiShanBossGrillDefeated = true;
     if (StatusEvent) {

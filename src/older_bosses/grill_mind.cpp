@@ -178,7 +178,7 @@ bool BossGrillAnger::TryCatch() {
 void BossGrillAnger::Approach(float dt) {
     const Vec2 hero = pellorin::HeroPlace(), own = _shell->Position().XY();
     const Vec2 beside = hero + Vec2{own.x < hero.x ? -2.0f : 2.0f, 1};
-    const Vec2 way = (FightRoom::LetsBossTo(beside.x) ? beside : hero) - own;
+    const Vec2 way = (FightRoom::CanBossGoTo(beside.x) ? beside : hero) - own;
     _shell->SetStick(way.Length() > 1 ? way.Normalized() : way);
     if (RepeatCounterUpdate(_lookCounter, 1, dt)) {
         _shell->Look(hero);

@@ -10,7 +10,7 @@ namespace redev::quastel {
 namespace {
 
 // Returns the shortest time in seconds that a spell card lasts. `index` is its section in the boss's health.
-float ClampSeconds(int index) {
+float MinCardSeconds(int index) {
     constexpr float kUsualSeconds = 20, kSeconds[] = {kUsualSeconds, kUsualSeconds, 22, 20, 15, 20, 15};
     return index < static_cast<int>(std::size(kSeconds)) ? kSeconds[index] : kUsualSeconds;
 }
@@ -113,7 +113,7 @@ void SpellSteps2::Update(float dt) {
             clamp.Counter -= dt;
         } else {
             defensive->PostModules->Remove(clamp);
-            clamp.Counter = ClampSeconds(index);
+            clamp.Counter = MinCardSeconds(index);
         }
     } else if (defensive->Collider) {
         defensive->Collider->SetEnabled(false);

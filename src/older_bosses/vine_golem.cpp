@@ -290,7 +290,7 @@ void BossVineGolem::Act(float dt) {
 
 void BossVineGolem::Defeat() {
     Defeated = true;
-    pellorin::BossDefeatFx::Toll(Owner().Position().XY());
+    pellorin::BossDefeatFx::PlayDefeatFreeze(Owner().Position().XY());
     if (StatusEvent) {
         StatusEvent->Beaten();
     }

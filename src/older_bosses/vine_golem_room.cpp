@@ -59,20 +59,20 @@ void VineTrigger::EndOfDialogue() {
     if (!_talk.IsOver()) {  // the talk that has ended was the last one of the beaten golem
         FollowHero();
         _talk.End();
-    } else if (WakesHim()) {
+    } else if (WakesGolem()) {
         Owner().Get<Collider>()->SetEnabled(false);
         StartRoutine([this] { return Opening(); });
     }
 }
 
-void VineTrigger::FaceHim() {
+void VineTrigger::PauseForOpening() {
     QSManager::Instance->SetPause(true);
     _silence->Toggle(true);
     _preFx->Toggle(true);
 }
 
 Routine VineTrigger::Opening() {
-    FaceHim();
+    PauseForOpening();
     _rotate->SetAngles({0, -90, 0});
     BattleManager::Instance().CameraController->SetTarget(&BossVineGolem->Owner());
     _BossVineGolemAnimator->Play("VineStart");
@@ -169,7 +169,7 @@ const DialoguesAsset& VineTrigger_Vruna::Dialogue() const {
                                                          : _Dialogues;
 }
 
-bool VineTrigger_Vruna::WakesHim() {
+bool VineTrigger_Vruna::WakesGolem() {
     // The seconds that `Opening` takes, plus those in which the golem wakes up.
     constexpr float kInvulnerableTime = 3.5f + BossVineGolem::kWakingTime;
     redev::UserData& record = UserData::Current();
@@ -187,7 +187,7 @@ bool VineTrigger_Vruna::WakesHim() {
 }
 
 Routine VineTrigger_Vruna::Opening() {
-    FaceHim();
+    PauseForOpening();
     co_await Seconds(0.5f);
     _rotate->SetAngles({0, -90, 0});
     BattleManager::Instance().CameraController->SetTarget(&BossVineGolem->Owner());

@@ -56,16 +56,16 @@ public:
 
 protected:
     virtual const DialoguesAsset& Dialogue() const { return _Dialogues; }
-    virtual bool WakesHim() { return true; }  // returns true if the talk that has ended wakes the golem
+    virtual bool WakesGolem() { return true; }  // returns true if the talk that has ended wakes the golem
     virtual Routine Opening();
     virtual float MusicPitch() const;
-    void FaceHim();     // pauses the game while the golem wakes up
-    void BeginFight();  // lets the game continue and the golem fight
+    void PauseForOpening();  // pauses the game while the golem wakes up
+    void BeginFight();       // lets the game continue and the golem fight
 
 private:
     void FollowHero();
 
-    SureTalk _talk;
+    RetryingTalk _talk;
 };
 
 // Like `VineTrigger`, but also closes the room, and saves whether the hero has met and beaten the golem.
@@ -87,7 +87,7 @@ public:
 
 protected:
     const DialoguesAsset& Dialogue() const override;
-    bool WakesHim() override;
+    bool WakesGolem() override;
     Routine Opening() override;
     float MusicPitch() const override;
 

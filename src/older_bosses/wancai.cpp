@@ -36,7 +36,7 @@ void BossWanCaiSpellCard4::OnEnable() {
 void BossWanCaiSpellCard4::Update(float dt) {
     // The fraction by which the clips are faster at the end, and the first value of `IntervalsSeconds`.
     constexpr float kMaxSpeedGain = 0.5f, kFlightInterval = 1.5f;
-    Counter += FightRests() ? 0 : dt;
+    Counter += IsFightPaused() ? 0 : dt;
     const float progress = Clamp01(Counter / Duration);
     Animator->Speed = 1 + kMaxSpeedGain * progress;
     CircleFlyer->IntervalsSeconds =
@@ -55,7 +55,7 @@ void FxExhaust::Toggle(bool onOff) {
 
 void FxBeaten::Toggle(bool onOff) {
     if (onOff) {
-        pellorin::BossDefeatFx::Toll(Owner().Position().XY());
+        pellorin::BossDefeatFx::PlayDefeatFreeze(Owner().Position().XY());
         pellorin::LastWords::Begin(pellorin::Dialogues2::Named("WancaiDefeated"));
     }
 }

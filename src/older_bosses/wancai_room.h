@@ -45,7 +45,7 @@ public:
 private:
     bool IsWancaisEnd() const;
 
-    SureTalk _talk;
+    RetryingTalk _talk;
 };
 
 }  // namespace redev::quastel

@@ -64,7 +64,7 @@ void ExpComponent::OnEnable() {
     Body->SetVelocity(RandomInDisc() * StartVelocity);
     Picture->SetEnabled(true);
     _worth = pellorin::UserStatus::Current().NewGamePlus ? Value * 2 + 100 : Value;
-    UserData::ExpUnderWay += _worth;
+    UserData::ExpInOrbs += _worth;
 }
 
 void ExpComponent::Update(float dt) {
@@ -81,7 +81,7 @@ void ExpComponent::Update(float dt) {
 }
 
 void ExpComponent::OnDisable() {
-    UserData::ExpUnderWay -= _worth;
+    UserData::ExpInOrbs -= _worth;
     if (QSManager::Instance) {
         QSManager::Instance->UserData.Exp += _worth;
     }

@@ -7,7 +7,7 @@ namespace {
 
 // This static variable is inside a function, because AtGamesBegin objects in other files add to it before
 // main() runs.
-std::vector<void (*)()>& Beginnings() {
+std::vector<void (*)()>& Callbacks() {
     static std::vector<void (*)()> all;
     return all;
 }
@@ -15,11 +15,11 @@ std::vector<void (*)()>& Beginnings() {
 }  // namespace
 
 AtGamesBegin::AtGamesBegin(void (*begin)()) {
-    Beginnings().push_back(begin);
+    Callbacks().push_back(begin);
 }
 
 void AtGamesBegin::Run() {
-    for (const auto begin : Beginnings()) {
+    for (const auto begin : Callbacks()) {
         begin();
     }
 }

@@ -39,7 +39,7 @@ int CountOf(const IReadOnlyInventory& inventory, const ItemData* data) {
 }
 
 // Shows a message on the battle's display. Does nothing if there is no display.
-void Tell(std::string_view text, std::string_view center = {}, std::string_view right = {}) {
+void ShowMessage(std::string_view text, std::string_view center = {}, std::string_view right = {}) {
     if (ScreenConsole* console = ScreenConsole::Instance.Get()) {
         console->Log(text, center, right);
     }
@@ -69,7 +69,7 @@ bool IInventoryExtension::HasRoomFor(const IReadOnlyInventory* inventory, const 
         return false;
     }
     if (std::ranges::find(inventory->BlackList, item.Data) != inventory->BlackList.end()) {
-        Tell(inventory->Name, "無法放入", item.Data->Name().Original);
+        ShowMessage(inventory->Name, "無法放入", item.Data->Name().Original);
         return false;
     }
     return HasRoom(*inventory, item);
@@ -144,7 +144,7 @@ void ItemsSaveFile::Set(int slot, std::shared_ptr<Item> item) {
 }
 
 void ItemBrokenMsg::Removed(Item&) {
-    Tell(Broken);
+    ShowMessage(Broken);
 }
 
 BasicInventory::BasicInventory(int size) : ItemsSaveFile(size) {

@@ -30,7 +30,7 @@ void FinishScreenShot() {
     }
 }
 
-void Tell(std::string_view message) {
+void ShowMessage(std::string_view message) {
     if (auto* engine = pellorin::MainEngine::Instance()) {
         engine->Ui->PopMessage(message);
     }
@@ -52,14 +52,14 @@ bool SaveSlotsUi::Save() {
     using enum host::OldFile;
     const std::string file = SaveFilePath(SaveSlotIndex.Value());
     const auto old = host::ReadFile(file, host::kLargestRecord);
-    const bool keepsAside = host::FileExists(file) && !(old && UserData::ReadsInFull(*old));
+    const bool keepsAside = host::FileExists(file) && !(old && UserData::IsReadCompletely(*old));
     if (!host::WriteFile(file, QSManager::Instance->UserData.Write(), keepsAside ? KeptAside : Replaced)) {
-        Tell(kFailed);
+        ShowMessage(kFailed);
         return false;
     }
     ++Writes;
-    if (host::TakeKeptAside() > 0) {
-        Tell("這個欄位原有的存檔無法完整讀取，已另外保留。");
+    if (host::CountDamagedFiles() > 0) {
+        ShowMessage("這個欄位原有的存檔無法完整讀取，已另外保留。");
     }
     return true;
 }
@@ -93,7 +93,7 @@ std::vector<SaveData> SaveSlotsUi::LoadSaveData(int length) {
     for (int i = 0; i < length; ++i) {
         SaveData& slot = slots[i];
         const std::string shot = ScreenShotPath(i);
-        slot.ScreenShot = host::KeepPicture(shot, host::ReadFile(shot).value_or(""));
+        slot.ScreenShot = host::RegisterPicture(shot, host::ReadFile(shot).value_or(""));
         if (!host::FileExists(SaveFilePath(i))) {
             continue;
         }
@@ -121,7 +121,7 @@ void SaveSlotsUi::Load(const UserData& record) {
 
 bool SaveSlotsUi::Continue(const SaveData& slot, MainTitleManager& title) {
     if (!slot.IsValid()) {
-        Tell("Please select valid save");
+        ShowMessage("Please select valid save");
         return false;
     }
     Load(slot.Userdata);

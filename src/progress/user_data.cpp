@@ -120,7 +120,7 @@ void UserData::Members(auto&& visit) {
 std::string UserData::Write() const {
     UserData written = *this;
     MarkSimmersStory(written);
-    written.Exp += ExpUnderWay;
+    written.Exp += ExpInOrbs;
     return ToJson(written).Write();
 }
 
@@ -157,7 +157,7 @@ void UserData::KeepWithinLimits() {
     limit(UserStatusData.addSwordDamagePercentPermanent, 0, kMaxBought, 0);
 }
 
-bool UserData::ReadsInFull(std::string_view text) {
+bool UserData::IsReadCompletely(std::string_view text) {
     Json json;
     UserData data;
     return Json::Read(text, json) && FromJson(json, data) && data.UserStatusData.IsKnown();

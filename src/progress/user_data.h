@@ -148,7 +148,7 @@ public:
     int Exp = 0;  // experience points, with which the player pays for crafting and upgrades
     // Experience points that the player has earned, but whose orbs haven't reached the hero yet. They are
     // saved, too.
-    static inline int ExpUnderWay = 0;
+    static inline int ExpInOrbs = 0;
     std::vector<std::string> NewItems;  // older; keys of the items that the player hasn't looked at
     int difficulty2 = 1;                // the difficulty that the player has chosen, see DifficultyNames
     std::vector<std::string> Triggerd;  // see HasTrigger
@@ -175,7 +175,7 @@ public:
     // the text get their default values.
     static bool Read(std::string_view text, UserData& data);
     // Returns true if this text can be loaded and saved again without losing any data.
-    static bool ReadsInFull(std::string_view text);
+    static bool IsReadCompletely(std::string_view text);
 
     // --- Triggers of stages ("scene:path") that have fired for good, and flags of menus ("[name]") ---
     bool HasTrigger(std::string_view key) const;

@@ -41,7 +41,7 @@ std::vector<std::string> KeysOf(const HashSet2<T*>& records) {
 
 // Conversations that existed in older versions. The tables don't contain them any more. A saved game that
 // mentions them isn't damaged.
-bool IsForgotten(std::string_view key) {
+bool IsFormerTalk(std::string_view key) {
     constexpr std::string_view kTalks[] = {"DeepRuinTickets", "_Chpt03_DesertTomb", "OthrtowrldWings"};
     return std::ranges::find(kTalks, key) != std::end(kTalks);
 }
@@ -54,7 +54,7 @@ void LoadKeys(const UserStatusData::Texts& keys, HashSet2<T*>& records, Find fin
     }
     records.Clear();
     for (const std::string& key : *keys) {
-        if (!IsForgotten(key)) {
+        if (!IsFormerTalk(key)) {
             records.Add(find(key));
         }
     }
@@ -119,7 +119,7 @@ void UserStatus::SetSubWeapon(WeaponData2Base* weapon) {
     hand = weapon;
 }
 
-void UserStatus::GiveBackBuilds() {
+void UserStatus::RestoreBuilds() {
     if (_kept) {
         Builds = *_kept;
         _kept.reset();
@@ -280,7 +280,7 @@ bool UserStatus::AllCrafted(std::span<WeaponData2Base* const> weapons) {
 bool UserStatusData::IsKnown() const {
     const auto all = [](const auto& keys, auto&& find) {
         return !keys || std::ranges::all_of(*keys, [&](const std::string& key) {
-            return key.empty() || IsForgotten(key) || find(key);
+            return key.empty() || IsFormerTalk(key) || find(key);
         });
     };
     const auto isDishOrWeapon = [](const std::string& key) {

@@ -80,8 +80,8 @@ public:
     std::array<WeaponData2Base*, 2> Weapons() const { return {MainWeapon(), SubWeapon()}; }
     // Call this before the hero loses his weapons and dishes for a while. GiveBackBuilds restores them. If
     // the game is saved in between, the file still contains them.
-    void KeepBuilds() { _kept = Builds; }
-    void GiveBackBuilds();
+    void StoreBuilds() { _kept = Builds; }
+    void RestoreBuilds();
 
     pellorin::GrowingStatus GrowingStatus;  // the bonuses from the dishes in the stomach
     const std::shared_ptr<pellorin::AddtiveStatus> AddtiveStatus;

@@ -84,7 +84,7 @@ void PlaceTemplates(Object& canvas, const AssetManager& assets) {
 
 void BattleManager2::Awake() {
     // If the hero left the previous stage in its first frame, this scene may already be loading.
-    if (!FindScene(BattleManagerPelko2) && !IsSceneComing(BattleManagerPelko2)) {
+    if (!FindScene(BattleManagerPelko2) && !IsSceneRequested(BattleManagerPelko2)) {
         LoadSceneBeside(BattleManagerPelko2);
     }
 }

@@ -88,10 +88,10 @@ void CameraController::LateUpdate(float dt) {
     }
     _position.x = Lerp(_position.x, Position.x, Lerping);
     const HeroManager* hero = HeroManager::Instance.Get();
-    _looks = !hero                ? 0
-             : Strikes(*hero)     ? -kTimeAfterAttack
-             : StandsStill(*hero) ? _looks + dt
-                                  : std::min(_looks + dt, 0.0f);
+    _standingTime = !hero                ? 0
+                    : Strikes(*hero)     ? -kTimeAfterAttack
+                    : StandsStill(*hero) ? _standingTime + dt
+                                         : std::min(_standingTime + dt, 0.0f);
     const Vec2 way = WayAhead();
     FollowHeight(dt, way.y < 0);
     if (std::exchange(_hasArrived, false)) {
@@ -112,7 +112,7 @@ void CameraController::FollowHeight(float dt, bool looksDown) {
     if (hero && Target.Get() == &hero->Owner()) {
         const float jump = HeroManager::IsGrounded() || hero->InWater() ? 0 : kMinDropHeight;
         _stood = std::clamp(_stood, Position.y - jump, Position.y + jump);
-        _position.y = Smooth(_position.y, _stood, _settles, kViewSmoothTime, dt);
+        _position.y = Smooth(_position.y, _stood, _stoodSpeed, kViewSmoothTime, dt);
         _usual = Smooth(_usual, _stood, _usualSpeed, kUsualSmoothTime, dt);
         level *= 1 - Clamp01(std::abs(_stood - _usual) / kSteepHeight);
     }
@@ -130,7 +130,7 @@ Vec2 CameraController::WayAhead() const {
     }
     const Vec2 place = hero->WorldPosition(), speed = hero->Velocity();
     const float side = hero->FacesRight() ? 1.0f : -1.0f;
-    const bool waits = _looks > kMaxAttackInterval &&
+    const bool waits = _standingTime > kMaxAttackInterval &&
                        (keys::Press(InputName::Down) || (!StandsAtSomething() && IsEdge(place, side)));
     const bool falls =
         !HeroManager::IsGrounded() && speed.y < kFallingSpeed && !HasGround(place, kMinDropHeight);
@@ -186,7 +186,7 @@ void CameraController::Teleport(float x, float y, float z) {
     _position = Position = {x, y};
     _stood = _usual = y;
     _rise = Rise;
-    _settles = _usualSpeed = _riseSpeed = _glides = 0;
+    _stoodSpeed = _usualSpeed = _riseSpeed = _glides = 0;
     Owner().SetPosition({x, y + Rise, z});
 }
 

@@ -55,7 +55,7 @@ private:
 
     Vec2 _position;
     // The height of the ground on which the hero stood last, and the speed at which the view moves there.
-    float _stood = 0, _settles = 0;
+    float _stood = 0, _stoodSpeed = 0;
     // the hero's usual height, which changes slowly to `_stood`, and the speed of this change
     float _usual = 0, _usualSpeed = 0;
     float _rise = 0, _riseSpeed = 0;
@@ -64,7 +64,7 @@ private:
     float _glides = 0;         // seconds until the glide ends
     // the position of the view if there were no glide, and its speed in units per second
     Vec2 _before, _speed;
-    float _looks = 0;         // seconds for which the hero has stood still; below 0 after an attack
+    float _standingTime = 0;  // seconds for which the hero has stood still; below 0 after an attack
     bool _hasArrived = true;  // true after a teleport: the view is ahead of the hero at once
 };
 

@@ -63,7 +63,7 @@ void Spawner::Spawn() {
     _hasSpawned = true;
     if (!_monster) {
         _monster = std::make_shared<Monster>(_name, Data);
-        StandAt(*_monster, Position);
+        PlaceOnFeet(*_monster, Position);
         if (Drop) {
             _monster->SetDrop(*Drop);
         }

@@ -119,7 +119,7 @@ void ComponentBattleManager::PlayTeleported() {
 }
 
 void ComponentBattleManager::Save() {
-    pellorin::LastWords::CutShort();
+    pellorin::LastWords::EndEarly();
     UserData& record = QSManager::Instance->UserData;
     record.HealthRate = _healthRate;
     record.Will = _will;

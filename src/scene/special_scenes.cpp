@@ -54,7 +54,7 @@ void LetWatch(bool on) {
 
 Routine SceneDataEndingArk::Init(BattleManager2Component& runtime) {
     // Returns the dishes and weapons that the hero has lost to the last boss.
-    UserStatus::Current().GiveBackBuilds();
+    UserStatus::Current().RestoreBuilds();
     _counter = kWhiteFadeTime;
     _bool = false;
     Object* white = host::Find("WhiteOverlay");

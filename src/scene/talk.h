@@ -44,8 +44,8 @@ public:
 private:
     void DoTalk();
 
-    quastel::SureTalk _talk;  // the present conversation
-    size_t _index = 0;        // index of the next conversation
+    quastel::RetryingTalk _talk;  // the present conversation
+    size_t _index = 0;            // index of the next conversation
     Ref<Sprite> _customeHint;
     // Created when the hero touches the person for the first time.
     std::optional<HoverHintInteractable> _uiOpener;

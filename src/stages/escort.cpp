@@ -222,7 +222,7 @@ void _Chpt02_mountain_C04::ArmCar() {
     constexpr float kBarHeightAboveRoof = 0.85f;  // units above the roof, because the hero stands there
     Object& bar = *holder.Find("HealthBar");
     bar.SetPosition({bar.Position().x, drive.Find(kRoof)->Position().y + kBarHeightAboveRoof, 0});
-    bar.Add<HangsLevel>().Body = *drive.Find(kReceiver)->Get<Collider>();
+    bar.Add<StaysLevelAboveBody>().Body = *drive.Find(kReceiver)->Get<Collider>();
     grillCar = std::make_shared<GrillCar>(*this);
     defensive->AddModuleDistinctly(grillCar);
 }
@@ -254,8 +254,8 @@ void _Chpt02_mountain_C04::StopEscort() {
 // Lets the camera follow the hero after he has left the roof. With the usual limits he and the road would be
 // below the view.
 void _Chpt02_mountain_C04::FreeCameraOffRoof() {
-    constexpr float kStopDepth = 0.5f;  // units below the roof; if the hero is lower, he has left the roof
-    if (_cameraRoom && Hero().WorldPosition().y < ToStop->Owner().Position().y - kStopDepth) {
+    constexpr float kDepthOffRoof = 0.5f;  // units below the roof; if the hero is lower, he has left the roof
+    if (_cameraRoom && Hero().WorldPosition().y < ToStop->Owner().Position().y - kDepthOffRoof) {
         _cameraRoom->TopRight = CameraPrisoner::kFree.max;
     }
 }

@@ -110,7 +110,7 @@ public:
     void EndOfDialogue() override;
 
 private:
-    quastel::SureTalk _talk;
+    quastel::RetryingTalk _talk;
     bool endOfDialogue = false;
 };
 

@@ -35,20 +35,20 @@ constexpr float kSparkDelay = 0.5f, kArrivalDistance = 0.1f;
 
 // After a hit, the pot takes no damage from other hits for a second, because it can't dodge the attacks of a
 // crowd or a ring of bullets.
-class TakesOneAtATime : public quastel::DefensiveModule {
+class OneHitPerSecond : public quastel::DefensiveModule {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes input, quastel::Offensive&,
                                    quastel::Defensive&) override {
         constexpr float kSparedTime = 1;  // how long other hits are ignored after a hit, in seconds
-        const bool counts = host::Time().Now >= _spared;
+        const bool counts = host::Time().Now >= _sparedUntil;
         if (counts) {
-            _spared = host::Time().Now + kSparedTime;
+            _sparedUntil = host::Time().Now + kSparedTime;
         }
         return counts ? input : quastel::DamageTypes();
     }
 
 private:
-    double _spared = 0;  // hits are ignored until this time (game time)
+    double _sparedUntil = 0;  // hits are ignored until this time (game time)
 };
 
 void GiveDishToHero(const Sprite& dish) {
@@ -90,7 +90,7 @@ void PotToDefence::Bind() {
     auto& look = *Root->GetBelow<Sprite>();
     Defensive = quastel::Defensive::CreateDefensiveStructure(*Root, &look, *Root->GetBelow<Collider>(),
                                                              kHealth, true);
-    Defensive->AddModuleDistinctly(std::make_shared<TakesOneAtATime>());
+    Defensive->AddModuleDistinctly(std::make_shared<OneHitPerSecond>());
     Defensive->CurrentHealth.value = 1;  // almost empty, because the bars fill up when the siege begins
     auto& sight = look.Owner().Add<Visible>();
     sight.Pot = this;

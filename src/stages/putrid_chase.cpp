@@ -54,7 +54,7 @@ void MakeUnhurtable(Object& middle) {
     }
     defender.CurrentHealth.value = std::numeric_limits<float>::infinity();
     defender.CurrentHealth.SetMax(defender.CurrentHealth.value);
-    quastel::SpareHealth(defender, defender.CurrentHealth.value);
+    quastel::KeepHealthAbove(defender, defender.CurrentHealth.value);
 }
 
 }  // namespace

@@ -70,7 +70,7 @@ std::array<PotToDefence, 3> MakePots() {
 }
 
 // Stuns all enemies while a script runs. Otherwise they would gather around the hero, who can't move.
-void HoldFoes() {
+void StunEnemies() {
     constexpr float kMoveDelay = 0.5f;  // how many seconds the enemies stay stunned after the script
     for (const Ref<Monster>& monster : Monster::monsters) {
         if (monster && !monster->isHeroFaction() && !monster->IsDead()) {
@@ -247,7 +247,7 @@ PotToDefence& SceneDataTowerDefence::GetPot() {
 
 void SceneDataTowerDefence::Update(float dt) {
     if (Timeline::IsAnyPlaying()) {
-        HoldFoes();
+        StunEnemies();
     }
     if (_timeline.empty() || Timeline::IsAnyPlaying() || _won) {
         if (_camera) {

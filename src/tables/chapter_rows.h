@@ -16,7 +16,7 @@ namespace pellorin {
 // Logs an error if a chapter has more dishes or weapons than there are cells on its page, because the player
 // couldn't make the rest.
 template <class Row>
-void TellOfNoCell(std::span<const Row> chapter) {
+void LogRowsWithoutCell(std::span<const Row> chapter) {
     if (chapter.size() > kGridCells) {
         host::LogError(fmt::format("the chapter's page has {} cells, all of them taken", kGridCells),
                        chapter[kGridCells].Key);
@@ -26,7 +26,7 @@ void TellOfNoCell(std::span<const Row> chapter) {
 // An ingredient or a recipe that isn't in its own table has no key. Removes such things from the dish or
 // weapon.
 template <class Record>
-void LeaveOutNameless(Record& record, std::string_view key) {
+void RemoveUnlistedItems(Record& record, std::string_view key) {
     const auto isIn = [](const auto& table, const auto* item) {
         return std::ranges::any_of(table, [item](const auto& pair) { return pair.Data == item; });
     };

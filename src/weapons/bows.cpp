@@ -20,7 +20,7 @@ float RateOf(const WeaponData2Base& weapon) {
 
 // Returns the place where the arrow starts. Usually this is the bow. If the hero aims at his feet, the bow
 // may be in the ground; then the arrow starts just above the ground.
-Vec2 StartOfArrow(Vec2 bow) {
+Vec2 ArrowStart(Vec2 bow) {
     constexpr float kGroundClearance = 0.1f;  // in units
     const Vec2 middle = IHero::Instance->WorldPosition(), way = bow - middle;
     const RayHit ground = CastRay(middle, way.Normalized(), way.Length() + kGroundClearance, GroundFilter);
@@ -117,7 +117,7 @@ void BowReleasing::KeyUp(float, WeaponData2Base& weapon) {
     const float speed = Lerp(MinSpeed, MaxSpeed, rate);
     bulletEmitter->EmitPattern->Time = rate;
     bulletEmitter->EmitPattern->Speed = speed;
-    bulletEmitter->Launch(BulletHellFaction::Hero, StartOfArrow(_gunPoint->Position().XY()));
+    bulletEmitter->Launch(BulletHellFaction::Hero, ArrowStart(_gunPoint->Position().XY()));
     ApplyDamage(rate, speed);
     if (auto sound = weapon.SFXs.find(AnimationClipName); sound != weapon.SFXs.end()) {
         Sfx::PlayOneShot(sound->second, {});

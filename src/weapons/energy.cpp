@@ -17,7 +17,7 @@ constexpr const char* kBarInTemplate = "ClipBar";
 
 // Makes the energy bar smaller together with the hand that holds the weapon. While the hero travels, his
 // hands are invisible, and so the bar must be invisible, too.
-class FoldsWithHand : public Component {
+class ShrinksWithHand : public Component {
 public:
     Ref<Object> Hand;
 
@@ -54,8 +54,8 @@ void WeaponEnergy::Install(const WeaponAsset& asset) {
     const quastel::HeroManager& hero = *quastel::HeroManager::Instance;
     _bar = Copy(*bar, &hero.FaceManager->Owner());
     _bar->SetLocalPosition(bar->LocalPosition());
-    _bar->Add<FoldsWithHand>().Hand = hero.Figure()->Find("Hand");
-    _filled = _bar->Find("Value");
+    _bar->Add<ShrinksWithHand>().Hand = hero.Figure()->Find("Hand");
+    _barProgress = _bar->Find("Value");
 }
 
 void WeaponEnergy::Show() {
@@ -71,9 +71,9 @@ void WeaponEnergy::Hide() {
 }
 
 void WeaponEnergy::Update() {
-    if (_filled && Max() > 0) {
+    if (_barProgress && Max() > 0) {
         // Some guns start with one shot more than their maximum, so the bar is limited to its full length.
-        _filled->SetLocalScale({std::min(Rate(), 1.0f), 1, 0});
+        _barProgress->SetLocalScale({std::min(Rate(), 1.0f), 1, 0});
     }
 }
 

@@ -41,7 +41,7 @@ private:
     float _value;
     int _max;
     std::shared_ptr<Fx> _fxNotEnough;
-    Ref<Object> _bar, _filled;
+    Ref<Object> _bar, _barProgress;
 };
 
 // The magazine of a gun. Each shot uses up one, and reloading fills the magazine.

@@ -17,7 +17,7 @@ using Dishes = CuisineData2List_c2;
 // --- SpawningMinions ---
 
 void SpawningMinions::Equip(CuisineData& dish) {
-    _minion.Brought = dish.GetAsset()->Find("MonsterAsset/" + _minion.Key());
+    _minion.BroughtBody = dish.GetAsset()->Find("MonsterAsset/" + _minion.Key());
     // Removes minions that were destroyed together with the previous stage.
     std::erase_if(_monsters, [](const auto& monster) { return !monster->IsValid(); });
     while (CountOf(_monsters) < static_cast<int>(dish.GetValueByLevel(0))) {
@@ -26,7 +26,7 @@ void SpawningMinions::Equip(CuisineData& dish) {
 }
 
 void SpawningMinions::Update(float dt, CuisineData& dish) {
-    constexpr float kCooldown = 1;  // seconds between two minions
+    constexpr float kSummonInterval = 1;  // seconds between two minions
     _cooldownCounter -= dt;
     if (_cooldownCounter > 0 || !dish.IsConditionOkay()) {
         return;
@@ -34,7 +34,7 @@ void SpawningMinions::Update(float dt, CuisineData& dish) {
     auto next = std::ranges::find_if(_monsters, &Monster::CanRevive);
     if (next != _monsters.end()) {
         (*next)->Revive(IHero::Instance->WorldPosition());
-        _cooldownCounter = kCooldown;
+        _cooldownCounter = kSummonInterval;
     }
 }
 

@@ -204,7 +204,7 @@ void ReleasingMonsters::Callback(Fx&, FxItem&, Object& part) {
             if (monster.StickingStatus) {
                 monster.StickingStatus->Detach();
             }
-            StandAt(monster, place);
+            PlaceOnFeet(monster, place);
         }
     }
     GizmosPipi::DrawText(_textMesh, "here", part.Position().XY(), quastel::DebugSwitches::ShowsMarks());

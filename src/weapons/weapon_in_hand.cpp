@@ -91,7 +91,7 @@ void WeaponData2Base::UpdateLoading() {
         if (const auto* clips = root->Get<Clips>()) {
             asset->Clips = clips->Array;
         } else if (asset->Prefab && Summon && root->Name() == Summon->Key()) {
-            Summon->Brought = root;
+            Summon->BroughtBody = root;
         } else if (!asset->Prefab) {
             asset->Prefab = root;
         }

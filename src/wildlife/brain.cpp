@@ -17,7 +17,7 @@ namespace {
 // Square units from the camera or the hero. Animals that are further away do nothing.
 constexpr float kAwakeDistanceSquared = 25;
 // Square units from the hero. If an animal's target is closer to him, a voice warns him.
-constexpr float kHeroAimDistanceSquared = 1;
+constexpr float kWarningDistanceSquared = 1;
 constexpr float kArrivalDistanceSquared = 0.2f;
 constexpr float kWanderWidth = 3, kWanderHeight = 0.5f;
 constexpr float kGroundSearchDepth = 10;
@@ -58,7 +58,7 @@ void BasicAI_mod::UpdateWith(float dt) {
     }
     if (IBehaviour* action = std::exchange(_action, nullptr)) {
         const IHero* hero = IHero::Instance.Get();
-        if (hero && (hero->WorldPosition() - _lookingTarget).LengthSquared() < kHeroAimDistanceSquared) {
+        if (hero && (hero->WorldPosition() - _lookingTarget).LengthSquared() < kWarningDistanceSquared) {
             Voice(Owner().Name(), "Warn_Melee", Place());
         }
         Creature->Act({_lookingTarget, action->Index()});
@@ -227,7 +227,7 @@ OverlapResult BasicAI_mod::FindFoes() {
 void BasicAI_mod::Chase(Vec2 position) {
     const Area body = Sensor->MovingCollider()->Bounds();
     if (body.min.x < position.x && position.x < body.max.x) {
-        StepBackFrom(position);
+        WalkPast(position);
         return;
     }
     if (!_toMove && !_ready.empty()) {
@@ -240,7 +240,7 @@ void BasicAI_mod::Chase(Vec2 position) {
 
 // Lets the animal walk past prey that it touches or that is below it, because its attacks only reach what is
 // in front of it. It comes back when there is enough space to turn.
-void BasicAI_mod::StepBackFrom(Vec2 position) {
+void BasicAI_mod::WalkPast(Vec2 position) {
     // Units that the animal walks past the prey, and the units that it must move in each call. With less, it
     // is stuck.
     constexpr float kWalkingDistance = 2, kMinProgress = 0.02f;

@@ -124,7 +124,7 @@ private:
     void Attack();
     void ChaseBoss();
     OverlapResult FindFoes();
-    void StepBackFrom(Vec2 position);
+    void WalkPast(Vec2 position);
 
     AttackSender _observer;
     IBehaviour* _action = nullptr;  // the behaviour that the animal starts in the next frame

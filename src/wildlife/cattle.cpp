@@ -293,7 +293,7 @@ Object* Cow::FindMate() {
 }
 
 void Cow::Help(const BullKid& kid) {
-    Resent(kid.Result());
+    BecomeAngry(kid.Result());
 }
 
 void Cow::BeCourted(ISuitor& bull) {
@@ -389,7 +389,7 @@ void Bull::GuardTerritory() {
     const OverlapResult hero = BattleManager::Instance().Sender.HasHero(*Territory);
     if (hero.Count > 0) {
         _trespass.From = hero.Nearest->Bounds().Center();
-        Resent({_trespass, *this, DamageTypes::OfMass(1)});
+        BecomeAngry({_trespass, *this, DamageTypes::OfMass(1)});
     }
 }
 

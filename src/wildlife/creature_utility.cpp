@@ -99,7 +99,7 @@ void CreatureUtility::SetHorizontalSpeed(float speed) {
     }
     SetFaceRight(speed > 0);
     if (!IsStuck() || !_isGrounded) {
-        const bool isBarred = _barredFor > 0 && speed * _barredWay > 0;
+        const bool isBarred = _blockedTimeLeft > 0 && speed * _blockedSide > 0;
         Rigidbody->SetVelocity({isBarred ? 0 : speed, Rigidbody->Velocity().y});
     }
 }
@@ -270,7 +270,7 @@ void CreatureUtility::RefreshHealth() {
 
 void CreatureUtility::UpdateWith(float dt) {
     JumpCooldown -= dt;
-    _barredFor -= dt;
+    _blockedTimeLeft -= dt;
     if (_hitStuckCounter > 0) {
         _hitStuckCounter -= dt;
         if (_hitStuckCounter <= 0) {
@@ -430,8 +430,8 @@ void CreatureUtility::OnCollisionStay(const Contact& contact) {
     const float away = contact.Normal.x > 0 ? 1.0f : -1.0f;
     if (contact.Other->Owner().Layer == GroundLayer && std::abs(contact.Normal.x) > kMinWallNormalX) {
         // Without this, an animal that is pressed against a wall would climb up.
-        _barredWay = -away;
-        _barredFor = std::max(_barredFor, kTouchInterval);
+        _blockedSide = -away;
+        _blockedTimeLeft = std::max(_blockedTimeLeft, kTouchInterval);
     }
     if (!hero || contact.Other->OwnBody() != hero->RigidBody2D.Get() ||
         hero->Defensive->PushingDuration > 0) {
@@ -439,8 +439,8 @@ void CreatureUtility::OnCollisionStay(const Contact& contact) {
     }
     const float way = hero->Locomotion->Target().x - hero->Locomotion->Position().x;
     if (!hero->Locomotion->Enabled() || way * away <= 0) {  // true if the animal has walked into the hero
-        _barredWay = -away;
-        _barredFor = kBarredTime;
+        _blockedSide = -away;
+        _blockedTimeLeft = kBarredTime;
         return;
     }
     if (_isGrounded && Rigidbody->Velocity().y < kHopVelocity.y / 2) {

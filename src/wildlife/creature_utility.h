@@ -119,13 +119,13 @@ private:
     bool _isGrounded = false, _flip = false;
     Vec2 _lastVelocity;
     Vec2 _push;                  // force of the last hit, until the short stop after the hit is over
-    float _barredWay = 0;        // the side on which a wall or the hero blocks the way; below 0: left
+    float _blockedSide = 0;      // the side on which a wall or the hero blocks the way; below 0: left
     float _hitStuckCounter = 0;  // seconds until the animal can move again
     float _healthBarCounter = 0;
     float _poisonTime = 0, _bleedTime = 0;
     float _dropItemCounter = -1;
     float _deactivateCounter = -1;  // seconds until the corpse disappears; each hit shortens them by one
-    float _offGround = 0, _groundCooldown = 0, _barredFor = 0, _thrownFor = 0;
+    float _offGround = 0, _groundCooldown = 0, _blockedTimeLeft = 0, _thrownFor = 0;
 };
 
 }  // namespace redev::quastel

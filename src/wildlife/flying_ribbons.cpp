@@ -26,7 +26,7 @@ constexpr float kBulletHitRadius = 0.4f;  // units
 
 // If the hero has summoned the animal, prepares its newer `Defensive`, so that monsters can hit it. Otherwise
 // returns null.
-quastel::Defensive* JoinHero(LightCreature& ally, std::string_view name, float health) {
+quastel::Defensive* SetUpAllysDefender(LightCreature& ally, std::string_view name, float health) {
     if (!ally.Owner().Name().starts_with(name)) {
         return nullptr;
     }
@@ -65,7 +65,7 @@ void FlyRibbon::Start() {
     _suck.Data->SetDamage2(1);
     DisableRigidbodyOutOfSight::Add(*Rigidbody);
     Rigidbody->GravityScale = 0;
-    JoinHero(*this, "Wasp_Hero_pelko", kWaspHealth);
+    SetUpAllysDefender(*this, "Wasp_Hero_pelko", kWaspHealth);
 }
 
 void FlyRibbon::UpdateWith(float dt) {
@@ -168,7 +168,7 @@ void SimpleRibbon::Start() {
     _bite.CooldownDuration = kBiteCooldown;
     Events->Delegate = *this;
     LightCreature::Start();
-    JoinHero(*this, "MozzieHero", 1);
+    SetUpAllysDefender(*this, "MozzieHero", 1);
     _defensive = quastel::Defensive::Append(*DamageReciever, Side->IsHeroFaction(), *this);
     _defensive->Initialize();
     auto toOlder = std::make_shared<ToOldDefensive>();

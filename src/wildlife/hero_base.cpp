@@ -62,7 +62,7 @@ void HeroBase::Revive() {
     _hasRemains = true;
 }
 
-void HeroBase::LeaveOneOf(const pellorin::Drops& remains) {
+void HeroBase::DropOneOf(const pellorin::Drops& remains) {
     if (_motor->Dead && std::exchange(_hasRemains, false)) {
         BattleManager::Instance().Drop(*remains.RandomChooseOne(), Owner().Position().XY());
     }
@@ -87,10 +87,10 @@ IDropper& HeroBase::WhoDrops() {
 
 void HeroBase::Hurt(const AttackResult& result) {
     _motor->Hurt(result, WhoDrops());
-    Resent(result);
+    BecomeAngry(result);
 }
 
-void HeroBase::Resent(const AttackResult& hit) {
+void HeroBase::BecomeAngry(const AttackResult& hit) {
     _result = hit;
     _angryCooldown = kAngrySeconds;
 }

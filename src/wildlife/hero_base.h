@@ -96,7 +96,7 @@ protected:
 
     float AngryCooldown() const { return _angryCooldown; }
     // Makes the animal angry about a hit. The hit may have been on another animal.
-    void Resent(const AttackResult& hit);
+    void BecomeAngry(const AttackResult& hit);
     // Turns the animal to the side of this position.
     void FaceTo(Vec2 position) { _motor->SetFaceRight(position.x > Owner().Position().x); }
     // Hits everybody within reach of the behaviour, and starts its cooldown.
@@ -104,7 +104,7 @@ protected:
     void Touch(SerializedBehaviour& behaviour);  // like `Strike`, but without the sound of a blow
     void Equip(SerializedBehaviour& behaviour, const Ref<host::Collider>& reach);
     // drops one of these items; only works after the animal's death, and once for each life
-    void LeaveOneOf(const pellorin::Drops& remains);
+    void DropOneOf(const pellorin::Drops& remains);
 
     AttackResult _result;
     Ref<CreatureUtility> _motor;

@@ -49,7 +49,7 @@ void PipiShrimp::Revive() {
 }
 
 void PipiShrimp::UpdateWith(float dt) {
-    LeaveOneOf(kRemains);
+    DropOneOf(kRemains);
     if (!Owner().IsActive()) {
         return;
     }

@@ -13,7 +13,7 @@ constexpr float kFlowerChance = 0.3f;
 constexpr float kScaredSeconds = 5;
 // Seconds between two times at which the poppy wants to mate. A random time of up to the same length is
 // added.
-constexpr float kSaintSeconds = 60;
+constexpr float kMatingInterval = 60;
 constexpr float kMinMovingSpeed = 0.3f, kMovingDrag = 1, kStandingDrag = 5;
 constexpr float kMinStickSquared = 0.1f;
 constexpr float kGrownScale = 2, kPowderAge = 100;
@@ -104,7 +104,7 @@ void Poppy::UpdateWith(float dt) {
     Dizziness.UpdateWith(dt);
     Animator->SetBool("Bloom", true);
     if (_saintCooldown <= 0) {
-        _saintCooldown = kSaintSeconds * (1 + RandomValue());
+        _saintCooldown = kMatingInterval * (1 + RandomValue());
     }
     Rest.UpdateWith(dt);
 }

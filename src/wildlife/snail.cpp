@@ -95,7 +95,7 @@ void Snail::UpdateWith(float dt) {
 void Snail::FixedUpdateWith(float dt) {
     CreatureUtility& motor = Motor();
     if (motor.Dead) {
-        LeaveOneOf(kRemains);
+        DropOneOf(kRemains);
         return;
     }
     if (!Owner().IsActive() || !motor.IsVisible() || !motor.Rigidbody->Simulated) {

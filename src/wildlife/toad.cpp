@@ -56,7 +56,7 @@ void Toad::Revive() {
 }
 
 void Toad::UpdateWith(float dt) {
-    LeaveOneOf(kRemains);
+    DropOneOf(kRemains);
     HeroBase::UpdateWith(dt);
     if (!Motor().Dead) {
         Swallow();

@@ -22,7 +22,7 @@ public:
     void EndOfDialogue() override;
 
 private:
-    SureTalk _talk;
+    RetryingTalk _talk;
 };
 
 }  // namespace redev::quastel

@@ -130,7 +130,7 @@ namespace {
 
 // Returns the key that is stored in the saved game when a chest is open or a piece of ground has disappeared.
 // A stage can have any number of chests and pieces of ground.
-std::string MarkOf(std::string_view what, size_t i) {
+std::string SavedKey(std::string_view what, size_t i) {
     return "[StarterForest " + std::string(what) + " " + std::to_string(i) + "]";
 }
 constexpr std::string_view kChest = "_foodChest", kGround = "GroundsFuckYou";
@@ -145,12 +145,12 @@ void StarterForestManager::Start() {
     Tell(*this, Owner());
     const UserData& record = QSManager::Instance->UserData;
     for (size_t i = 0; i < _foodChests.size(); ++i) {
-        if (record.HasTrigger(MarkOf(kChest, i))) {
+        if (record.HasTrigger(SavedKey(kChest, i))) {
             _foodChests[i]->SetIsOpen(true);
         }
     }
     for (size_t i = 0; i < _groundFuckyou.size(); ++i) {
-        _groundFuckyou[i]->_ground->SetActive(!record.HasTrigger(MarkOf(kGround, i)));
+        _groundFuckyou[i]->_ground->SetActive(!record.HasTrigger(SavedKey(kGround, i)));
     }
 }
 
@@ -167,14 +167,14 @@ void StarterForestManager::Save() {
     UserData& record = QSManager::Instance->UserData;
     for (size_t i = 0; i < _foodChests.size(); ++i) {
         if (_foodChests[i]->IsOpen()) {
-            record.SetTrigger(MarkOf(kChest, i));
+            record.SetTrigger(SavedKey(kChest, i));
         }
     }
     for (size_t i = 0; i < _groundFuckyou.size(); ++i) {
         if (_groundFuckyou[i]->Showing()) {
-            std::erase(record.Triggerd, MarkOf(kGround, i));
+            std::erase(record.Triggerd, SavedKey(kGround, i));
         } else {
-            record.SetTrigger(MarkOf(kGround, i));
+            record.SetTrigger(SavedKey(kGround, i));
         }
     }
 }

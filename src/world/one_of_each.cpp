@@ -24,7 +24,7 @@ constexpr float kMinDistanceGain = 1, kMeetingDistance = 1.5f, kTalkingDistance 
 
 // Returns this figure and all others at the same place, because people who stand together appear and
 // disappear together. The list is valid until the next call.
-const std::vector<const Sprite*>& CompanyOf(const Sprite& figure) {
+const std::vector<const Sprite*>& FiguresAtSamePlace(const Sprite& figure) {
     static std::vector<const Sprite*> company;  // keeps its memory between calls
     company.assign(1, &figure);
     if (const Object* place = figure.Owner().Parent()) {
@@ -39,7 +39,7 @@ const std::vector<const Sprite*>& CompanyOf(const Sprite& figure) {
 
 float Away(const Sprite& figure, Vec2 from) {
     float nearest = std::numeric_limits<float>::infinity();
-    for (const Sprite* one : CompanyOf(figure)) {
+    for (const Sprite* one : FiguresAtSamePlace(figure)) {
         nearest = std::min(nearest, (one->Owner().Position().XY() - from).Length());
     }
     return nearest;
@@ -54,18 +54,18 @@ bool IsThere(const Ref<Sprite>& figure) {
 }
 
 // Returns true if the figure's place is in the camera's view, even if the figure is hidden.
-bool IsInPicture(const Sprite& figure) {
+bool IsInView(const Sprite& figure) {
     const Camera* camera = Camera::Main();
     return camera && camera->VisibleArea().Overlaps(figure.Bounds());
 }
-bool IsCompanyInPicture(const Sprite& figure) {
-    return std::ranges::any_of(CompanyOf(figure), [](const Sprite* one) { return IsInPicture(*one); });
+bool IsGroupInView(const Sprite& figure) {
+    return std::ranges::any_of(FiguresAtSamePlace(figure), [](const Sprite* one) { return IsInView(*one); });
 }
 
 // Returns the position where a run between two places begins or ends. If `place` is out of view, this is at
 // the edge of the view, at the height of the other place.
 Vec2 EndOfRun(const Sprite& place, const Sprite& other) {
-    if (IsInPicture(place)) {
+    if (IsInView(place)) {
         return place.Owner().Position().XY();
     }
     const Area seen = Camera::Main()->VisibleArea();
@@ -83,7 +83,7 @@ bool IsRockBetween(Vec2 from, Vec2 to) {
 // isn't behind rock.
 bool CanRun(const Sprite& from, const Sprite& to) {
     const Vec2 start = EndOfRun(from, to), end = EndOfRun(to, from);
-    return IsCompanyInPicture(to) && std::abs(end.y - start.y) <= kLeapHeight && !IsRockBetween(start, end);
+    return IsGroupInView(to) && std::abs(end.y - start.y) <= kLeapHeight && !IsRockBetween(start, end);
 }
 
 }  // namespace
@@ -100,7 +100,7 @@ void OneOfEach::OnDisable() {
     std::erase(_all, Ref<OneOfEach>(*this));
 }
 
-const Sprite* OneOfEach::NowOf(const Object& place) {
+const Sprite* OneOfEach::CurrentFigureOf(const Object& place) {
     const auto isThere = [&place](const Ref<Sprite>& figure) {
         return figure && figure->Owner().Parent() == &place;
     };
@@ -142,8 +142,8 @@ void OneOfEach::LateUpdate(float dt) {
 // deactivated.
 void OneOfEach::GoTo(Sprite& figure) {
     auto* film = figure.Owner().GetAbove<Animator>();
-    const bool wasSeen = _shown && IsInPicture(*_shown);
-    const bool runs = _shown && (wasSeen || IsInPicture(figure)) && _shown->Owner().ActiveSelf() &&
+    const bool wasSeen = _shown && IsInView(*_shown);
+    const bool runs = _shown && (wasSeen || IsInView(figure)) && _shown->Owner().ActiveSelf() &&
                       !(film && film->StateClip());
     const Vec2 home = figure.Owner().Position().XY();
     if (runs) {
@@ -223,7 +223,7 @@ Sprite* OneOfEach::Choose() const {
     if (!IsThere(_shown) || !camera) {
         return met;
     }
-    if (IsCompanyInPicture(*_shown) || IsCompanyInPicture(*met)) {
+    if (IsGroupInView(*_shown) || IsGroupInView(*met)) {
         const bool talks = IGameManager::Instance->Talking();
         // The hero can't talk to a figure without a parent object, such as a cook at his stove.
         const bool isAsked = met->Owner().Parent() && _shown != Patient;
@@ -232,7 +232,7 @@ Sprite* OneOfEach::Choose() const {
         return isNearer && goes ? met : _shown.Get();
     }
     Sprite* next = NearestTo(camera->VisibleArea().Center());
-    return IsCompanyInPicture(*next) ? _shown.Get() : next;
+    return IsGroupInView(*next) ? _shown.Get() : next;
 }
 
 }  // namespace redev::quastel

@@ -35,7 +35,7 @@ public:
 
     // Returns the figure that currently shows the person who belongs to this place. The figure may be at
     // another place. Returns null if this place doesn't belong to any `OneOfEach`.
-    static const Sprite* NowOf(const Object& place);
+    static const Sprite* CurrentFigureOf(const Object& place);
 
 private:
     Sprite* Choose() const;

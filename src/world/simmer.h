@@ -67,7 +67,7 @@ public:
     void EndOfDialogue() override;
 
 private:
-    SureTalk _talk;
+    RetryingTalk _talk;
 };
 
 }  // namespace redev::quastel

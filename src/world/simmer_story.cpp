@@ -11,7 +11,7 @@ namespace {
 constexpr int kShakingLayer = 1;  // the ladder shakes on this layer of its animator
 
 // Returns the last step of Simmer's story that the player has heard.
-MainStory& Told() {
+MainStory& LastToldStep() {
     return UserData::Current().Simmer.NanLinnerStory;
 }
 
@@ -41,7 +41,7 @@ void SimmerMainStory::Fields(FieldList& fields) {
 }
 
 void SimmerMainStory::Start() {
-    const bool isPast = Told() > StoryThreshod();
+    const bool isPast = LastToldStep() > StoryThreshod();
     SwitchPlace(_normalSimmer, isPast);
     if (isPast) {
         Owner().SetActive(false);
@@ -51,7 +51,7 @@ void SimmerMainStory::Start() {
 }
 
 bool SimmerMainStory::IsNext() const {
-    return static_cast<int>(Told()) == static_cast<int>(StoryThreshod()) - 1;
+    return static_cast<int>(LastToldStep()) == static_cast<int>(StoryThreshod()) - 1;
 }
 
 void SimmerMainStory::SetAvailable(bool available) {
@@ -66,7 +66,7 @@ void SimmerMainStory::SetAvailable(bool available) {
 }
 
 void SimmerMainStory::EndOfDialogue() {
-    Told() = StoryThreshod();
+    LastToldStep() = StoryThreshod();
 }
 
 void SimmerPot::Fields(FieldList& fields) {
@@ -180,7 +180,7 @@ void SimmerSteak::SetAvailable(bool available) {
     TalkingBubbleManager& bubble = *TalkingBubbleManager::Instance();
     if (!available) {
         bubble.Leave(*this);
-    } else if (bubble.Tells(*this) || _steakTrigger) {
+    } else if (bubble.IsCurrent(*this) || _steakTrigger) {
         bubble.Continue(*this);
     } else {
         Interact();  // another conversation has interrupted Simmer, so she begins again
@@ -229,8 +229,8 @@ bool SimmerNangRenHint::IsOver() const {
 }
 
 void SimmerNangRenHint::SetAvailable(bool available) {
-    if (available && Told() < MainStory::SimmerHintPot) {
-        Told() = MainStory::SimmerHintPot;
+    if (available && LastToldStep() < MainStory::SimmerHintPot) {
+        LastToldStep() = MainStory::SimmerHintPot;
         Interact();
     }
 }

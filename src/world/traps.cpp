@@ -28,17 +28,17 @@ void Sandbag::Hurt(const AttackResult& hit) {
     LogMessage("Sandbag Hit", Owner().Path());
 }
 
-void Unmoved::Fields(FieldList& fields) {
+void PersonTarget::Fields(FieldList& fields) {
     Sandbag::Fields(fields);
     fields.Add("Answer", Answer);
 }
 
-float Unmoved::SecondsSinceBlow() {
+float PersonTarget::SecondsSinceHit() {
     // Uses `abs`, because the time starts at 0 again after host::EndWorld.
     return static_cast<float>(std::abs(Time().Now - _lastBlow));
 }
 
-void Unmoved::Hurt(const AttackResult& hit) {
+void PersonTarget::Hurt(const AttackResult& hit) {
     Sandbag::Hurt(hit);
     _lastBlow = Time().Now;
     if (Answer) {

@@ -34,14 +34,14 @@ private:
 
 // For people to whom the hero should talk instead of fighting them. A hit only shows a grey 0. The prompt
 // jumps at each hit, so that the player sees which key to press.
-class Unmoved : public Sandbag {
+class PersonTarget : public Sandbag {
 public:
     Ref<redev::FxManager> Answer;  // plays at each hit; null for most people
 
     void Fields(FieldList& fields) override;
     DamageTypes Scaler() const override { return {}; }
     void Hurt(const AttackResult& hit) override;
-    static float SecondsSinceBlow();  // returns the seconds since the last hit on any `Unmoved`
+    static float SecondsSinceHit();  // returns the seconds since the last hit on any `PersonTarget`
 
 private:
     static inline double _lastBlow = -1;  // game time of the last hit

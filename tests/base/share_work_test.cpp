@@ -21,11 +21,11 @@ TEST(ShareWork, DoesEachPartOnceBeforeItReturns) {
     }
 }
 
-TEST(DoAside, DoesOneAfterTheOther) {
+TEST(RunOnThread, DoesOneAfterTheOther) {
     std::vector<int> done;
     std::future<void> last;
     for (int i = 0; i < 100; ++i) {
-        last = DoAside([&done, i] { done.push_back(i); });
+        last = RunOnThread([&done, i] { done.push_back(i); });
     }
     last.wait();
     EXPECT_EQ(done.size(), 100u);

@@ -355,7 +355,7 @@ TEST_F(FightTest, WhoeverLosesNothingShowsAZeroAndLooksUnhurt) {
     auto& figure = CreateObject("Figure", &root).Add<Sprite>();
     Defensive& boss = Defensive::CreateDefensiveStructure(root, &figure, Shape("Body", {}), 30, false);
     StepFrame();
-    SpareHealth(boss, 25);
+    KeepHealthAbove(boss, 25);
     AttackFormulaManager::Instance().Push(Attack({9, 9}), boss);
     EXPECT_EQ(boss.CurrentHealth.value, 25);  // the hit could take no more
     EXPECT_EQ(numbers.Numbers[0], 5);
@@ -366,7 +366,7 @@ TEST_F(FightTest, WhoeverLosesNothingShowsAZeroAndLooksUnhurt) {
     EXPECT_EQ(numbers.Numbers[1], 0);
     EXPECT_FALSE(figure.White);
     EXPECT_FALSE(boss.Owner().Get<DefensiveFx>()->IsStuck());
-    SpareHealth(boss, {});
+    KeepHealthAbove(boss, {});
     AttackFormulaManager::Instance().Push(Attack({9, 9}), boss);
     EXPECT_EQ(boss.CurrentHealth.value, 15);
 }

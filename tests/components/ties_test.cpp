@@ -67,7 +67,7 @@ TEST_F(Constraints, BarsOfThoseWhoStandTogetherStepUp) {
         auto& body = CreateObject("Body").Add<host::BoxCollider>();
         auto& bar = CreateObject("Bar", &body.Owner()).Add<host::Sprite>();
         bar.Show("monster/health_fill");
-        bar.Owner().Add<pellorin::HangsLevel>().Body = body;
+        bar.Owner().Add<pellorin::StaysLevelAboveBody>().Body = body;
         bars.push_back(&bar);
     }
     Run(60);

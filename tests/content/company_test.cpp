@@ -66,9 +66,9 @@ TEST_F(CompanyTest, NobodyIsLeftBehindAlone) {
     host::Object& briar = PlaceProp("npc/briar", {}, 0, 0, &table);
     table.Add<Company>().Said = {&talk};
     pellorin::UserStatus::Current().Talked.Add(&talk);
-    EXPECT_FALSE(IsOverAt(table));
+    EXPECT_FALSE(NeedsNoFriendsAt(table));
     briar.Get<host::Sprite>()->SetEnabled(false);
-    EXPECT_TRUE(IsOverAt(table));
+    EXPECT_TRUE(NeedsNoFriendsAt(table));
     pellorin::UserStatus::Current().Talked.Clear();
 }
 

@@ -29,7 +29,7 @@ TEST_F(Engine, EverythingThatAPlayerCanHoldHasItsPicture) {
 // A dish's panel says which monster drops an ingredient, so the panel of a travel stop has to say which
 // monsters live there.
 TEST_F(Engine, WhoDropsSomethingIsOnAStopsCard) {
-    content::TellStopsWhoLivesNear();
+    content::SetStopNeighbours();
     std::set<std::string> told{"unknown", "VampireAttack_00000"};  // the icons of items that nobody drops
     for (const TelportingStopData* stop : TelportingStopData::Datas()) {
         constexpr size_t kMaxIcons = 6;  // on a panel

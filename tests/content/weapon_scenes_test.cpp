@@ -195,7 +195,7 @@ TEST_F(WeaponScenes, AChargedMaceStaysRaisedWhereverHeAims) {
     constexpr float kRaisedAngle = 120;
     Object& hand = Hold("StunMace");
     Object& mace = *hand.Find("Weapon/StunMace");
-    mace.Find(kLevel)->SetActive(true);
+    mace.Find(kIgnoresAim)->SetActive(true);
     for (const float aim : {-60.0f, 0.0f, 60.0f}) {
         hand.SetLocalAngles({0, 0, aim});
         mace.SetLocalAngles({0, 0, kRaisedAngle});  // as its clip does in each frame

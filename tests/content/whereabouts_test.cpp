@@ -51,7 +51,7 @@ TEST(Whereabouts, APlaceRemembersWhatHasHappened) {
         for (std::string_view talk : visit.Heard) {
             heard.Add(&pellorin::Dialogues2::Named(talk));
         }
-        const Gathering people = GatheringNow(visit.Mark, "anywhere");
+        const Gathering people = PeopleNowAt(visit.Mark, "anywhere");
         EXPECT_EQ(people.Said, visit.Said);
         EXPECT_EQ(people.Figures, visit.Figures) << visit.Said;
     }
@@ -68,7 +68,8 @@ TEST(Whereabouts, NobodyWhoStaysRunsOutOfWords) {
         for (const StagePlace& place : plan.Places) {
             for (std::string_view kind : {"Chats ", "Simmer ", "Golem "}) {
                 if (place.Name.starts_with(kind) && place.Until.empty()) {
-                    EXPECT_NE(StillSaid(place.Name.substr(kind.size())), "") << plan.Scene << place.Name;
+                    EXPECT_NE(CurrentConversations(place.Name.substr(kind.size())), "")
+                        << plan.Scene << place.Name;
                 }
             }
         }
@@ -122,7 +123,7 @@ TEST(Whereabouts, FriendsWaitInOnePlace) {
     }
     heard.Add(&pellorin::Dialogues2::Named("Tur_Weapon"));
     UserData::Current().Triggerd = {std::string(kAtHome), std::string(kAtPonds)};
-    const Gathering shop = GatheringNow("Tur_Weapon,WeaponStoreChat1,WeaponStoreChat2", kHome);
+    const Gathering shop = PeopleNowAt("Tur_Weapon,WeaponStoreChat1,WeaponStoreChat2", kHome);
     EXPECT_EQ(shop.Said, "WeaponStoreChat1");  // only the smith is in the shop
     EXPECT_EQ(shop.Figures, std::vector<std::string>{"npc/khamur"});
     heard.Clear();

@@ -30,11 +30,11 @@ TEST(Dish, ItsDescriptionFollowsTheLevelAndTheLanguage) {
 }
 
 TEST(Dish, WhatAnImprovementChangesStandsOut) {
-    EXPECT_EQ(StressChanges("每 <color=#C18072>3</color> 秒+<color=#C18072>2.5</color>, 10%.",
-                            "每 <color=#C18072>3</color> 秒+<color=#C18072>4</color>, 15%."),
+    EXPECT_EQ(HighlightChanges("每 <color=#C18072>3</color> 秒+<color=#C18072>2.5</color>, 10%.",
+                               "每 <color=#C18072>3</color> 秒+<color=#C18072>4</color>, 15%."),
               "每 3 秒+<size=125%><color=#C18072>4</color></size>, "
               "<size=125%><color=#C18072>15</color></size>%.");
-    EXPECT_EQ(StressChanges("a", ""), "");
+    EXPECT_EQ(HighlightChanges("a", ""), "");
 }
 
 }  // namespace

@@ -43,7 +43,7 @@ TEST(ChapterRows, WhatHasNoRowOfItsOwnIsLeftOut) {
     ImportantItem2 nameless;
     dish.Ingredients3 = {{&IngredientDatasExample::Test, 2}, {&IngredientDatas::Rice, 1}};
     dish.RequirdRecipe = &nameless;
-    LeaveOutNameless(dish, "Soup");
+    RemoveUnlistedItems(dish, "Soup");
     ASSERT_EQ(dish.Ingredients3.Count(), 1);
     EXPECT_EQ(dish.Ingredients3[0].Ingredient, &IngredientDatas::Rice);
     EXPECT_FALSE(dish.RequirdRecipe);

@@ -289,7 +289,7 @@ TEST_F(RendererTest, APartOfAWindowIsAsSharpAsThePlayerSeesIt) {
         std::vector<std::byte> png;
         TakePhoto(part, [&png](const auto& pixels) { png = PackPng(*pixels); });
         DrawFrame();
-        return KeepPicture("captured", {reinterpret_cast<const char*>(png.data()), png.size()});
+        return RegisterPicture("captured", {reinterpret_cast<const char*>(png.data()), png.size()});
     };
     const Picture* captured = capture({320, 180, 640, 360});
     ASSERT_TRUE(captured);

@@ -35,7 +35,7 @@ protected:
         Run(2);
         content::BuildOlderFights();
         content::BuildDrops();
-        content::LetBodiesPass();
+        content::SetPassingLayers();
         Hero = FindFirst<CreatureHero>();
         Run(30);
     }

@@ -429,7 +429,7 @@ TEST_F(Monsters, StrikeNobodyOutOfAWall) {
 }
 
 TEST_F(Monsters, DontStopWhoDashesThroughThem) {
-    content::LetBodiesPass();
+    content::SetPassingLayers();
     CreateObject("Floor").Add<BoxCollider>().Size = {10, 1};
     Monster doll("doll", Kind);
     doll.SetWorldPosition({0, 0.8f});

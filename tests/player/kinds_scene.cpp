@@ -169,7 +169,7 @@ void BuildArk(std::string_view scene) {
     auto place = map.Marks('s').begin();
     for (const Kind& kind : kKinds) {
         if (kind.Map == kLand && place != map.Marks('s').end()) {
-            content::SettleCreature(kind.Name, *place++);
+            content::PlaceReturningCreature(kind.Name, *place++);
         }
     }
 }

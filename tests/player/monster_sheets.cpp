@@ -118,7 +118,7 @@ Pair::Pair(const std::string& key) {
         _pair[side]->SetWorldPosition(place);
         const float above = _moves ? 0 : content::StanceOf(*content::LookOf(key)).AboveGround;
         if (above > 0) {  // the monster stands at its usual height, and doesn't hang from above
-            pellorin::StandAt(*_pair[side], {place.x, pellorin::GroundBelow(place)->y + above});
+            pellorin::PlaceOnFeet(*_pair[side], {place.x, pellorin::GroundBelow(place)->y + above});
         }
     }
     _size = _pair[0]->DamageReciever->Bounds().Size();
@@ -170,7 +170,7 @@ void Pair::Place(const pellorin::Action* act) {
         }
         monster.SetWorldPosition(place);
         if (!Hovers(monster)) {
-            pellorin::StandAt(monster, {place.x, pellorin::GroundBelow(place)->y});
+            pellorin::PlaceOnFeet(monster, {place.x, pellorin::GroundBelow(place)->y});
         }
         monster.SetVelocity({});
         monster.FaceToTarget(0);

@@ -717,7 +717,7 @@ void StepFrame() {
     }
     WatchForLies();
     ShowWatched();
-    if (film.Every > 0 && host::Time().UnscaledNow >= film.Next && !host::SceneHasJustCome()) {
+    if (film.Every > 0 && host::Time().UnscaledNow >= film.Next && !host::WasSceneJustLoaded()) {
         film.Next = host::Time().UnscaledNow + film.Every;
         Shoot(fmt::format("{}{:03}.png", film.Name, ++film.Pictures));
     }

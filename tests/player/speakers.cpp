@@ -117,7 +117,7 @@ Line InBubble() {
     if (bubble && !bubble->IsEnd()) {
         host::CollectAll(all);
     }
-    const auto talker = std::ranges::find_if(all, [=](const auto* each) { return bubble->Tells(*each); });
+    const auto talker = std::ranges::find_if(all, [=](const auto* each) { return bubble->IsCurrent(*each); });
     if (talker == all.end()) {
         return {};
     }

@@ -100,7 +100,7 @@ void Show(const std::string& key) {
         Do("wait 0.5");  // until the weapon hits
     }
     makeReady();
-    redev::quastel::SpareHealth(target, std::numeric_limits<float>::infinity());
+    redev::quastel::KeepHealthAbove(target, std::numeric_limits<float>::infinity());
     player::Stand(reach, kWays[std::size(kWays) - 1].second);
     DoAll({"hold " + attack, "wait 1.5", "release " + attack, "wait 0.5"});
 }

@@ -396,7 +396,7 @@ TEST_F(UserStatusTest, ALongGameIsWrittenAsEver) {
     Status.SaveToFile();
     const std::string kept = Kept("long_game.sav");
     EXPECT_EQ(Difference(kept, *host::ReadFile("savedata_0.sav")), "");
-    EXPECT_TRUE(redev::UserData::ReadsInFull(kept));
+    EXPECT_TRUE(redev::UserData::IsReadCompletely(kept));
 
     // The file is read back as the same game. A new game has nothing of it.
     redev::SaveSlotsUi::Load(redev::SaveSlotsUi::LoadSaveData(1)[0].Userdata);

@@ -347,11 +347,11 @@ TEST_F(World, ScenesThatGoTogetherAreAllSwitchedOffBeforeOneEnds) {
     LoadScene("Stage1");
     LoadSceneBeside("Stage2");
     StepFrame();
-    EXPECT_TRUE(SceneHasJustCome());  // its components start only in the next frame
+    EXPECT_TRUE(WasSceneJustLoaded());  // its components start only in the next frame
     LoadScene("Stage3");
     StepFrame();
     StepFrame();
-    EXPECT_FALSE(SceneHasJustCome());
+    EXPECT_FALSE(WasSceneJustLoaded());
     EXPECT_NE(Taken().find("Stage1off Stage2off Stage1end Stage2end forgotten Stage3"), std::string::npos);
 }
 

@@ -36,10 +36,10 @@ TEST_F(LastBoss, TakesOneBulletAtATime) {
 
 TEST_F(LastBoss, IsMetAnewByAnotherPlayer) {
     SaveSlotsUi::SaveSlotIndex.SetValue(1);
-    SceneDataFinalStage::ForgetOtherGames();
+    SceneDataFinalStage::ResetForOtherGame();
     SceneDataFinalStage::PutridStage = kAlone;
     SaveSlotsUi::SaveSlotIndex.SetValue(2);
-    SceneDataFinalStage::ForgetOtherGames();
+    SceneDataFinalStage::ResetForOtherGame();
     EXPECT_EQ(SceneDataFinalStage::PutridStage, kWithTurrets);
 }
 

@@ -82,13 +82,13 @@ TEST_F(Storage, AFailedWriteKeepsTheOldFileAndLeavesNothingHalfWritten) {
 TEST_F(Storage, AFolderIsForOneProgramUntilItEndsInWhateverWay) {
     const pid_t first = fork();
     if (first == 0) {
-        const bool isHis = TakeDataFolder(), isAnothersToo = TakeDataFolder();
+        const bool isHis = LockDataFolder(), isAnothersToo = LockDataFolder();
         _exit(isHis && !isAnothersToo ? 0 : 1);  // as if killed
     }
     int result = -1;
     waitpid(first, &result, 0);
     EXPECT_EQ(result, 0);
-    EXPECT_TRUE(TakeDataFolder());
+    EXPECT_TRUE(LockDataFolder());
 }
 
 TEST_F(Storage, AFileThatCantBeReadIsThereAndCanBeKept) {
@@ -99,13 +99,13 @@ TEST_F(Storage, AFileThatCantBeReadIsThereAndCanBeKept) {
     EXPECT_TRUE(WriteFile("slot.sav", "new", OldFile::KeptAside));
     EXPECT_EQ(ReadFile("slot.sav"), "new");
     EXPECT_TRUE(fs::is_symlink(_folder / "slot.sav.damaged"));
-    EXPECT_EQ(TakeKeptAside(), 1);
+    EXPECT_EQ(CountDamagedFiles(), 1);
 
     EXPECT_EQ(ReadFile("slot.sav", 2), std::nullopt) << "too large";
     fs::create_directory(_folder / "slot.sav.new");
     EXPECT_FALSE(WriteFile("slot.sav", "newer", OldFile::KeptAside));
     EXPECT_EQ(ReadFile("slot.sav"), "new") << "the new one has to be whole first";
-    EXPECT_EQ(TakeKeptAside(), 0);
+    EXPECT_EQ(CountDamagedFiles(), 0);
 }
 
 TEST_F(Storage, ALinkStaysAndAPipeHoldsNothingUp) {

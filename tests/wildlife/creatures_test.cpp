@@ -273,7 +273,7 @@ TEST_F(Wild, WhoIsGoneComesBackUnseen) {
 }
 
 TEST_F(Wild, WhoWasKilledIsAtHomeAgainNinetySecondsLaterInFullHealth) {
-    content::SettleCreature("PipiShrimp", {30, 0});
+    content::PlaceReturningCreature("PipiShrimp", {30, 0});
     Run(2);
     auto& home = *FindFirst<Spawner>();
     auto& shrimp = *home.Instance->Get<CreatureUtility>();

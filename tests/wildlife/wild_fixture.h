@@ -25,7 +25,7 @@ protected:
         _battle->MainThreadStart();
         content::BuildOlderFights();
         content::BuildDrops();
-        content::LetBodiesPass();
+        content::SetPassingLayers();
         pellorin::IngredientDatas::Table();  // gives the ingredients their names
     }
     void TearDown() override {

@@ -36,7 +36,7 @@ Label& CreateTextMesh() {
 }
 
 template <class T>
-T& Keep(T& mark) {
+T& KeepInAllScenes(T& mark) {
     KeepForever(mark.Owner());
     return mark;
 }
@@ -77,11 +77,11 @@ void GizmosPipi::Init() {
         pathNode.clear();
         rectangles.clear();
         for (int i = 0; i < Size; ++i) {
-            TextMesh.emplace_back(Keep(CreateTextMesh()));
-            pathNode.emplace_back(Keep(CreateMark({kNodeSize, kNodeSize}, kNodeColor)));
+            TextMesh.emplace_back(KeepInAllScenes(CreateTextMesh()));
+            pathNode.emplace_back(KeepInAllScenes(CreateMark({kNodeSize, kNodeSize}, kNodeColor)));
         }
         for (int i = 0; i < kRectangles; ++i) {
-            Park(rectangles.emplace_back(Keep(CreateMark({1, 1}, {}))));
+            Park(rectangles.emplace_back(KeepInAllScenes(CreateMark({1, 1}, {}))));
         }
     }
     _parked = false;

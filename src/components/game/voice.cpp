@@ -16,7 +16,7 @@ void Voice(std::string_view kind, std::string_view gesture, Vec2 place) {
     pellorin::Sfx::PlayOneShot({path.data(), path.size()}, place);
 }
 
-void Patter(Vec2 place) {
+void PlayBulletSound(Vec2 place) {
     constexpr double kInterval = 0.18;  // seconds
     static double last = -kInterval;
     const double now = host::Time().UnscaledNow;

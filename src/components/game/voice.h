@@ -14,6 +14,6 @@ void Voice(std::string_view kind, std::string_view gesture, Vec2 place);
 
 // Plays the sound of a shot. Even if hundreds of bullets are shot, players only hear a soft patter, which is
 // quieter than all sounds of Voice.
-void Patter(Vec2 place);
+void PlayBulletSound(Vec2 place);
 
 }  // namespace redev

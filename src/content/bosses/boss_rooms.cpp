@@ -90,7 +90,7 @@ void HangShutters(Object& actor, std::string_view picture) {
     for (const char* name : kShutter) {
         Object& shutter = Piece(actor, name, picture, {}, kOrderBehindHero);
         shutter.SetLocalScale({1, kHeightScale, 1});
-        ShutWith(shutter, {0.5f, kShutterHeight});
+        AddWall(shutter, {0.5f, kShutterHeight});
     }
     for (float side : {-kShutterDistance, kShutterDistance}) {
         ClearThings(host::Area::Around(shutters.Position().XY() + Vec2{side, 0}, {0.5f, 1}));
@@ -195,7 +195,7 @@ Clip ActPlants(std::string_view state) {
 
 // The boss appears in several bodies, one after the other. After the defeat of each body, this component
 // shows the three plants again.
-class FallApart : public host::Component {
+class ShowPlantsBetweenBodies : public host::Component {
 public:
     void Update(float dt) override {
         constexpr float kLyingTime = 1.5f;  // seconds that a beaten body lies there
@@ -274,9 +274,9 @@ struct Scene {
     std::string_view State;
     const char* Picture;
     float Until = host::kForever;  // seconds until the person disappears
-    float Aside = 0;               // units to the right of the actor
+    float OffsetX = 0;             // units to the right of the actor
     // Animates the person when the state begins. If this is null, the function `Enter` animates the person.
-    void (*Acts)(Clip& clip, const std::string& who, const Scene& scene) = nullptr;
+    void (*Animate)(Clip& clip, const std::string& who, const Scene& scene) = nullptr;
 
     bool IsShown() const { return *Picture != 0; }
     // The part of the path that all pictures of a person share: "npc/simmer" for "npc/simmer/tied" and
@@ -302,7 +302,7 @@ struct Change {
     // Returns whether somebody else appears at the place of a person who is no longer there.
     bool IsReplaced(const Scene& old) const {
         return !Find(Now, old.Person()) && std::ranges::any_of(Now, [&](const Scene* one) {
-            return one->Aside == old.Aside && !one->Acts && !Find(Before, one->Person());
+            return one->OffsetX == old.OffsetX && !one->Animate && !Find(Before, one->Person());
         });
     }
 };
@@ -314,7 +314,7 @@ constexpr float kBurstTime = 0.95f;  // seconds
 
 void Swell(Clip& clip, const std::string& who, const Scene& old) {
     constexpr float kShakeInterval = 0.05f, kMaxShake = 0.07f;  // seconds, units
-    const Vec2 place{old.Aside, 0};
+    const Vec2 place{old.OffsetX, 0};
     std::vector<host::Key<Vec2>> way{{0, place}};
     for (float at = kShakeInterval; at < kBurstTime; at += kShakeInterval) {
         const float shake = kMaxShake * at / kBurstTime;
@@ -331,7 +331,7 @@ void Swell(Clip& clip, const std::string& who, const Scene& old) {
 void LandOutOfSmoke(Clip& clip, const std::string& who, const Scene& boss) {
     constexpr float kLandingTime = kBurstTime + 0.2f;
     constexpr Vec2 kFallHeight{0, 0.5f};
-    const Vec2 place{boss.Aside, 0};
+    const Vec2 place{boss.OffsetX, 0};
     clip.Switch(who, kBurstTime, boss.Until)
         .Move(who, {{kBurstTime, place + kFallHeight}, {kLandingTime, place}})
         .Scale(who, {{kBurstTime, {0.7f, 0.7f}},
@@ -343,21 +343,21 @@ void LandOutOfSmoke(Clip& clip, const std::string& who, const Scene& boss) {
     BurstIntoSmoke(clip, place, kBurstTime);
 }
 
-// Animates how a person comes into a state, unless the row has an `Acts` function. The person stays where he
-// was, runs to his new place, or pops up.
+// Animates how a person comes into a state, unless the row has an `Animate` function. The person stays where
+// he was, runs to his new place, or pops up.
 void Enter(Clip& clip, const std::string& who, const Scene& scene, const Scene* before) {
     constexpr float kRunSpeed = 4.5f, kMinRunTime = 0.4f;  // units per second, seconds
     clip.Switch(who, 0, scene.Until);
     if (!before) {
         clip.Scale(who, {{0, {1.2f, 0.3f}}, {0.12f, {0.9f, 1.15f}}, {0.25f, {1, 1}}});
-    } else if (before->Aside != scene.Aside) {
-        const float seconds = std::max(std::abs(scene.Aside - before->Aside) / kRunSpeed, kMinRunTime);
-        clip.Move(who, Running({before->Aside, 0}, 0, {scene.Aside, 0}, seconds));
+    } else if (before->OffsetX != scene.OffsetX) {
+        const float seconds = std::max(std::abs(scene.OffsetX - before->OffsetX) / kRunSpeed, kMinRunTime);
+        clip.Move(who, Running({before->OffsetX, 0}, 0, {scene.OffsetX, 0}, seconds));
     }
 }
 
 void RunOut(Clip& clip, const std::string& who, const Scene& scene, float distance) {
-    const Vec2 place{scene.Aside, 0};
+    const Vec2 place{scene.OffsetX, 0};
     clip.Switch(who, 0, kRunTime).Move(who, Running(place, 0, place + Vec2{distance, 0}, kRunTime));
 }
 
@@ -378,7 +378,7 @@ void ShowScenes(Object& actor, std::string_view name, const std::vector<Scene>& 
     std::vector<std::string_view> states{kWaitingState};
     for (const Scene& scene : scenes) {
         if (scene.IsShown()) {
-            Piece(actor, pieceOf(scene), scene.Picture, {scene.Aside, 0}, kOrderBehindShutters);
+            Piece(actor, pieceOf(scene), scene.Picture, {scene.OffsetX, 0}, kOrderBehindShutters);
         }
         if (std::ranges::find(states, scene.State) == states.end()) {
             states.push_back(scene.State);
@@ -405,9 +405,9 @@ void ShowScenes(Object& actor, std::string_view name, const std::vector<Scene>& 
             const Scene* before = Change::Find(change.Before, each.Person());
             if (each.State == state && each.Until == kRunTime) {
                 RunOut(clip, who, each, kExitDistance);
-            } else if (each.State == state && each.Acts) {
+            } else if (each.State == state && each.Animate) {
                 clip.Switch(who, 0, each.Until);
-                each.Acts(clip, who, each);
+                each.Animate(clip, who, each);
             } else if (each.State == state && isBoss && !before) {
                 LandOutOfSmoke(clip, who, each);
             } else if (each.State == state) {
@@ -417,7 +417,7 @@ void ShowScenes(Object& actor, std::string_view name, const std::vector<Scene>& 
             } else if (change.IsReplaced(each)) {
                 Swell(clip, who, each);
             } else {
-                RunOut(clip, who, each, each.Aside < 0 ? -kExitDistance : kExitDistance);
+                RunOut(clip, who, each, each.OffsetX < 0 ? -kExitDistance : kExitDistance);
             }
         }
         if (closes && state != kWaitingState) {
@@ -431,7 +431,7 @@ void ShowScenes(Object& actor, std::string_view name, const std::vector<Scene>& 
 }
 
 // If the player has already seen this dialogue, removes the people whom the actor shows in the given state.
-void WaitOnlyUntil(Object& actor, std::string_view dialogue, std::string_view state = kWaitingState) {
+void RemoveIfHeard(Object& actor, std::string_view dialogue, std::string_view state = kWaitingState) {
     if (!pellorin::Dialogues2::Named(dialogue).IsTalked()) {
         return;
     }
@@ -443,7 +443,7 @@ void WaitOnlyUntil(Object& actor, std::string_view dialogue, std::string_view st
 }
 
 // Makes a defeated boss stand up after a moment, so that he can say his last words.
-class ComesToHimself : public host::Component {
+class StandsUpAfterDefeat : public host::Component {
 public:
     std::function<bool()> HasFallen;
     std::string_view State;
@@ -475,7 +475,7 @@ private:
     float _lies = 0;  // seconds until the boss stands up
 };
 void ComeToHimself(Object& actor, std::function<bool()> hasFallen, std::string_view state) {
-    auto& beaten = actor.Add<ComesToHimself>();
+    auto& beaten = actor.Add<StandsUpAfterDefeat>();
     beaten.HasFallen = std::move(hasFallen);
     beaten.State = state;
 }
@@ -507,7 +507,7 @@ private:
 
 // Uncle Zhang stands there each time that the hero enters the stage, until Zhang has said goodbye. Then Zhang
 // fades away, his apron appears on the chair, and Simmer looks sad.
-class SharesHimselfOut : public host::Component {
+class ZhangFadesAway : public host::Component {
 public:
     void Start() override {
         _end = host::Find("_Chpt03_2_GovermentBase_RuinBossEnd02/RuinBossEnd")->Get<host::Animator>();
@@ -601,7 +601,7 @@ void LeanOverBox(Clip& clip, const std::string& grill, const Scene&) {
 
 void RunToDoor(Clip& clip, const std::string& who, const Scene& scene) {
     constexpr Vec2 kDoor{2, 0};
-    clip.Move(who, Running({scene.Aside, 0}, 0, kDoor, scene.Until));
+    clip.Move(who, Running({scene.OffsetX, 0}, 0, kDoor, scene.Until));
 }
 
 // Returns the animation of a platform that shakes for a second and then falls. Four seconds later the
@@ -687,7 +687,7 @@ void DressPlants(Object& actor) {
               {"PlantBossStart", "PlantBossSpawn", "PlantBossIdle", kApartState.data(), kDiveState.data(),
                kOverState.data(), "DoorOpen"},
               ActPlants);
-    actor.Add<FallApart>();
+    actor.Add<ShowPlantsBetweenBodies>();
 }
 
 void DressDrill(Object& actor) {
@@ -711,8 +711,9 @@ void RunIn(Clip& clip, const std::string& who, const Scene& scene) {
     // Distance from which a person runs in, in units; arrival time in seconds; additional seconds for each
     // unit between the person's place and the middle.
     constexpr float kStartDistance = 3.4f, kArrivalTime = 1.5f, kDelayPerUnit = 0.7f;
-    const Vec2 place{scene.Aside, 0}, start{scene.Aside + std::copysign(kStartDistance, scene.Aside), 0};
-    clip.Move(who, Running(start, 0, place, kArrivalTime + kDelayPerUnit * std::abs(scene.Aside)));
+    const Vec2 place{scene.OffsetX, 0},
+        start{scene.OffsetX + std::copysign(kStartDistance, scene.OffsetX), 0};
+    clip.Move(who, Running(start, 0, place, kArrivalTime + kDelayPerUnit * std::abs(scene.OffsetX)));
 }
 
 // Finally Simmer slowly looks behind her. All her cooks jump in fear, and tremble.
@@ -723,7 +724,7 @@ void TurnRound(Clip& clip, const std::string& who, const Scene&) {
 void Start(Clip& clip, const std::string& who, const Scene& scene) {
     constexpr float kHopHeight = 0.22f, kHopRiseTime = 0.1f;  // units, seconds
     constexpr float kTrembleEnd = 1.9f, kTrembleInterval = 0.06f, kTrembleWidth = 0.02f;
-    const Vec2 place{scene.Aside, 0};
+    const Vec2 place{scene.OffsetX, 0};
     std::vector<host::Key<Vec2>> way{
         {0, place}, {kTurnEnd, place}, {kTurnEnd + kHopRiseTime, place + Vec2{0, kHopHeight}}};
     float side = 0;
@@ -753,8 +754,8 @@ void GrowAndSweep(Clip& clip, const std::string& who, const Scene&) {
 }
 void FlyOff(Clip& clip, const std::string& who, const Scene& scene) {
     constexpr float kFlightTime = 0.7f, kJumpTime = 0.3f, kJumpHeight = 0.4f, kJumpDistance = 0.9f;
-    const float side = scene.Aside < 0 ? -1.0f : 1.0f;
-    const Vec2 place{scene.Aside, 0}, back = place + Vec2{scene.Aside < 0 ? 0 : kJumpDistance, 0};
+    const float side = scene.OffsetX < 0 ? -1.0f : 1.0f;
+    const Vec2 place{scene.OffsetX, 0}, back = place + Vec2{scene.OffsetX < 0 ? 0 : kJumpDistance, 0};
     clip.Move(who, {{0, place},
                     {kGrowTime, place},
                     {kGrowTime + kJumpTime / 2, (place + back) / 2 + Vec2{0, kJumpHeight}},
@@ -794,7 +795,7 @@ void DressSimmersStart(Object& actor) {
                 {"OpenDoor", kEmptySimmer, kRunTime},
                 {"OpenDoor", "npc/grill", kRunTime, -kNear}},
                "SimmerBossStart");
-    WaitOnlyUntil(actor, "SimmerBossEnd");
+    RemoveIfHeard(actor, "SimmerBossEnd");
     if (!pellorin::Dialogues2::Named("SimmerBossEnd").IsTalked()) {
         ComeToHimself(actor, "SimmerBossEnd", "SimmerBossBeaten");
         actor.Add<RunsAhead>().Next =
@@ -812,7 +813,7 @@ void DressSimmersEnd(Object& actor) {
                 {"EndingPart3", "npc/simmer", 0.6f, 0, RunToDoor},
                 {"EndingPart3", "npc/grill", 0.9f, -kNear, RunToDoor}},
                nullptr);
-    WaitOnlyUntil(actor, "SimmerBossEndcutscene2");
+    RemoveIfHeard(actor, "SimmerBossEndcutscene2");
 }
 
 // Simmer and Grill find the crying baby, the baby pulls them over, and Uncle Zhang steps in between. If the
@@ -862,7 +863,7 @@ void DressClericsEnd(Object& actor) {
 }
 
 void DressZhangsPlace(Object& talker) {
-    talker.Add<SharesHimselfOut>();
+    talker.Add<ZhangFadesAway>();
     const Object& simmer = *talker.Find("simmer");
     PlaceProp("npc/grill", simmer.Position().XY() + Vec2{kClose, 0}, kPersonOrder, 0, &talker);
 }
@@ -885,7 +886,7 @@ void DressConesStart(Object& actor) {
     if (pellorin::Dialogues2::Named("_Chpt03_2_ConeBossEnd").IsTalked()) {
         // After the dialogue "OfficeCutScene" Cone is in the capital with his army, so he is removed from
         // this room.
-        WaitOnlyUntil(actor, "_Chpt03_OfficeCutScene", kDefeated);
+        RemoveIfHeard(actor, "_Chpt03_OfficeCutScene", kDefeated);
     }
     // the boss also stands up if the hero leaves and comes back later
     ComeToHimself(actor, "_Chpt03_2_ConeBossEnd", kDefeated);

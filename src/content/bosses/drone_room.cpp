@@ -154,7 +154,7 @@ private:
 
 bool LastWordsAreToCome() {
     static const auto& words = pellorin::Dialogues2::Named("DefeatDroneBoss");
-    return pellorin::LastWords::AreToCome(words);
+    return pellorin::LastWords::AreUnheard(words);
 }
 
 // When Nickle calms down after the fight, she appears beside the hero with the two friends who comfort her.
@@ -266,15 +266,15 @@ public:
     void LateUpdate(float dt) override {  // runs after the camera tunnels, which move the camera
         constexpr float kRestTime = 7;    // seconds before the fight, in which the hero's health grows back
         pellorin::Monster* boss = pellorin::Monster::FightingBoss();
-        _alone = boss ? 0 : _alone + dt;
-        _area->SetEnabled(_alone > kRestTime);
+        _secondsWithoutBoss = boss ? 0 : _secondsWithoutBoss + dt;
+        _area->SetEnabled(_secondsWithoutBoss > kRestTime);
         const bool isLast = boss && boss->MonsterData.Key() == "Lab_DroneBossPhase3";
         const bool speaks = LastWordsAreToCome();
         if (boss) {
             _awaitsLast = !isLast;
         }
         if (isLast || speaks || (!boss && _awaitsLast && pellorin::HeroPlace().y < kHallFloor - 1)) {
-            HoldPicture(dt);
+            LimitCamera(dt);
         } else if (_view) {
             host::Destroy(&_view->Owner());
         }
@@ -316,7 +316,7 @@ private:
 
     // Limits the camera to the cellar, because the rooms before it have removed or changed the camera's
     // limits. The new limits close in slowly, so that the view doesn't jump.
-    void HoldPicture(float dt) {
+    void LimitCamera(float dt) {
         constexpr float kClosingSpeed = 4;                  // units per second
         constexpr float kViewBottom = kCellarFloor - 0.3f;  // shows the ground below the hero
         constexpr float kHeroHeight = 0.9f;  // units from the hero's feet to a little above his head
@@ -338,7 +338,7 @@ private:
 
     host::Ref<host::Collider> _area;
     host::Ref<redev::CameraPrisoner> _view;
-    float _alone = 0;
+    float _secondsWithoutBoss = 0;
     bool _awaitsLast = false, _isRaised = false, _spoke = false;
 };
 

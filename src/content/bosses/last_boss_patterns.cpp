@@ -42,7 +42,7 @@ Object& Part(Object& parent, std::string_view name, std::string_view picture, Ve
 }
 
 // Adds an object without a sprite of its own.
-Object& Holder(Object& parent, std::string_view name, Vec2 place = {}) {
+Object& AddEmpty(Object& parent, std::string_view name, Vec2 place = {}) {
     Object& holder = host::CreateObject(name, &parent);
     holder.SetLocalPosition(place);
     return holder;
@@ -50,8 +50,8 @@ Object& Holder(Object& parent, std::string_view name, Vec2 place = {}) {
 
 // Adds a part that hits the hero while the clip of its parent has switched it on. The part is off at first.
 // Otherwise it would hit once when the parent is switched on, before the clip can switch it off.
-Object& Striker(Object& parent, std::string_view name) {
-    Object& striker = Holder(parent, name);
+Object& AddHitPart(Object& parent, std::string_view name) {
+    Object& striker = AddEmpty(parent, name);
     striker.SetActive(false);
     return striker;
 }
@@ -166,7 +166,7 @@ void MakeHonest(Vec2 place) {
     for (const HonestRow& row : kHonest) {
         const Vec2 seat{row.Seat, 0.02f}, up = seat + Vec2{0, 0.14f};
         Object& one = Part(basket, row.Name, row.Picture, seat, kOrderBehindArms);
-        Holder(one, "Gun", kNowhere);
+        AddEmpty(one, "Gun", kNowhere);
         const float from = begins + kWarningTime, to = begins + kWarningTime + kShootTime;
         clip.Move(row.Name, {{0, seat}, {begins, seat}, {begins + 0.1f, up}, {to, up}, {to + 0.2f, seat}});
         clip.Move(std::string(row.Name) + "/Gun", {{0, kNowhere}, {from, {0, kMuzzleHeight}}, {to, kNowhere}},
@@ -174,7 +174,7 @@ void MakeHonest(Vec2 place) {
         begins += kShootTime + kRestTime;
     }
     Object& steamer = Part(basket, "Steamer", "boss/putrid/honest_basket", {}, kOrderBehindArms + 1);
-    Holder(steamer, "Gun", kNowhere);  // the gun appears and disappears with the steamer
+    AddEmpty(steamer, "Gun", kNowhere);  // the gun appears and disappears with the steamer
     Plays(basket, std::move(clip));
 }
 
@@ -188,7 +188,7 @@ void MakeEyes() {
     const host::Picture *rests = host::FindPicture("boss/putrid/eye_rest"),
                         *sprays = host::FindPicture("boss/putrid/eye_spray");
     Object& eyes = Root("EyesAnimator");
-    Holder(eyes, "Emit");
+    AddEmpty(eyes, "Emit");
     AddSwitchedSound(eyes, "Warns", "event:/Putrid/Warn_Shoot");
     Clip clip("Eyes look down");
     for (auto [name, side] : {std::pair{"eyeRight", kEyeDistance}, {"eyeLeft", -kEyeDistance}}) {
@@ -217,7 +217,7 @@ void MakeEyes() {
 void MakeString() {
     Object& head = Root("NoodleBall");
     Part(head, "Ball", "boss/putrid/string_head", {}, 13);
-    Holder(NeededPart(host::ActiveScene(), "Putrid"), "FingerPoint", {2.4f, 1});
+    AddEmpty(NeededPart(host::ActiveScene(), "Putrid"), "FingerPoint", {2.4f, 1});
     Plays(
         head,
         Clip("A ball of noodles rolls").Loops().Turn("Ball", {{0, 0}, {0.9f, 360}}, host::Between::Straight));
@@ -253,7 +253,7 @@ void MakeMouth() {
     // advance.
     Object& mouth = Root("Mouth", {-60, -60});
     Part(mouth, "Look", "boss/putrid/mouth_pour");
-    Object& stream = Striker(mouth, "Stream");
+    Object& stream = AddHitPart(mouth, "Stream");
     AddSwitchedSound(mouth, "Pours", "event:/Putrid/Dump");
     StrikesHero(AddBox(stream, {0.35f, 2.4f}, {0, -1.5f}), 0.6f);
     Clip clip("A mouth pours");
@@ -291,9 +291,9 @@ void MakeWindow() {
     constexpr Vec2 kSize{1.15f, 0.8f};
     Object& window = Root("FinalBossErrorLog");
     Part(window, "Window", "boss/putrid/error_fork");
-    Object& reciever = Holder(window, "DamageReciever");
+    Object& reciever = AddEmpty(window, "DamageReciever");
     AddBox(reciever, kSize);
-    Object& edge = Striker(window, "Edge");
+    Object& edge = AddHitPart(window, "Edge");
     StrikesHero(AddBox(edge, kSize), 0.5f);
     AddSwitchedSound(window, "Pops", "event:/Computer/On");
     Plays(window, Clip("A window pops up")
@@ -317,7 +317,7 @@ void MakeGrabbingHand() {
     Object& grab = Root("PutridGrab");
     Part(grab, "Shadow", "boss/mark", {0, -0.1f}, kOrder - 1).SetLocalScale({0.5f, 0.5f, 1});
     Part(grab, "Hand", "boss/putrid/grab_open", kWaitingPlace, kOrder + 1).SetLocalScale({0.6f, 0.6f, 1});
-    Object& grip = Striker(grab, "Grip");
+    Object& grip = AddHitPart(grab, "Grip");
     AddBox(grip, {0.4f, 0.4f});
     AddSwitchedSound(grab, "Warns", "event:/Putrid/Warn_Melee");
     Plays(grab, Clip("A hand comes down on him")
@@ -367,7 +367,7 @@ void MakeHandToBag() {
     Object& hand = Root("HandToTapBag");
     Part(hand, "Tear", "boss/putrid/tear", {0.75f, 0}, kOrder + 1);
     Part(hand, "Hand", "boss/putrid/hand_point", {0.7f, 0}).SetLocalScale({0.6f, 0.6f, 1});
-    Holder(hand, "HitCallBack").SetActive(false);
+    AddEmpty(hand, "HitCallBack").SetActive(false);
     AddBox(hand, {1, 0.6f}, {0.4f, 0});
     AddSwitchedSound(hand, "Warns", "event:/Putrid/Warn_Dash");
     hand.Add<CreepsUp>();

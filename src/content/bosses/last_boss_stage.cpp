@@ -193,7 +193,7 @@ struct PlatformKind {
 
 // Draws the platforms behind all figures, so that no platform hides a figure. Only the platform on which the
 // hero stands is in front.
-class FallsBehind : public host::Component {
+class PlatformDrawOrder : public host::Component {
 public:
     void LateUpdate(float) override {
         const bool carriesHero = redev::quastel::HeroManager::TheGround() == &Owner();
@@ -211,7 +211,7 @@ void BuildPlatform(Object& platform, const PlatformKind& kind, float width) {
     floor.Size = {width, kThickness};
     floor.Offset = {0, -kThickness / 2};
     platform.Add<host::OneWayPlatform>().Layers = ~(1u << redev::FallingLayer);
-    platform.Add<FallsBehind>();
+    platform.Add<PlatformDrawOrder>();
 }
 
 // Thirty narrow platforms fall at random places. The hero stands on the first one with his companions.
@@ -402,7 +402,7 @@ HealthCard BetweenThumbs(HealthCard card) {
 // Shows a heart for each spell card that is still to come. When the next spell card begins, a heart jumps
 // into the boss's health bar, and the bar fills up. So players see why the boss is healed, and how many times
 // this will still happen.
-class CardsLeft : public host::Component {
+class CardHearts : public host::Component {
 public:
     std::vector<host::Ref<host::Rect>> Hearts;  // one for each spell card that is still to come
     host::Ref<host::Rect> Jumper, Bar;
@@ -428,7 +428,7 @@ public:
 
 void AddCardsLeft(Object& paper, Object& bar) {
     constexpr int kMaxHearts = 5;
-    auto& row = paper.Add<CardsLeft>();
+    auto& row = paper.Add<CardHearts>();
     row.Bar = *bar.Get<host::Rect>();
     for (int i = 0; i < kMaxHearts; ++i) {
         row.Hearts.emplace_back(AddHeart(paper, i));
@@ -438,7 +438,7 @@ void AddCardsLeft(Object& paper, Object& bar) {
 }
 
 // Shows a part of the display only once the hero can fight, and not during talks.
-class ComesWithFight : public host::Component {
+class ShowOnceFighting : public host::Component {
 public:
     void Start() override { _paper = Owner().GetOrAdd<host::CanvasGroup>(); }
     void LateUpdate(float) override {
@@ -459,7 +459,7 @@ void BuildDisplay() {
     constexpr float kBelowTime = 56;
     Object& canvas = host::CreateCanvas("CanvasFinalStage", kOrder).Owner();
     Object& cards = AddStretched(canvas, "GameObject");
-    cards.Add<ComesWithFight>();
+    cards.Add<ShowOnceFighting>();
     for (const HealthCard& usual : kCards) {
         const HealthCard card = redev::Porting::IsMobile ? BetweenThumbs(usual) : usual;
         host::Rect& paper = host::CreateRect(card.Name, &cards, card.Size);

@@ -32,7 +32,7 @@ constexpr int kHisOrder = kBehindGround - 1;  // behind the ground, so that Putr
 constexpr int kOrderBeforeHim = 12;           // drawing order for things in front of Putrid
 
 // Converts a position from screen points, as the tables of figures use them, to units.
-constexpr Vec2 At(float x, float y) {
+constexpr Vec2 UnitsFromPoints(float x, float y) {
     return Vec2{x, y} / host::kPointsPerUnit;
 }
 
@@ -89,9 +89,11 @@ Clip PoseClip(const Pose& pose) {
 // Putrid breathes, and his knife and fork move with him.
 Clip Idle(std::string_view name, float seconds, bool isLate) {
     Clip clip(name);
-    clip.Loops().Move("Lips", {{0, At(-11, 88)}, {seconds / 2, At(-11, 85)}, {seconds, At(-11, 88)}});
+    clip.Loops().Move("Lips", {{0, UnitsFromPoints(-11, 88)},
+                               {seconds / 2, UnitsFromPoints(-11, 85)},
+                               {seconds, UnitsFromPoints(-11, 88)}});
     for (auto [grip, side] : {std::pair{"BackGrip", -1.0f}, {"Grip", 1.0f}}) {
-        const Vec2 low = At(220 * side, 40), high = low + Vec2{0, isLate ? 0.18f : 0.06f};
+        const Vec2 low = UnitsFromPoints(220 * side, 40), high = low + Vec2{0, isLate ? 0.18f : 0.06f};
         clip.Move(grip, {{0, low}, {seconds / 2, high}, {seconds, low}});
         clip.Turn(grip,
                   {{0, -4 * side}, {seconds / 2, (isLate ? 14.0f : -1.0f) * side}, {seconds, -4 * side}});
@@ -129,7 +131,7 @@ const std::vector<Pose>& Poses() {
 }
 
 // Putrid's pose after he has lost a spell card. He keeps it until another state plays.
-Clip IsOut(std::string_view state) {
+Clip LostCardClip(std::string_view state) {
     constexpr float kHoldTime = 1;
     return PoseClip({state.data(),
                      kHoldTime,
@@ -161,14 +163,18 @@ Clip Defeat() {
     clip.Drive("Lips", &host::Sprite::Image,
                {{0, host::FindPicture("boss/putrid/mouth")},
                 {kWakeTime, host::FindPicture("boss/putrid/mouth_open")}});
-    clip.Move(
-        "BackGrip",
-        {{0, At(-220, 40)}, {2.5f, At(-240, -60)}, {kWakeTime, At(-240, -60)}, {kRisenTime, At(-250, 200)}});
+    clip.Move("BackGrip", {{0, UnitsFromPoints(-220, 40)},
+                           {2.5f, UnitsFromPoints(-240, -60)},
+                           {kWakeTime, UnitsFromPoints(-240, -60)},
+                           {kRisenTime, UnitsFromPoints(-250, 200)}});
     clip.Turn("BackGrip", {{0, 4}, {2.5f, 80}, {kWakeTime, 80}, {kRisenTime, 30}});
-    clip.Move("Grip",
-              {{0, At(220, 40)}, {3, At(240, -60)}, {kWakeTime, At(240, -60)}, {kRisenTime, At(250, 200)}});
+    clip.Move("Grip", {{0, UnitsFromPoints(220, 40)},
+                       {3, UnitsFromPoints(240, -60)},
+                       {kWakeTime, UnitsFromPoints(240, -60)},
+                       {kRisenTime, UnitsFromPoints(250, 200)}});
     clip.Turn("Grip", {{0, -4}, {3, -80}, {kWakeTime, -80}, {kRisenTime, -30}});
-    clip.Move("Napkin", {{0, At(0, 50)}, {4.5f, At(0, 50)}, {7, At(60, -420)}});
+    clip.Move("Napkin",
+              {{0, UnitsFromPoints(0, 50)}, {4.5f, UnitsFromPoints(0, 50)}, {7, UnitsFromPoints(60, -420)}});
     clip.Turn("Napkin", {{4.5f, 0}, {7, 130}});
     return clip.Lasts(kEnd);
 }
@@ -177,7 +183,7 @@ Clip Defeat() {
 
 // Somebody knocks: Putrid opens his eyes wide, and looks up at the hero.
 Clip LooksAtHero() {
-    constexpr Vec2 kPupilPlace = At(11, 12);
+    constexpr Vec2 kPupilPlace = UnitsFromPoints(11, 12);
     constexpr float kWideScale = 1.35f, kOvershoot = 1.15f;
     constexpr float kOpenTime = 0.12f, kSettleTime = 0.35f;  // seconds
     const Vec2 wide{kWideScale, kWideScale}, small{1 / kWideScale, 1 / kWideScale};
@@ -185,7 +191,7 @@ Clip LooksAtHero() {
     for (auto [eye, pupil] : {std::pair{"BackEye", "BackEye/BackPupil"}, {"Eye", "Eye/Pupil"}}) {
         clip.Scale(eye, {{0, {1, 1}}, {kOpenTime, wide * kOvershoot}, {kSettleTime, wide}});
         clip.Scale(pupil, {{0, {1, 1}}, {kOpenTime, small}});
-        clip.Move(pupil, {{0, At(-9, -6)}, {kOpenTime, kPupilPlace}});
+        clip.Move(pupil, {{0, UnitsFromPoints(-9, -6)}, {kOpenTime, kPupilPlace}});
     }
     return clip;
 }
@@ -209,13 +215,14 @@ void AddTears(host::AnimatorPlan& plan, Object& putrid) {
     constexpr int kTearOrder = 6;
     Clip clip("Putrid cries");
     clip.Loops().Lasts(kTearInterval);
-    for (const auto& [name, eye, begins] :
-         {std::tuple{"BackTear", At(-86, 122), 0.0f}, {"Tear", At(74, 124), kTearInterval - kFallTime}}) {
+    for (const auto& [name, eye, begins] : {std::tuple{"BackTear", UnitsFromPoints(-86, 122), 0.0f},
+                                            {"Tear", UnitsFromPoints(74, 124), kTearInterval - kFallTime}}) {
         Object& tear = AddSheet(putrid, name, "fx/drop", eye, kTearOrder);
         tear.Get<host::Sprite>()->Tint = host::Color::Hex(0xb8f5f0);
         tear.SetActive(false);
         clip.Switch(name, begins, begins + kFallTime)
-            .Move(name, {{begins, eye}, {begins + 0.3f, eye}, {begins + kFallTime, eye - At(0, 95)}})
+            .Move(name,
+                  {{begins, eye}, {begins + 0.3f, eye}, {begins + kFallTime, eye - UnitsFromPoints(0, 95)}})
             .Scale(name, {{begins, {0.2f, 0.2f}}, {begins + 0.3f, {2.2f, 2.2f}}});
     }
     plan.Layer("Tears");
@@ -329,7 +336,7 @@ void DressPutrid(Object& putrid) {
     head.Show("boss/putrid/head");
     BuildFigure(putrid, kPutrid, kOrderBehindFight);
     // In the shaft there is no floor that could hide the lower end of Putrid's body. So he gets a trunk.
-    AddSheet(putrid, "Trunk", "boss/putrid/trunk", At(0, -25), 1);
+    AddSheet(putrid, "Trunk", "boss/putrid/trunk", UnitsFromPoints(0, -25), 1);
     host::AnimatorPlan plan("Putrid in the shaft");
     plan.State("Waits", KeepClip(Idle("Putrid waits", 2.6f, false)));
     for (const Pose& pose : Poses()) {
@@ -337,8 +344,8 @@ void DressPutrid(Object& putrid) {
     }
     plan.State("Stage1Defeat", KeepClip(Defeat())).GoAtEnd("Stage2");
     plan.State("Stage2", KeepClip(Idle("Putrid without manners", 1.1f, true)));
-    plan.State("PutridBreak", KeepClip(IsOut("PutridBreak")));
-    plan.State("Stage2Defeat", KeepClip(IsOut("Stage2Defeat").Switch("Napkin", 0, 0)));
+    plan.State("PutridBreak", KeepClip(LostCardClip("PutridBreak")));
+    plan.State("Stage2Defeat", KeepClip(LostCardClip("Stage2Defeat").Switch("Napkin", 0, 0)));
     // Lines of the talk before the fight start and end these states.
     plan.Layer("Gaze");
     plan.State("Looks down");
@@ -360,22 +367,18 @@ void DressLastForm(Object& last) {
 
     // Putrid puts his fork below the floor and takes the bowl with this hand. He looks at the bowl, then at
     // the hero, and then at the bowl again. He eats when the dialogue says so.
-    constexpr Vec2 kBelowBowl{0.06f, -0.33f}, kAway = At(-225, -230), kLower{0, -0.16f};
+    constexpr Vec2 kBelowBowl{0.06f, -0.33f}, kAway = UnitsFromPoints(-225, -230), kLower{0, -0.16f};
     // Seconds until Putrid looks at the hero, and until he looks at the bowl again.
     constexpr float kDoubtTime = 10, kDareTime = 15;
     const auto looksTo = [](Vec2 bowl) {
-        constexpr Vec2 kLookAtHero = At(-14, -14);
-        return std::vector<host::Key<Vec2>>{{0, At(-9, -6)},
-                                            {1, kLookAtHero},
-                                            {kTakeTime, kLookAtHero},
-                                            {kRaisedTime, bowl},
-                                            {kDoubtTime, bowl},
-                                            {kDoubtTime + 0.4f, kLookAtHero},
-                                            {kDareTime - 1, kLookAtHero},
-                                            {kDareTime, bowl}};
+        constexpr Vec2 kLookAtHero = UnitsFromPoints(-14, -14);
+        return std::vector<host::Key<Vec2>>{{0, UnitsFromPoints(-9, -6)}, {1, kLookAtHero},
+                                            {kTakeTime, kLookAtHero},     {kRaisedTime, bowl},
+                                            {kDoubtTime, bowl},           {kDoubtTime + 0.4f, kLookAtHero},
+                                            {kDareTime - 1, kLookAtHero}, {kDareTime, bowl}};
     };
     Clip sits("Putrid sits down");
-    sits.Move("BackGrip", {{0, At(-220, 40)},
+    sits.Move("BackGrip", {{0, UnitsFromPoints(-220, 40)},
                            {2, kAway},
                            {3.6f, kAway},
                            {kTakeTime - 0.4f, kServedPlace + kBelowBowl},
@@ -386,10 +389,12 @@ void DressLastForm(Object& last) {
                            {kDareTime, kBowlPlace + kBelowBowl + kLower},
                            {kDareTime + 1.5f, kBowlPlace + kBelowBowl}})
         .Switch("BackGrip/Fork", 0, 2)
-        .Move("Grip", {{0, At(220, 40)}, {4, At(225, -60)}, {19, At(225, -60)}})
+        .Move(
+            "Grip",
+            {{0, UnitsFromPoints(220, 40)}, {4, UnitsFromPoints(225, -60)}, {19, UnitsFromPoints(225, -60)}})
         .Turn("Grip", {{0, -4}, {4, -70}})
-        .Move("BackEye/BackPupil", looksTo(At(8, -16)))
-        .Move("Eye/Pupil", looksTo(At(-8, -16)))
+        .Move("BackEye/BackPupil", looksTo(UnitsFromPoints(8, -16)))
+        .Move("Eye/Pupil", looksTo(UnitsFromPoints(-8, -16)))
         .Switch("Bowl", 0)
         .Move("Bowl", {{0, kServedPlace},
                        {kTakeTime, kServedPlace},

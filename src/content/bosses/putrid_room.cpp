@@ -50,7 +50,7 @@ Object& Add(Object& actor, std::string_view name, std::string_view picture, Vec2
 
 Object& AddShutter(Object& actor, std::string_view name) {
     Object& shutter = Add(actor, name, "prop/new_town_shutter", {}, kBehindHero);
-    ShutWith(shutter, {0.5f, kShutterHeight});
+    AddWall(shutter, {0.5f, kShutterHeight});
     return shutter;
 }
 
@@ -59,7 +59,7 @@ Object& AddShutter(Object& actor, std::string_view name) {
 // edge of the view. A text tells the player where the chase continues.
 //
 // If the player left the game during the chase, the way back is open, but the text appears, too.
-class BarsWayBack : public host::Component {
+class ShutterAfterDeath : public host::Component {
 public:
     host::Ref<Object> Shutter;
 
@@ -139,14 +139,14 @@ public:
 
 // Putrid's shots also fly through the ground, where they are drawn faintly. While the fight is paused they
 // are hidden, because they can't hurt then.
-class FadesAway : public host::Component {
+class FadeShot : public host::Component {
 public:
     void LateUpdate(float /*dt*/) override {
         constexpr float kOpacityInside = 0.25f;
         const bool isIn = host::AnyAt(Owner().Position().XY(), redev::GroundFilter);
-        Owner().GetBelow<host::Sprite>()->Tint.a = redev::quastel::FightRests() ? 0
-                                                   : isIn                       ? kOpacityInside
-                                                                                : 1;
+        Owner().GetBelow<host::Sprite>()->Tint.a = redev::quastel::IsFightPaused() ? 0
+                                                   : isIn                          ? kOpacityInside
+                                                                                   : 1;
     }
 };
 
@@ -299,7 +299,7 @@ void DressCoffin(Object& actor) {
     floor.Size = {1.2f, kPlankSize.y};
     floor.Offset = {0, -kPlankSize.y / 2};
     AddShutter(actor, kShutter);
-    actor.Add<BarsWayBack>().Shutter = AddShutter(actor, "ShutterAfterDeath");
+    actor.Add<ShutterAfterDeath>().Shutter = AddShutter(actor, "ShutterAfterDeath");
 
     Clip idle("The putrid one sleeps again");
     BoxIsOpen(idle);
@@ -398,7 +398,7 @@ void DressChasersBullet(Object& bullet) {
     PlaceProp("bullet/homing", bullet.Position().XY(), kBeforeHero + 2, 0, &bullet);
     auto& shape = *bullet.Get<host::BoxCollider>();
     shape.Size = {kRadius * 2, kRadius * 2};
-    bullet.Add<FadesAway>();
+    bullet.Add<FadeShot>();
     bullet.SetPosition(kOutOfSight);
 }
 

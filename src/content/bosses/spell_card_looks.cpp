@@ -76,7 +76,7 @@ void MakeReady(const host::Picture* card) {
 // third. So players see that a new spell card begins.
 constexpr std::array<host::Color, 3> kLights{{{1, 1, 1}, {1, 0.68f, 0.55f}, {0.5f, 0.56f, 0.95f}}};
 
-class ShowsWhoCasts : public host::Component {
+class CardBackground : public host::Component {
 public:
     const char* Usual = "";
 
@@ -108,7 +108,7 @@ void BuildCard(std::string_view scene) {
         card.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
             Clip("Card unfolds").Scale("", {{0, {1, 0.02f}}, {0.16f, {1, 1.04f}}, {0.24f, {1, 1}}})));
         card.SetActive(false);
-        card.Add<ShowsWhoCasts>().Usual = row.Picture;
+        card.Add<CardBackground>().Usual = row.Picture;
         MakeReady(sheet.Image);
         for (const Guest& guest : kGuests) {
             if (guest.Scene == scene) {

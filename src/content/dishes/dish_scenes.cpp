@@ -236,14 +236,14 @@ Object& MakePath(Object& root, std::string_view path) {
 
 // Hides an effect that strikes around the hero while the fight is paused. Dishes are frozen during cut-scenes
 // and talks, so even a cloud that lasts half a second would stay until the end.
-class RestsWithFight : public host::Component {
+class HiddenWhileFightPauses : public host::Component {
 public:
     void LateUpdate(float) override {
-        Owner().Get<host::Sprite>()->SetEnabled(!redev::quastel::FightRests());
+        Owner().Get<host::Sprite>()->SetEnabled(!redev::quastel::IsFightPaused());
     }
 };
 
-void Wear(Object& figure, const Worn& worn) {
+void AddWornPart(Object& figure, const Worn& worn) {
     Object& part = MakePath(figure, worn.Path);
     part.SetLocalPosition(worn.Place);
     if (worn.Place == kAboveHead) {
@@ -264,7 +264,7 @@ void Wear(Object& figure, const Worn& worn) {
         auto& shape = picture.Add<host::CircleCollider>();
         shape.Size = worn.Reach / worn.Size;
         shape.IsTrigger = true;
-        picture.Add<RestsWithFight>();
+        picture.Add<HiddenWhileFightPauses>();
     }
     if (worn.Round > 0) {
         part.Add<host::Animator>().Plan = host::PlanOf(
@@ -289,13 +289,13 @@ void Wear(Object& figure, const Worn& worn) {
     }
 }
 
-void GiveClip(host::Clip clip) {
+void AddHeroClip(host::Clip clip) {
     host::CreateObject("Clips").Add<pellorin::Clips>().Array = {host::KeepClip(std::move(clip))};
 }
 
 // While a dish strikes with sprites of its own, this moves the main weapon together with one of these
 // sprites. The weapon in the other hand doesn't move.
-class TakesBladeAlong : public host::Component {
+class MovesWeaponWithCut : public host::Component {
 public:
     std::string Cut;   // path of the sprite that the weapon follows, relative to this object
     float Before = 0;  // how far the blade is behind the sprite, in degrees
@@ -341,7 +341,7 @@ private:
 };
 
 // Gives the dish's spears the look of the weapon in the hero's main hand.
-class LikeHisSpear : public host::Component {
+class ShowsHeldSpear : public host::Component {
 public:
     void OnEnable() override {
         const auto* held = pellorin::UserStatus::Current().MainWeapon();
@@ -372,7 +372,7 @@ const Flurry kFlurries[] = {
 };
 
 void AddFlurry(Object& figure, const Flurry& flurry) {
-    constexpr float kThrustTime = 0.12f;  // seconds
+    constexpr float kThrustDistance = 0.12f;  // seconds
     const std::string path(flurry.Path);
     Object& all = MakePath(figure, path);
     all.SetLocalPosition(flurry.Place);
@@ -383,8 +383,8 @@ void AddFlurry(Object& figure, const Flurry& flurry) {
     shape.IsTrigger = true;
     if (flurry.Dash > 0) {
         all.Add<pellorin::DashDuringEnabled>().Speed = flurry.Dash;
-        all.Add<TakesBladeAlong>().Cut = "Thrust 1";
-        all.Add<LikeHisSpear>();
+        all.Add<MovesWeaponWithCut>().Cut = "Thrust 1";
+        all.Add<ShowsHeldSpear>();
     }
     host::Clip clip = MakeBlow(flurry.Dish, {20, -20, 0.03f, flurry.Seconds});
     clip.Switch(path, 0.03f, flurry.Seconds - 0.05f);
@@ -393,14 +393,14 @@ void AddFlurry(Object& figure, const Flurry& flurry) {
         PlaceProp(flurry.Picture, {}, 9 + i, 0, &all).SetName(name);
         const float height = 0.16f * static_cast<float>(i - 1);
         std::vector<host::Key<Vec2>> thrusts;
-        for (float time = kThrustTime / 3 * static_cast<float>(i); time < flurry.Seconds;
-             time += kThrustTime) {
+        for (float time = kThrustDistance / 3 * static_cast<float>(i); time < flurry.Seconds;
+             time += kThrustDistance) {
             thrusts.push_back({time, {0, height}});
-            thrusts.push_back({time + kThrustTime / 2, {flurry.Reach, height * 1.4f}});
+            thrusts.push_back({time + kThrustDistance / 2, {flurry.Reach, height * 1.4f}});
         }
         clip.Move(path + "/" + name, thrusts, host::Between::Straight);
     }
-    GiveClip(std::move(clip));
+    AddHeroClip(std::move(clip));
 }
 
 // A sword art of a dish: the clip that plays, and the wide cut that hits during the clip.
@@ -473,11 +473,11 @@ void AddArt(Object& figure, const Art& art) {
     shape.IsTrigger = true;
     if (art.Blow.Hand == 0) {
         // how far the weapon is thrust out, in units; the same as in weapon_scenes.cpp
-        constexpr float kThrustTime = 0.25f;
-        auto& blade = cut.Add<TakesBladeAlong>();
+        constexpr float kThrustDistance = 0.25f;
+        auto& blade = cut.Add<MovesWeaponWithCut>();
         blade.Cut = "Swing";
         blade.Before = std::string_view(art.Picture) == "fx/swing" ? kTrailTurn : 0;
-        blade.Ahead = thrusts ? kThrustTime : 0;
+        blade.Ahead = thrusts ? kThrustDistance : 0;
     }
     if (art.Dash > 0) {
         cut.Add<pellorin::DashDuringEnabled>().Speed = art.Dash;
@@ -494,7 +494,7 @@ void AddArt(Object& figure, const Art& art) {
             .Turn(place + art.Element + "/Swing", {{art.Blow.Strike, art.From + 40}, {end, art.To}},
                   host::Between::Straight);
     }
-    GiveClip(std::move(clip));
+    AddHeroClip(std::move(clip));
 }
 
 // Adds two axes that circle around the hero. Players see the circle from the side.
@@ -510,11 +510,11 @@ void AddWhirlwind(Object& figure) {
     auto& shape = whirl.Add<host::BoxCollider>();
     shape.Size = {1.48f, 0.4f};
     shape.IsTrigger = true;
-    GiveClip(MakeBlow("Whirlwind", {150, -210, 0.02f, kTurnTime})
-                 .Switch(path, {{0, true}})
-                 .Scale(path + "/Picture", {{0, {1, 1}}, {kTurnTime / 2, {-1, 1}}, {kTurnTime, {1, 1}}})
-                 .Scale("Hand", {{0, {0, 0}}})
-                 .Loops());
+    AddHeroClip(MakeBlow("Whirlwind", {150, -210, 0.02f, kTurnTime})
+                    .Switch(path, {{0, true}})
+                    .Scale(path + "/Picture", {{0, {1, 1}}, {kTurnTime / 2, {-1, 1}}, {kTurnTime, {1, 1}}})
+                    .Scale("Hand", {{0, {0, 0}}})
+                    .Loops());
 }
 
 // The kick of the dish `PunchKick`: the hero flies forwards, feet first. `DashDuringEnabled` moves him.
@@ -530,9 +530,9 @@ void AddKick(Object& figure) {
     shape.Size = {0.6f, 0.4f};
     shape.Offset = {0.3f, 0};
     shape.IsTrigger = true;
-    GiveClip(MakeBlow("Kick", {-100, -120, kHitStart, kDuration})
-                 .Switch(path, kHitStart, kHitEnd)
-                 .Turn("Figure", {{0, 0}, {kHitStart, 65}, {kHitEnd, 60}, {kDuration, 0}}));
+    AddHeroClip(MakeBlow("Kick", {-100, -120, kHitStart, kDuration})
+                    .Switch(path, kHitStart, kHitEnd)
+                    .Turn("Figure", {{0, 0}, {kHitStart, 65}, {kHitEnd, 60}, {kDuration, 0}}));
 }
 
 // Adds a clip in which the hero is invisible while several cuts strike.
@@ -552,7 +552,7 @@ void AddPhantom() {
         clip.Scale(part,
                    {{0, {1, 1}}, {0.06f, {0, 1.6f}}, {kDuration - 0.06f, {0, 1.6f}}, {kDuration, {1, 1}}});
     }
-    GiveClip(std::move(clip));
+    AddHeroClip(std::move(clip));
 }
 
 // Adds the wide cuts that the clips of the sword arts (`kArts`) move.
@@ -814,7 +814,7 @@ void BuildDish(std::string_view scene) {
     }
     for (const Worn& worn : kWorn) {
         if (worn.Dish == key) {
-            Wear(figure, worn);
+            AddWornPart(figure, worn);
         }
     }
     for (const Sign& sign : kSigns) {

@@ -54,7 +54,7 @@ constexpr Color kNothing{0, 0, 0, 0};
 
 // Adds a part of the display. `anchor` is a corner or a side of the screen. `place` is the position of the
 // part's middle, relative to the anchor.
-Object& Hang(Object& parent, std::string_view name, Vec2 anchor, Vec2 place, Vec2 size) {
+Object& AddAnchored(Object& parent, std::string_view name, Vec2 anchor, Vec2 place, Vec2 size) {
     Rect& rect = host::CreateRect(name, &parent, size);
     rect.SetAnchor(anchor).SetAnchoredPosition(place);
     return rect.Owner();
@@ -159,7 +159,7 @@ void AddTimeAndWeapons(Object& panel) {
 // --- The corner buttons ---
 
 Object& AddCornerButton(Object& corner, std::string_view name, std::string_view picture, float fromRight) {
-    Object& button = Hang(corner, name, {1, 1}, {-fromRight, -29.7f}, {50, 50});
+    Object& button = AddAnchored(corner, name, {1, 1}, {-fromRight, -29.7f}, {50, 50});
     Draw(button, picture);
     button.Add<host::Button>();
     return button;
@@ -170,7 +170,7 @@ Object& AddCornerButton(Object& corner, std::string_view name, std::string_view 
 template <class Hint>
 void AddNewHint(Object& bag, std::string_view picture, Vec2 place) {
     Object& hint = host::CreateObject("New " + std::string(picture), &bag);
-    Object& sign = Hang(bag, "Sign", {0, 0}, place, {24, 24});
+    Object& sign = AddAnchored(bag, "Sign", {0, 0}, place, {24, 24});
     Draw(sign, picture).TakesPointer = false;
     sign.SetActive(false);
     hint.Add<redev::FxGameObject>().TheGameObject = sign;
@@ -181,7 +181,7 @@ void AddCorner(Object& hud) {
     Object& corner = AddStretched(hud, "TopRight");
     AddCornerButton(corner, "Setting", "ui/gear", 30);
     Object& bag = AddCornerButton(corner, "Inventory", "ui/bag", 90);
-    Object& isNew = Hang(bag, "FxNew", {1, 1}, {-4, -4}, {24, 24});
+    Object& isNew = AddAnchored(bag, "FxNew", {1, 1}, {-4, -4}, {24, 24});
     Draw(isNew, "ui/new").TakesPointer = false;
     isNew.SetActive(false);
     AddNewHint<redev::quastel::BuffboockNewDisplayer>(bag, "ui/served", {2, 0});
@@ -190,15 +190,15 @@ void AddCorner(Object& hud) {
 
 // Adds the button that calls Simmer for help. Its name appears while the pointer is over it.
 Object& AddRoadsideHelp(Object& hud) {
-    Object& help = Hang(hud, "CallSimmer", {1, 1}, {-52, -86}, {70, 40});
+    Object& help = AddAnchored(hud, "CallSimmer", {1, 1}, {-52, -86}, {70, 40});
     Draw(help, "ui/slip", kSlipBorder);
     Write(AddStretched(help, "Sign"), "SOS", 16).TakesPointer = false;  // untranslated
     auto& call = help.Add<redev::quastel::CallSimmer>();
     call._button = help.Add<host::Button>();
     call._nameText =
-        WriteOnScene(Hang(help, "Name", {0, 0.5f}, {-150, 8}, {270, 24}), "", 18, TextAlign::Right);
-    call._descriptionText =
-        WriteOnScene(Hang(help, "Description", {0, 0.5f}, {-250, -20}, {470, 24}), "", 18, TextAlign::Right);
+        WriteOnScene(AddAnchored(help, "Name", {0, 0.5f}, {-150, 8}, {270, 24}), "", 18, TextAlign::Right);
+    call._descriptionText = WriteOnScene(AddAnchored(help, "Description", {0, 0.5f}, {-250, -20}, {470, 24}),
+                                         "", 18, TextAlign::Right);
     return help;
 }
 
@@ -221,7 +221,7 @@ private:
 };
 
 Text& AddSceneName(Object& hud) {
-    Object& place = Hang(hud, "SceneName", {0.5f, 1}, {0, -146}, {720, 112});
+    Object& place = AddAnchored(hud, "SceneName", {0.5f, 1}, {0, -146}, {720, 112});
     place.Add<Group>().Alpha = 0;
     host::AnimatorPlan plan("Name of a stage");
     plan.State("Arrives",
@@ -284,8 +284,8 @@ void AddConsole(Object& hud) {
 Object& AddPausePanel(Object& hud) {
     constexpr Vec2 kSheet{1300, 84};
     Object& panel = AddStretched(hud, "PauseingUI");
-    Object& upper = Hang(panel, "Upper", {0.5f, 1}, {}, kSheet);
-    Object& lower = Hang(panel, "Lower", {0.5f, 0}, {}, kSheet);
+    Object& upper = AddAnchored(panel, "Upper", {0.5f, 1}, {}, kSheet);
+    Object& lower = AddAnchored(panel, "Lower", {0.5f, 0}, {}, kSheet);
     lower.SetLocalAngles({0, 0, 180});
     Draw(upper, "ui/strip").TakesPointer = false;
     Draw(lower, "ui/strip").TakesPointer = false;
@@ -345,7 +345,7 @@ void AddPickedItems(Object& hud) {
                      .Move("Icon", {{0.5f, {0, 0}}, {0.58f, {0, 16}}, {0.7f, {0, 0}}})
                      .Call("End", 0.7f));
     auto& picks = hud.Add<redev::quastel::FlyingItemManager>();
-    picks.Ingredients = Hang(hud, "BagPlace", {1, 1}, {-90, -30}, {50, 50}).Get<Rect>();
+    picks.Ingredients = AddAnchored(hud, "BagPlace", {1, 1}, {-90, -30}, {50, 50}).Get<Rect>();
     picks.MainWeapons = picks.SubWeapons = picks.Ingredients;
     for (int i = 0; i < kIcons; ++i) {
         Object& item = host::CreateRect("PickedItem", &hud, {44, 44}).Owner();
@@ -486,7 +486,7 @@ private:
     static float Hop() {
         // kSeconds: duration of two hops, the second one lower
         constexpr float kHopHeight = 0.3f, kSeconds = 0.5f;
-        const float rest = host::Clamp01(1 - redev::quastel::Unmoved::SecondsSinceBlow() / kSeconds);
+        const float rest = host::Clamp01(1 - redev::quastel::PersonTarget::SecondsSinceHit() / kSeconds);
         return kHopHeight * rest * std::abs(std::sin(2 * host::kPi * rest));
     }
     // Moves the icon above a thing farther up, because the prompt would cover a part of it. Also makes the
@@ -564,7 +564,7 @@ Image& AddBlack(Object& canvas) {
 // Draws in advance, in their largest size, the images that suddenly cover much of the screen: when the hero
 // is hurt, has cooked something new, or is talked to. Also draws the background of prompts and names in
 // advance: otherwise it would appear later than the text on it.
-void KeepSuddenOnesReady(Object& hud) {
+void RenderLargeImagesInAdvance(Object& hud) {
     constexpr std::pair<const char*, float> kSudden[] = {
         {"ui/hurt", 1.1f},   {"ui/rays", 1.45f}, {"ui/talk", 1},      {"ui/talk_name", 1},
         {"ui/dark_slip", 1}, {"ui/strip", 1},    {"boss/bar", 1},     {"ui/ticket", 1},
@@ -582,7 +582,7 @@ void BuildBattleHud() {
     Object& prompt = BuildPrompt();
     Object& hud = host::CreateCanvas("CanvasInterative", kHudOrder).Owner();
     auto& display = hud.Add<BattleUiManager>();
-    KeepSuddenOnesReady(hud);
+    RenderLargeImagesInAdvance(hud);
     display._hurtFlash = AddHurtFlash(hud);
     AddDyingHint(hud);
     Object& bars = Add(hud, "StatusBars", {18, 14}, {400, 60});
@@ -593,7 +593,8 @@ void BuildBattleHud() {
     display._sceneName = AddSceneName(hud);
     AddConsole(hud);
     AddPickedItems(hud);
-    display._progress = AddBar(Hang(hud, "Progress", {0.5f, 0}, {0, 110}, {220, 16}), Color::Hex(0xffc94f));
+    display._progress =
+        AddBar(AddAnchored(hud, "Progress", {0.5f, 0}, {0, 110}, {220, 16}), Color::Hex(0xffc94f));
     display.PauseingUI = AddPausePanel(hud);
     display._DieInDamage = AddDeath(hud);
     display.TalkingUIManager = BuildTalkingWindow();

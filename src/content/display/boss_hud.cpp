@@ -37,7 +37,7 @@ constexpr host::Color kGold = host::Color::Hex(0xffc94f);
 
 // While Nickle is behind her barrier, her figure is small, but her hit box keeps its size. So this makes the
 // area smaller over which the glass lid stands.
-void BehindBarrier(const pellorin::Monster& boss, pellorin::BossFight& fight) {
+void FitNickle(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     if (!pellorin::Lab_DroneBossData::Barrier) {
         return;
     }
@@ -47,7 +47,7 @@ void BehindBarrier(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     fight.Body = {from + (fight.Body.min - from) * size, from + (fight.Body.max - from) * size};
     fight.Lid = 1;
     fight.Crack = {};
-    fight.Shelter = "貼著貓貼紙的箱子護著她，去碰它！";
+    fight.AdviceWhileProtected = "貼著貓貼紙的箱子護著她，去碰它！";
 }
 
 bool IsInPlay(std::string_view key) {
@@ -60,23 +60,23 @@ bool IsInPlay(std::string_view key) {
 // last spell card can't be broken by hits: it ends after some time, and then she waits for a blow.
 //
 // The glass lid stands over Simmer herself, not over the middle between her sword and her hook.
-void OnHerChain(const pellorin::Monster& boss, pellorin::BossFight& fight) {
+void FitSimmer(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     const float aside = boss.FindPart(kStage)->Position().x - fight.Body.Center().x;
     fight.Body = {fight.Body.min + Vec2{aside, 0}, fight.Body.max + Vec2{aside, 0}};
     if (const std::optional<float> guard = boss.SpellCard ? boss.SpellCard->Guard() : std::nullopt) {
         fight.Lid = *guard;
         fight.Clock = 0;
         fight.Crack = {};
-        fight.Shelter = IsInPlay("Richter") ? "先打鏈子那頭的人！" : "";
+        fight.AdviceWhileProtected = IsInPlay("Richter") ? "先打鏈子那頭的人！" : "";
     } else if (boss.SpellCard == boss.SpellCards.back() && fight.Clock > 0) {
         fight.Lid = fight.Clock;
         fight.Crack = {};
-        fight.Shelter = pellorin::BossFight::kHoldOut;
+        fight.AdviceWhileProtected = pellorin::BossFight::kHoldOut;
     }
 }
 
 // While Shawama waits at his rail, he counts as absent, because the rock above the room hides him.
-void AtHisRail(const pellorin::Monster& boss, pellorin::BossFight& fight) {
+void FitShawama(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     const host::Clip* clip = boss.Graph->Playable().Current(0).Played();
     fight.IsAway = clip && clip->Name() == "WaitsAtRail";
 }
@@ -84,7 +84,7 @@ void AtHisRail(const pellorin::Monster& boss, pellorin::BossFight& fight) {
 constexpr std::string_view kShots = pellorin::BossFight::kStrikeShotsBack;
 constexpr pellorin::BossLook kBosses[] = {
     {.Key = "MeatTurret", .Portrait = "boss/meat_turret/body", .Tricks = {kShots, kShots, kShots}},
-    {.Key = "Lab_DroneBoss", .Portrait = "boss/drone_boss/head", .Bodies = {2, 1}, .Tell = BehindBarrier},
+    {.Key = "Lab_DroneBoss", .Portrait = "boss/drone_boss/head", .Bodies = {2, 1}, .Tell = FitNickle},
     {.Key = "Lab_DroneBossPhase3", .Portrait = "boss/drone_boss/head", .Bodies = {2, 0}},
     {.Key = "PlantBoss", .Portrait = "boss/plant_boss/head", .Bodies = {4, 3}},
     {.Key = "PlantBoss_2", .Portrait = "boss/plant_boss/orange", .Bodies = {4, 2}},
@@ -93,7 +93,7 @@ constexpr pellorin::BossLook kBosses[] = {
      .Portrait = "boss/plant_boss/head",
      .Beyond = {{0, 0}, {0, 0.7f}},
      .Bodies = {4, 0}},
-    {.Key = "SimmerBoss", .Portrait = "boss/simmer/head", .Tell = OnHerChain},
+    {.Key = "SimmerBoss", .Portrait = "boss/simmer/head", .Tell = FitSimmer},
     {"SimmerArmy_General", "monster/SimmerArmy_General_head"},
     {"SimmerArmy_Pyro", "monster/SimmerArmy_Pyro_head"},
     {"SimmerArmy_Warlock", "monster/SimmerArmy_Warlock_head"},
@@ -102,7 +102,7 @@ constexpr pellorin::BossLook kBosses[] = {
     {.Key = "Shawama",
      .Portrait = "boss/shawama/meat",
      .Beyond = {{0, -0.35f}, {0, 0}},
-     .Tell = AtHisRail,
+     .Tell = FitShawama,
      .Tricks = {kShots, pellorin::BossFight::kThrowHelpers, pellorin::BossFight::kLureVolley}},
     {"WangCaiEx", "boss/wancai/head"},
     {"VineGolemEx", "boss/vine_golem/head_awake"},
@@ -192,7 +192,7 @@ void BuildBossHud() {
     card.SetAnchor({0.5f, 0}).SetPivot({0.5f, 0});
     display.Card = card.Owner();
     display.Place = {0, kAboveEdge};
-    display.Lifts = kSlip.y;
+    display.RisesByWithStrip = kSlip.y;
 
     Rect& slip = host::CreateRect("Slip", &card.Owner(), kSlip);
     slip.SetAnchor({0.5f, 0}).SetPivot({0.5f, 1}).SetAnchoredPosition({0, 0});
@@ -241,7 +241,7 @@ void RaiseBossHud() {
     canvas.Find("Card")->Get<Rect>()->SetAnchor({0.5f, 1}).SetPivot({0.5f, 1});
     auto& display = *canvas.Get<pellorin::BossDisplay>();
     display.Place = kFromTop;
-    display.Lifts = 0;
+    display.RisesByWithStrip = 0;
     const float below = kCard.y + kSlip.y + kAdviceHeight / 2;
     canvas.Get<pellorin::BossAdvice>()->Usual = {{0.5f, 1}, kFromTop - Vec2{0, below}};
 }

@@ -46,11 +46,11 @@ const host::AnimatorPlan* Floating(const std::string& name, Vec2 place, float he
 
 // Shows its child, the line that shows where the hero aims. It does so while the player uses a controller and
 // the hero may strike. During a talk the line is hidden, because it would point at the speaker.
-class ForController : public host::Component {
+class ShownForController : public host::Component {
 public:
     void Update(float) override {
         Owner().Child(0)->SetActive(redev::quastel::keys::IsUsingJoystick() && redev::IHero::Instance &&
-                                    !redev::quastel::FightRests());
+                                    !redev::quastel::IsFightPaused());
     }
 };
 
@@ -58,7 +58,7 @@ constexpr float kArrowHeight = 0.45f;  // height above the middle of a thing, in
 
 // Places the arrow above the thing that the interact key would use now. Above people to whom the hero can
 // talk, the arrow becomes an icon that shows whether they have something new to say.
-class ForKey : public host::Component {
+class MarksInteractable : public host::Component {
 public:
     void LateUpdate(float) override {
         constexpr Vec2 kFloatRange{0, 0.1f};
@@ -149,7 +149,7 @@ void BuildInteractionScanner() {
     arrow.Get<host::Sprite>()->Sorting = host::SortingLayer::UI;
     marker.Add<host::Animator>().Plan = Floating("Interaction arrow", {0, kArrowHeight}, 0.05f);
     marker.Add<redev::FxGameObject>().TheGameObject = marker;
-    marker.Add<ForKey>();
+    marker.Add<MarksInteractable>();
     marker.SetActive(false);
     scanner.CanInteracFx = marker.Add<redev::FxManager>();
 }
@@ -169,7 +169,7 @@ void BuildAim() {
     ray.Head = line.Head;
     ray.End = line.End;
     hint.SetActive(false);
-    root.Add<ForController>();
+    root.Add<ShownForController>();
 }
 
 }  // namespace content

@@ -271,7 +271,7 @@ const Clip* HeroFlinches() {
                         .Turn(kBackFoot, {{0, -20}, {0.12f, -12}, {0.2f, 0}}));
 }
 
-const Clip* HeroGivesWay() {
+const Clip* HeroBendsKnees() {
     return KeepClip(Clip("Hero gives way")
                         .Lasts(0.08f)
                         .Scale(kFigure, {{0, {1.16f, 0.8f}}, {0.03f, {1.12f, 0.85f}}, {0.08f, {1, 1}}})

@@ -197,7 +197,7 @@ redev::Gestures& BuildGestures(Object& hero, Object& animator) {
     gestures.Hurt = HeroFlinches();
     auto& moving = hero.Add<HeroGestures>();
     moving.Gestures = gestures;
-    moving.GivesWay = HeroGivesWay();
+    moving.GivesWay = HeroBendsKnees();
     moving.Rises = HeroRises();
     moving.Swims = HeroSwims();
     moving.Clings = HeroClings();
@@ -274,7 +274,7 @@ Object& BuildHero() {
     Object& animator = Child(shaker, "HeroAnimator", {0, kFeetHeight});
     BuildAnimatedPart(animator);
     auto& torso = *animator.Find("Figure/Body")->Get<host::Sprite>();
-    auto& outside = hero.Add<redev::SeenOutside>();
+    auto& outside = hero.Add<redev::KeepSpritesOutOfWalls>();
     // The part of the hero that can't enter rock. It begins above the steps that he can walk up.
     outside.Body = {{-0.12f, -0.05f}, {0.12f, 0.22f}};
     outside.Seen = {{-0.235f, kFeetHeight}, {0.235f, 0.34f}};

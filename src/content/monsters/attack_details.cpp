@@ -132,7 +132,7 @@ const AttackTiming* AttackTimingOf(std::string_view monster, std::string_view cl
     return RowOf(DetailsOf(monster).Timings, &AttackTiming::Clip, clip);
 }
 
-bool EverPants(std::string_view monster) {
+bool HasPantingAttack(std::string_view monster) {
     return std::ranges::any_of(DetailsOf(monster).Timings, [](const AttackTiming& timing) {
         return timing.Manner == AttackTiming::Manner::Pants;
     });
@@ -146,7 +146,7 @@ std::vector<AttackCall> CallsOf(std::string_view monster, std::string_view clip)
     return RowsOf(DetailsOf(monster).Calls, clip);
 }
 
-std::string_view ClipThatTimes(std::string_view monster, std::string_view part) {
+std::string_view ClipWithMomentOf(std::string_view monster, std::string_view part) {
     const auto& moments = DetailsOf(monster).Moments;
     const auto found = std::ranges::find(moments, part, &AttackMoment::Part);
     return found == moments.end() ? std::string_view() : found->Clip;
@@ -203,7 +203,8 @@ void TellMisspelt(std::string_view monster, const pellorin::MonsterNeeds& needs)
     const auto tellParts = [&](std::string_view name) {
         const std::string end = "/" + std::string(name);
         if (std::ranges::none_of(needs.Parts, [&](const pellorin::MonsterNeeds::Part& part) {
-                return ("/" + part.Path).ends_with(end) || isOf(part.Path, name) || GlowOf(part.Path) == name;
+                return ("/" + part.Path).ends_with(end) || isOf(part.Path, name) ||
+                       GlowNameOf(part.Path) == name;
             })) {
             tell(name);
         }

@@ -69,7 +69,7 @@ struct AttackTiming {
     } Manner = Manner::Usual;
 };
 const AttackTiming* AttackTimingOf(std::string_view monster, std::string_view clip);
-bool EverPants(std::string_view monster);
+bool HasPantingAttack(std::string_view monster);
 
 // A part that a clip switches on at times of its own, not together with the blow.
 struct AttackMoment {
@@ -84,7 +84,7 @@ struct AttackMoment {
 std::vector<AttackMoment> MomentsOf(std::string_view monster, std::string_view clip);
 // Returns the first clip that has an `AttackMoment` for this part. Returns an empty text if there is none;
 // then the part is switched on together with the blow.
-std::string_view ClipThatTimes(std::string_view monster, std::string_view part);
+std::string_view ClipWithMomentOf(std::string_view monster, std::string_view part);
 
 // A method that the clip of an attack calls by name, in addition to the usual methods.
 struct AttackCall {

@@ -52,7 +52,7 @@ std::string LineOf(const std::string& beam) {
 Attacks::Attacks(const pellorin::MonsterData2& kind, Style style) : _kind(kind), _style(style) {
     kind.AddNeeds(_needs);
     for (MonsterNeeds::Part& part : _needs.Parts) {
-        const std::string_view timed = ClipThatTimes(kind.Key(), part.Path);
+        const std::string_view timed = ClipWithMomentOf(kind.Key(), part.Path);
         if (!timed.empty() && !Times(part.Clip, part.Path)) {
             // The monster's data names another clip for this part, but the part's `AttackMoment` has the
             // right one.

@@ -129,7 +129,7 @@ private:
 // Makes the monsters of a crowd look different, even if two stand in the same place. Each new monster is a
 // little larger or smaller than the last one, leans at another angle, is moved a little, and is drawn in
 // front of the others or behind them.
-class OneOfMany : public host::Component {
+class VariesFigure : public host::Component {
 public:
     void Awake() override {
         // Greatest differences between monsters: in scale, and in degrees.
@@ -210,7 +210,7 @@ private:
         look.SetLocalPosition({0, -StanceOf(_look).AboveFigure});
         look.Add<host::Animator>().Plan = RisesUp(IsBoss());
         if (_kind.Name.empty()) {  // a monster with a name is unique, so it needn't differ from others
-            look.Add<OneOfMany>();
+            look.Add<VariesFigure>();
         }
         const auto isTool = [this](const FigurePart& part) { return part.Path.starts_with(_look.Tool); };
         if (std::ranges::none_of(MonsterFigure(_look.Figure), isTool)) {
@@ -226,7 +226,7 @@ private:
                 swung.SetEnabled(false);
             }
         }
-        _animated.Add<redev::StandsBack>().FindTips();
+        _animated.Add<redev::KeepPartsOutOfWalls>().FindTips();
         _whole = Covered(pose);
         _body = Covered(pose, _tools);
         if (_body.Size().x * _body.Size().y < _whole.Size().x * _whole.Size().y / 3) {
@@ -272,8 +272,8 @@ private:
         }
         AddPuff();
         AddSound("Death");
-        if (EverPants(_look.Key)) {
-            AddOutOfBreath();
+        if (HasPantingAttack(_look.Key)) {
+            AddStunIcon();
         }
     }
 
@@ -288,7 +288,7 @@ private:
     }
 
     // Adds the icon that stunned monsters have, in a size for bosses. It tells the player to strike now.
-    void AddOutOfBreath() {
+    void AddStunIcon() {
         constexpr float kHeightAbove = 0.25f, kSize = 1.6f, kSwayTime = 0.7f;
         Object& sign = At(_animated, pellorin::OutOfBreath::kName);
         sign.SetLocalPosition({0, _body.max.y + kHeightAbove});
@@ -353,7 +353,7 @@ private:
                     if (!object.Get<host::Collider>()) {
                         isBeam ? MakeBeam(object, part) : MakeHitBox(object, part);
                     }
-                    MakeHeard(object, isBeam ? "Beam" : "Melee_0_Swing");
+                    AddBlowSound(object, isBeam ? "Beam" : "Melee_0_Swing");
                 }
                 object.SetActive(false);
                 break;
@@ -418,7 +418,7 @@ private:
 
     void Arrange(Object& object, std::string_view path, const AttackPart& own) {
         object.SetLocalPosition(own.Place);
-        if (Object* glow = _animated.Find(GlowOf(path))) {
+        if (Object* glow = _animated.Find(GlowNameOf(path))) {
             const AttackPart* lit = AttackPartOf(_look.Key, glow->Name());
             glow->SetLocalPosition(lit ? lit->Place : own.Place);
         }
@@ -546,7 +546,7 @@ private:
     }
 
     // Moves the parts to the pose of the warning, or to the usual pose.
-    void PutParts(std::span<const PosedPart> parts, PosedPart::At PosedPart::* where) {
+    void PoseParts(std::span<const PosedPart> parts, PosedPart::At PosedPart::* where) {
         for (const PosedPart& part : parts) {
             Object& sheet = *_animated.Find(std::string(kPose) + "/" + std::string(part.Part));
             sheet.SetLocalPosition((part.*where).Place / host::kPointsPerUnit);
@@ -556,9 +556,9 @@ private:
 
     Vec2 EndOfToolInSign(const Pose& pose, Style style, std::string_view clip) {
         const std::vector<PosedPart> posed = PosesOf(_look.Figure, _look.Key, clip);
-        PutParts(posed, &PosedPart::Sign);
+        PoseParts(posed, &PosedPart::Sign);
         const Vec2 end = EndOfTool(pose, style);
-        PutParts(posed, &PosedPart::Rest);
+        PoseParts(posed, &PosedPart::Rest);
         return end;
     }
 
@@ -588,14 +588,14 @@ private:
 
     // Makes the muzzle of a gun. It glows during the warning, and shoots together with the blow.
     void MakeMuzzle(Object& object, const MonsterNeeds::Part& part) {
-        Object& glow = At(_animated, GlowOf(part.Path));
+        Object& glow = At(_animated, GlowNameOf(part.Path));
         glow.SetLocalPosition(object.LocalPosition());
         if (!object.Get<host::Collider>()) {
             const AttackParts parts = _attacks.Of(part.Clip);
             const Gesture gesture = _moves.GestureFor(parts);
             object.SetLocalPosition(EndOfTool(gesture.Blow, parts.Style));
             glow.SetLocalPosition(EndOfToolInSign(gesture.Sign, parts.Style, part.Clip));
-            _animated.Get<redev::StandsBack>()->Tips.push_back(object.LocalPosition().XY());
+            _animated.Get<redev::KeepPartsOutOfWalls>()->Tips.push_back(object.LocalPosition().XY());
         }
         auto& light = glow.GetOrAdd<host::Sprite>();
         light.Show(_look.Ally ? "bullet/yours_round" : IsBoss() ? "bullet/soft" : "bullet/soft_small");
@@ -603,13 +603,13 @@ private:
         light.Sorting = host::SortingLayer::Fx;
         light.Order = kGlowOrder;
         glow.SetActive(false);
-        MakeHeard(object, "Shoot_0");
+        AddBlowSound(object, "Shoot_0");
         object.SetActive(false);
     }
 
     // Makes the part play a sound each time that a clip switches it on. Blows with a number don't need this,
     // nor do monsters with sounds in their data, because the game plays their sounds.
-    void MakeHeard(Object& part, std::string_view blow) {
+    void AddBlowSound(Object& part, std::string_view blow) {
         if ((!_kind.Actions.empty() || !_kind.Transformer.empty()) && _kind.Sfxs.empty()) {
             part.GetOrAdd<host::SoundEmitter>().Event = "event:/" + _kind.Key() + "/" + std::string(blow);
         }
@@ -670,7 +670,7 @@ private:
             const AttackParts parts = _attacks.Of(name);
             const bool attacks = !parts.Empty() || AttackTimingOf(_look.Key, name);
             if (attacks) {
-                AddSound(WarningOf(parts));
+                AddSound(WarningSoundOf(parts));
             }
             all.push_back(name == "Idle" ? _moves.Idle()
                           : attacks      ? _moves.Attack(name, parts)

@@ -163,7 +163,7 @@ void AddLane(Object& object) {
 
 // Covers the sent figure with the colour of dangerous things. Otherwise players would take it for the monster
 // itself, and would strike it without effect.
-void LookLikeGhost(Object& object) {
+void TintAsHarmful(Object& object) {
     const auto& body = *object.Get<host::Sprite>();
     host::Sprite& shroud = Show(host::CreateObject("Shroud", &object), body.Image->Name(), body.Order + 1);
     shroud.White = true;
@@ -238,7 +238,7 @@ void BuildMonsterEffect(Object& object, const pellorin::MonsterNeeds::Part& part
         case BodyUse::Bullet:
             Show(object, own ? own->Picture : "bullet/soft", 10);
             if (own && own->Comes == RunsIn) {
-                LookLikeGhost(object);
+                TintAsHarmful(object);
                 AddLane(object);
             }
             if (part.Strikes) {  // this collider is solid, so that the bullet bounces

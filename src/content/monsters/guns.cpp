@@ -43,7 +43,7 @@ public:
 
 // While the flame thrower burns, points it in the same direction as the bones of the arm. If the hero is
 // close, also pulls the flame thrower back.
-class HoldsFlames : public host::Component {
+class AimsFlameThrower : public host::Component {
 public:
     host::Ref<Object> Hand, Aim;
 
@@ -94,8 +94,8 @@ void PointToShot(Object& gun, Object& muzzle) {
     gun.Add<PointsToShot>().Shot = muzzle;
 }
 
-void HoldFlames(Object& gun, Object& hand) {
-    auto& drawn = gun.Add<HoldsFlames>();
+void AimFlameThrower(Object& gun, Object& hand) {
+    auto& drawn = gun.Add<AimsFlameThrower>();
     drawn.Hand = hand;
     drawn.Aim = *hand.Parent()->Find("BoneGunTarget");
 }

@@ -20,6 +20,7 @@ struct HeldGun {
 void PointAlong(host::Object& gun, host::Object& aim);
 // Points the gun at the muzzle while bullets come out of the muzzle.
 void PointToShot(host::Object& gun, host::Object& muzzle);
-void HoldFlames(host::Object& gun, host::Object& hand);  // points the gun while flames come out of the hand
+void AimFlameThrower(host::Object& gun,
+                     host::Object& hand);  // points the gun while flames come out of the hand
 
 }  // namespace content

@@ -160,7 +160,7 @@ void Glow(Clip& clip, const std::string& muzzle, const std::vector<float>& volle
         sizes.push_back({std::max(at - 0.05f, from), {1.3f, 1.3f}});
         sizes.push_back({at, {0.8f, 0.8f}});
     }
-    clip.Switch(GlowOf(muzzle), lit).Scale(GlowOf(muzzle), sizes);
+    clip.Switch(GlowNameOf(muzzle), lit).Scale(GlowNameOf(muzzle), sizes);
 }
 
 void Fire(Clip& clip, const AttackParts& parts, const std::string& muzzle,
@@ -238,11 +238,11 @@ void Bristle(Clip& clip) {
 
 }  // namespace
 
-std::string GlowOf(std::string_view muzzle) {
+std::string GlowNameOf(std::string_view muzzle) {
     return std::string(muzzle).insert(muzzle.rfind('/') + 1, "Glow ");
 }
 
-std::string_view WarningOf(const AttackParts& parts) {
+std::string_view WarningSoundOf(const AttackParts& parts) {
     return parts.Moves || !parts.Leaps.empty() ? "Warn_Dash"
            : parts.Hits.empty()                ? "Warn_Shoot"
                                                : "Warn_Melee";
@@ -595,7 +595,7 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
         Fire(clip, left, muzzle, {hit});
     }
     if (timing.Sign > 0) {
-        clip.Switch(WarningOf(parts), sign, hit);
+        clip.Switch(WarningSoundOf(parts), sign, hit);
     }
     return Keep(clip.Lasts(end));
 }

@@ -24,8 +24,8 @@ inline constexpr int kBossOrder = kFigureOrder - 1;  // behind all helpers, even
 
 // Return the names of parts that a monster has in addition to those in its data: the glow of a muzzle, and
 // the sound of a warning.
-std::string GlowOf(std::string_view muzzle);
-std::string_view WarningOf(const AttackParts& parts);
+std::string GlowNameOf(std::string_view muzzle);
+std::string_view WarningSoundOf(const AttackParts& parts);
 
 // The part that a monster holds in front of itself while it walks. The part only hurts while the monster
 // walks.

@@ -21,7 +21,7 @@ using namespace redev::quastel;
 
 // Makes an animal an ally of the hero, and gives the animal a red scarf. The animal attacks the hero's
 // enemies, and they can hit it.
-LightCreature& Enlist(Object& creature, std::string_view name, float health) {
+LightCreature& MakeAlly(Object& creature, std::string_view name, float health) {
     creature.SetName(name);
     auto& ally = *creature.Get<LightCreature>();
     ally.Side = &HeroSide();
@@ -50,7 +50,7 @@ LightCreature& Enlist(Object& creature, std::string_view name, float health) {
 
 Object& BuildWaspAlly() {
     Object& wasp = wild::BuildWasp();
-    const LightCreature& ally = Enlist(wasp, "Wasp_Hero_pelko", 5);
+    const LightCreature& ally = MakeAlly(wasp, "Wasp_Hero_pelko", 5);
     auto& bears = wasp.Add<FlyRibbonDefensive>();
     bears.Defensive = *ally.DamageReciever->Owner().Get<Defensive>();
     bears.FlyRibbon = *wasp.Get<FlyRibbon>();
@@ -59,7 +59,7 @@ Object& BuildWaspAlly() {
 
 Object& BuildFairyAlly() {
     Object& fairy = wild::BuildFairy();
-    Enlist(fairy, "RedRibbon_Hero", 10);
+    MakeAlly(fairy, "RedRibbon_Hero", 10);
     for (const auto& bullet : fairy.Get<RedRibbon>()->Bullets.Instances) {
         BulletOffensive::AddTo(*bullet, HeroSide());
         // otherwise the fairies would hit each other, because they fly close together
@@ -70,7 +70,7 @@ Object& BuildFairyAlly() {
 
 Object& BuildMosquitoAlly() {
     Object& mosquito = wild::BuildMosquito();
-    Enlist(mosquito, "MozzieHero", 1);
+    MakeAlly(mosquito, "MozzieHero", 1);
     return mosquito;
 }
 

@@ -453,7 +453,7 @@ void Build(std::string_view) {
     for (auto [mark, species] :
          {std::pair{'c', "Cow"}, {'f', "SimpleFish"}, {'t', "Toad"}, {'s', "PipiShrimp"}, {'m', "Snail"}}) {
         for (Vec2 place : map.Marks(mark)) {
-            SettleCreature(species, place);
+            PlaceReturningCreature(species, place);
         }
     }
     PlaceDarkness(map.Mark('k'));

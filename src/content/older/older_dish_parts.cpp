@@ -108,7 +108,7 @@ Object& WearSign(Object& dish, const char* picture) {
     return Wear(dish, picture, {kSpacing * static_cast<float>(place), kHeight}, kSize);
 }
 
-void AfterHits(Object& dish, FxManager& effect, float seconds) {
+void ShowAfterHits(Object& dish, FxManager& effect, float seconds) {
     auto& hurt = dish.Add<redev::quastel::ActiveWhenHeroHurt>();
     hurt.HurtPipeLineModule = dish.Add<redev::quastel::DamageModuleCounter>();
     hurt.Cooldown = seconds;
@@ -129,7 +129,7 @@ void CountersElectrically(Object& dish) {
     auto& shape = field.Add<host::CircleCollider>();
     shape.Size = 0.55f;
     Strike(shape, Of(&DamageTypes::Electricity, 7));
-    AfterHits(dish, Switch(field));
+    ShowAfterHits(dish, Switch(field));
     dish.Add<ElectricCounterDescriber>();
 }
 
@@ -208,7 +208,7 @@ void GrowsAngry(Object& dish) {
     Object& anger = host::CreateObject("Anger", &dish);
     anger.Add<AxeAngry>();
     Changes<ScaleAxeDamage>(anger).Scale = DamageTypes(1.3f);
-    AfterHits(dish, Switch(anger), kSeconds);
+    ShowAfterHits(dish, Switch(anger), kSeconds);
 }
 
 void ShieldsWithWater(Object& dish) {
@@ -230,7 +230,7 @@ void Splashes(Object& dish, bool AttackData::* weapon) {
     module.fxManager = Blast(dish, kWater, 1.8f, 0.5f, Of(&DamageTypes::Water, 8));
 }
 
-void Stinks(Object& dish) {
+void AddPoisonCloud(Object& dish) {
     Object& cloud = *Wear(dish, "fx/glow_pale", kMiddle, 1.3f, {0.6f, 0.76f, 0.29f, 0.6f}).Find("Picture");
     auto& shape = cloud.Add<host::CircleCollider>();
     shape.Size = 0.8f;
@@ -239,7 +239,7 @@ void Stinks(Object& dish) {
     Strike(shape, weapons.BuffData->AddingHeroWeaponDamageWithScaler.BasicAttack->Damage)
         .DamageModules()
         .AppendDistincly(weapons);
-    AfterHits(dish, Switch(cloud));
+    ShowAfterHits(dish, Switch(cloud));
     dish.Add<PoppyPoisonDescriber>();
 }
 

@@ -71,7 +71,7 @@ Module& Waits(Object& dish, const char* picture, FxManager& effect) {
 }
 
 // Shows the effect for some seconds each time that the hero is hit.
-void AfterHits(Object& dish, FxManager& effect, float seconds = 2);
+void ShowAfterHits(Object& dish, FxManager& effect, float seconds = 2);
 
 // --- What the dishes do to the hero ---
 
@@ -89,7 +89,7 @@ void GrowsAngry(Object& dish);
 
 // Adds a module that has its effect after nothing has hit the hero for `seconds`.
 template <class Module>
-Module& WhileUnhurt(Object& dish, float seconds) {
+Module& AddCalmModule(Object& dish, float seconds) {
     Object& calm = host::CreateObject("Calm", &dish);
     auto& module = Changes<Module>(calm);
     auto& hit = dish.Add<redev::quastel::ActiveWhenHeroHitCallback>();
@@ -107,7 +107,7 @@ void ShieldsWithWater(Object& dish);
 void Splashes(Object& dish, bool AttackData::* weapon);
 
 // After the hero was hurt, a cloud around him hurts enemies for some seconds.
-void Stinks(Object& dish);
+void AddPoisonCloud(Object& dish);
 
 // A mushroom grows on the hero's head. It leaves poisonous clouds behind him.
 void GrowsMushroom(Object& dish);

@@ -27,7 +27,7 @@ using namespace older_dishes;
 
 // Adds a module that protects the hero.
 template <class Module>
-Module& Protects(Object& dish) {
+Module& AddHurtModule(Object& dish) {
     auto& module = dish.Add<Module>();
     dish.GetOrAdd<redev::quastel::OnEnableToAddDefensiveModules>().DamageModuless.emplace_back(module);
     return module;
@@ -37,7 +37,7 @@ void HealsAfterHits(Object& dish) {
     constexpr float kSeconds = 5, kHealthPerSecond = 2;
     Object& jelly = *WearSign(dish, "ingredient/SlimeGlue").Find("Picture");
     jelly.Add<HealthRegeneration>().RegenerationPerSecond = kHealthPerSecond;
-    AfterHits(dish, Switch(jelly), kSeconds);
+    ShowAfterHits(dish, Switch(jelly), kSeconds);
     dish.Add<SlimeJellyDescriber>();
 }
 
@@ -162,7 +162,7 @@ constexpr Effect kEffects[] = {
     {"MagicMasterRecipe",
      [](Object& dish) {
          constexpr float kSeconds = 4;
-         auto& module = WhileUnhurt<ScaleDamages>(dish, kSeconds);
+         auto& module = AddCalmModule<ScaleDamages>(dish, kSeconds);
          module.Scale.Fire = module.Scale.Magic = module.Scale.Water = module.Scale.Electricity = 1.2f;
          dish.Add<MagicMasterDescriber>();
      }},
@@ -170,7 +170,7 @@ constexpr Effect kEffects[] = {
     {"SniperModeRecipe",
      [](Object& dish) {
          constexpr float kSeconds = 4;
-         WhileUnhurt<ScaleArrowDamage>(dish, kSeconds).Scale = DamageTypes(1.5f);
+         AddCalmModule<ScaleArrowDamage>(dish, kSeconds).Scale = DamageTypes(1.5f);
          dish.Add<SniperModeDescriber>();
      }},
     {"AxeMasterRecipe", [](Object& dish) { Hits<AxeMaster>(dish, Color::Hex(0xfff3d6)); }},
@@ -216,7 +216,7 @@ constexpr Effect kEffects[] = {
     {"SnailShellRecipe", GrowsWaterShell},
     {"AnalgesicsRecipe",
      [](Object& dish) {
-         auto& relief = Protects<Analgesics>(dish);
+         auto& relief = AddHurtModule<Analgesics>(dish);
          relief.MaxScaler.Mass = relief.MaxScaler.Sharpness = relief.MaxScaler.Spike = 0.5f;
          relief.fxRate = Rate(Wear(dish, "fx/ember", {0.24f, 0.2f}, 1, kPoison), dish.Name(), false);
      }},
@@ -235,14 +235,15 @@ constexpr Effect kEffects[] = {
     // --- Of the second chapter ---
     {"LastLifeRecipe",
      [](Object& dish) {
-         Protects<LastLife>(dish).fxActive = Switch(*WearSign(dish, "ingredient/BloodLotus").Find("Picture"));
+         AddHurtModule<LastLife>(dish).fxActive =
+             Switch(*WearSign(dish, "ingredient/BloodLotus").Find("Picture"));
      }},
     {"ExplodeMagicRecipe",
      [](Object& dish) {
          Waits<SharpnessBlade_Magic>(dish, "fx/charge_1",
                                      Blast(dish, kMagic, 2.1f, 0.6f, Of(&DamageTypes::Magic, 30)));
      }},
-    {"PoppyPoisonRecipe", Stinks},
+    {"PoppyPoisonRecipe", AddPoisonCloud},
     {"SwordMasterRecipe", [](Object& dish) { Changes<ScaleSwordDamage>(dish).Scale = DamageTypes(1.3f); }},
     {"ManaSacrifice", [](Object& dish) { Changes<ScaleStaffDamage>(dish).Scale = DamageTypes(1.1f); }},
     {"GlassCannon", [](Object& dish) { Changes<DamageScaler>(dish).Scale = DamageTypes(1.5f); }},

@@ -332,7 +332,7 @@ Ref<redev::Fx> Spark(Object& hero, float size) {
 }
 
 // Makes a cloud around the hero an attack. It hurts everybody who touches it.
-void Hurts(Object& cloud, CreatureHero& hero, const DamageTypes& damage, float reach) {
+void HurtOnTouch(Object& cloud, CreatureHero& hero, const DamageTypes& damage, float reach) {
     auto& area = cloud.Add<host::CircleCollider>();
     area.IsTrigger = true;
     area.Size = reach;
@@ -436,9 +436,9 @@ void AddEffects(CreatureHero& hero, Object& head) {
 
     constexpr Vec2 kChest{0, 0.25f};
     hero._PoppyPoison = AddBurst(root, "_PoppyPoison", "fx/spore", kChest);
-    Hurts(*hero._PoppyPoison, hero, Of(&DamageTypes::Poison, 6), 0.6f);
+    HurtOnTouch(*hero._PoppyPoison, hero, Of(&DamageTypes::Poison, 6), 0.6f);
     hero._LightlingCounter = AddBurst(root, "_LightlingCounter", "fx/bolt_hit", kChest);
-    Hurts(*hero._LightlingCounter, hero, Of(&DamageTypes::Electricity, 8), 0.5f);
+    HurtOnTouch(*hero._LightlingCounter, hero, Of(&DamageTypes::Electricity, 8), 0.5f);
     hero._airDashFx = AddBurst(root, "_airDashFx", "fx/dust", kChest);
     hero._dashAttackFx = AddBurst(root, "_dashAttackFx", "fx/ember", kChest);
     hero._quickFallFx = AddBurst(root, "_quickFallFx", "fx/ember", kChest);

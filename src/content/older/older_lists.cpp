@@ -210,7 +210,7 @@ void AddStationRecipes(redev::OlderLists& lists) {
 
 // Returns the data of the weapon's usual attack. If it has none, returns the data of its shots, spells or
 // bashes. Returns null if no table has its damage.
-const pellorin::AttackData2* RecordOf(const WeaponData2Base& weapon) {
+const pellorin::AttackData2* AttackDataOf(const WeaponData2Base& weapon) {
     using namespace pellorin;
     if (const AttackData2* usual = weapon.FirstAttackData()) {
         return usual;
@@ -241,7 +241,7 @@ const pellorin::AttackData2* RecordOf(const WeaponData2Base& weapon) {
 
 std::shared_ptr<redev::quastel::AttackData> AttackOf(const WeaponData2Base& weapon) {
     auto attack = std::make_shared<redev::quastel::AttackData>();
-    if (const pellorin::AttackData2* record = RecordOf(weapon)) {
+    if (const pellorin::AttackData2* record = AttackDataOf(weapon)) {
         attack->Apply(*record);
     } else {
         attack->CanTriggerMeleeWeaponEffort = true;

@@ -126,7 +126,7 @@ void AddKeys(Object& page) {
 
 Object& MakeOptions() {
     Object& menu = host::CreateTemplate("SystemSetting");
-    BeginMenu(menu, "Padding");
+    AddMenuPanel(menu, "Padding");
     Object& card = host::CreateRect("Padding", &menu, kOptionsSize).Owner();
     Draw(card, "ui/options");
 
@@ -168,7 +168,7 @@ Object& MakeOptions() {
 // Fills a question box with two answers. Two questions of the game use this. Only one of them has the same
 // font size in all languages.
 Object& FillQuestion(Object& box, float letters) {
-    BeginMenu(box, "Center");
+    AddMenuPanel(box, "Center");
     Object& card = host::CreateRect("Center", &box, {700, 320}).Owner();
     Draw(card, "ui/question");
     Text& title = Write(Add(card, "Title", {40, 46}, {620, 136}), "", letters);

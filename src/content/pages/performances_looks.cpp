@@ -41,7 +41,7 @@ void MoveHero(Clip& clip, const std::vector<host::Key<Vec2>>& head) {
 using Furnisher = Clip (*)(Object& show, std::string_view name);
 
 // Builds the kitchen. The hero throws food up in a wok.
-Clip FurnishKitchen(Object& show, std::string_view name) {
+Clip BuildKitchen(Object& show, std::string_view name) {
     constexpr float kTossTime = 0.5f, kFloorHeight = -70, kTossHeight = 190;
     AddPicture(show, "Kitchen", "ui/menu_back", {1280, 720}, {});
     AddPicture(show, "Rays", "ui/rays", {1720, 1720}, {0, -60});
@@ -175,7 +175,7 @@ void AddFilm(Object& canvas, std::string_view name, Furnisher furnish) {
 }  // namespace
 
 void AddCookingScene(Object& templates) {
-    AddState(templates, "CookPerformance", "Cooking", FurnishKitchen);
+    AddState(templates, "CookPerformance", "Cooking", BuildKitchen);
 }
 void AddForgingScene(Object& templates) {
     AddState(templates, "WeaponCraftingPerformance", "Forging", FurnishForge);
@@ -183,7 +183,7 @@ void AddForgingScene(Object& templates) {
 
 void BuildPerformances() {
     Object& canvas = host::CreateCanvas("Performances", kOrder).Owner();
-    AddFilm<redev::quastel::CookPerformance>(canvas, "CookPerformance", FurnishKitchen);
+    AddFilm<redev::quastel::CookPerformance>(canvas, "CookPerformance", BuildKitchen);
     AddFilm<redev::quastel::WeaponCraftingPerformance>(canvas, "WeaponCraftingPerformance", FurnishForge);
 }
 

@@ -55,7 +55,7 @@ void AddFrame(Object& left) {
 Object& MakeStopList() {
     Object& page = host::CreateTemplate("TelportingUI");
     page.Add<host::Rect>().Stretch();
-    BeginMenu(page, "Center");
+    AddMenuPanel(page, "Center");
     Furnish(page, kPage);
     Object& left = *page.Find("Center/Padding/Left");
     left.Find("Pager/Of")->Get<host::Text>()->Words = "/";

@@ -49,7 +49,7 @@ host::Image& Show(Object& parent, std::string_view name, Vec2 place, Vec2 size, 
 
 // Begins a page that covers the title screen. Its background is the kitchen at night.
 void BeginPage(Object& page, const std::string& cards) {
-    BeginMenu(page, cards);
+    AddMenuPanel(page, cards);
     auto& wall = *page.Get<host::Image>();
     wall.Show("ui/menu_back");
     wall.Tint = {};

@@ -50,7 +50,7 @@ Object& BuildTitleStage() {
     Object& camera = host::CreateObject("Main Camera");
     camera.Add<host::Camera>();
     camera.SetPosition({0, host::kUsualCameraSize, -10});
-    HangSheets(FindRegion("forest"), {0, host::kUsualCameraSize}, 0);
+    BuildBackground(FindRegion("forest"), {0, host::kUsualCameraSize}, 0);
     for (float x = -4; x <= 4; x += 4) {
         PlaceProp("tile/forest_ground", {x, kGroundHeight}, -10).SetLocalScale({kGroundScale, 1, 1});
     }

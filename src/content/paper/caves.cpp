@@ -86,9 +86,9 @@ public:
                 row = floor;
             }
         }
-        LeaveOverhangsOut();
+        RemoveOverhangs();
         AddCellars();
-        AddBubbles();
+        AddDryRooms();
         AddShafts();
     }
 
@@ -127,7 +127,7 @@ private:
 
     // Removes caves that are only the air below a single rock. A wall there would look like a stain on the
     // background.
-    void LeaveOverhangsOut() {
+    void RemoveOverhangs() {
         for (const Room& cave : RoomsOf(_inside)) {
             if (cave.Doors > 0 && cave.Wide < kMinCaveWidth) {
                 std::ranges::for_each(cave.Cells, [this](size_t cell) { _inside[cell] = false; });
@@ -155,7 +155,7 @@ private:
     }
     // Adds the dry rooms of houses that are under water. The hero comes into these rooms from below. They
     // need a wall, because the sky would be visible there.
-    void AddBubbles() {
+    void AddDryRooms() {
         std::vector<bool> dry(Cells(), false);
         for (int row = 0; row < _map.Height(); ++row) {
             for (int column = 0; column < _map.Width(); ++column) {

@@ -117,7 +117,7 @@ private:
     bool IsOverMark(int column, int row) const;
     bool IsHangingBlock(int column, int row) const;
     void CutUnderside(Scissors& cut, Vec2 from, Vec2 to, int column, int row) const;
-    void Bury(Scissors& cut, Vec2 low, int column, int row) const;
+    void DrawBuriedThings(Scissors& cut, Vec2 low, int column, int row) const;
 
     const StageMap& _map;
     const Region& _region;
@@ -245,7 +245,7 @@ void GroundCutter::CutUnderside(Scissors& cut, Vec2 from, Vec2 to, int column, i
 }
 
 // Draws the things that are visible inside the earth of some cells.
-void GroundCutter::Bury(Scissors& cut, Vec2 low, int column, int row) const {
+void GroundCutter::DrawBuriedThings(Scissors& cut, Vec2 low, int column, int row) const {
     const Buried& buried = _edge.Inside;
     const float chance = Cut(column, row, kBuried);
     if (chance >= buried.Often ||
@@ -284,7 +284,7 @@ void GroundCutter::CutCell(Scissors& cut, int column, int row) const {
     cut.Quad(low, lowRight + over, high + over, highLeft, earth, earthRight, EarthAt(column + 1, row + 1),
              EarthAt(column, row + 1));
     if (IsInside(column, row) && _map.IsSolid(column, row + 1)) {
-        Bury(cut, low, column, row);
+        DrawBuriedThings(cut, low, column, row);
     }
     if (!IsGround(column, row - 1)) {
         CutUnderside(cut, low, lowRight, column, row);
@@ -411,7 +411,7 @@ void WallOffSides(host::Object& ground, const Area& world) {
 }
 
 // Adds a plank. The hero can jump up through it and drop down through it.
-void HangPlank(host::Object& ground, const StageMap& map, const Area& area, const PlankPaper& paper) {
+void AddPlank(host::Object& ground, const StageMap& map, const Area& area, const PlankPaper& paper) {
     host::Object& plank = host::CreateObject("Plank", &ground);
     plank.SetPosition(area.Center());
     plank.Add<host::BoxCollider>().Size = area.Size();
@@ -459,7 +459,7 @@ host::Object& BuildGround(const StageMap& map, const Region& region) {
     MakeSolid(ground, map);
     WallOffSides(ground, map.Bounds());
     for (const Area& area : map.Planks()) {
-        HangPlank(ground, map, area, EdgeOf(region).Plank);
+        AddPlank(ground, map, area, EdgeOf(region).Plank);
     }
     return ground;
 }

@@ -135,7 +135,7 @@ const host::AnimatorPlan* PlanOf(const Living& living, Vec2 offset) {
     return plan;
 }
 
-Backdrop& Hang(SheetName name, const host::Picture* picture, Vec2 place) {
+Backdrop& AddLayer(SheetName name, const host::Picture* picture, Vec2 place) {
     const Sheet& sheet = kSheets[name];
     auto& backdrop = host::CreateObject(sheet.Name).Add<Backdrop>();
     backdrop.Image = picture;
@@ -156,7 +156,7 @@ void HangLife(const Region& region, Vec2 place, std::string_view story, float ev
         if (living.Region != region.Name || (living.In == kMiddle && living.Story != story)) {
             continue;
         }
-        Backdrop& part = Hang(living.In, host::FindPicture(living.Picture), place);
+        Backdrop& part = AddLayer(living.In, host::FindPicture(living.Picture), place);
         part.Repeats = false;
         part.ShadowDrop = living.Moves == Blinks ? 0 : part.ShadowDrop;
         part.Order += 1;
@@ -171,7 +171,7 @@ void HangLife(const Region& region, Vec2 place, std::string_view story, float ev
 // Adds mist in the region's colour in front of a layer.
 void HangMist(const Region& region, Vec2 place, Color light, SheetName before, float depth, float down,
               float thick) {
-    Backdrop& mist = Hang(before, host::FindPicture("bg/mist"), place);
+    Backdrop& mist = AddLayer(before, host::FindPicture("bg/mist"), place);
     mist.Tint = (region.Mist * light).WithAlpha(thick);
     mist.Depth = depth;
     mist.ShadowDrop = 0;
@@ -182,7 +182,7 @@ void HangMist(const Region& region, Vec2 place, Color light, SheetName before, f
 
 }  // namespace
 
-void HangSheets(const Region& region, Vec2 place, float start, std::string_view story, float evening) {
+void BuildBackground(const Region& region, Vec2 place, float start, std::string_view story, float evening) {
     constexpr Color kDusk{0.62f, 0.5f, 0.74f};
     const Color light = host::Lerp(Color(), kDusk, evening);
     const std::string prefix = fmt::format("bg/{}_", FileName(region));
@@ -192,7 +192,7 @@ void HangSheets(const Region& region, Vec2 place, float start, std::string_view 
         const std::string own = fmt::format("{}{}_{}", prefix, isStory ? "story" : "near", story);
         const bool hasOwn = isStory || (each == kNear && host::HasPicture(own));
         const host::Picture* picture = host::FindPicture(hasOwn ? own : prefix + std::string(sheet.Name));
-        Backdrop& backdrop = Hang(each, picture, place);
+        Backdrop& backdrop = AddLayer(each, picture, place);
         backdrop.Tint = light;
         if (picture) {
             backdrop.Offset.y = (picture->Size().y - host::kScreenSize.y) / 2 - sheet.Below;

@@ -13,7 +13,7 @@ namespace content {
 //   hide nothing there.
 // - `evening`: how late it is. 0 is as in the images, 1 is after sunset: everything is darker, and the sun is
 //   lower.
-void HangSheets(const Region& region, host::Vec2 place, float start, std::string_view story = {},
-                float evening = 0);
+void BuildBackground(const Region& region, host::Vec2 place, float start, std::string_view story = {},
+                     float evening = 0);
 
 }  // namespace content

@@ -97,7 +97,7 @@ const host::AnimatorPlan* Unfolding(const std::string& card) {
     return KeepPlan(plan);
 }
 
-void BeginMenu(Object& menu, const std::string& card) {
+void AddMenuPanel(Object& menu, const std::string& card) {
     menu.GetOrAdd<Rect>().Stretch();
     menu.Add<host::CanvasGroup>().Alpha = 0;
     menu.Add<Image>().Tint = kDim;

@@ -42,7 +42,7 @@ redev::FxManager& AddSound(host::Object& parent, std::string_view name, std::str
 // These three functions build a page in front of the game. Its panel `card` appears in the state "Show", and
 // disappears in the state "Hide".
 const host::AnimatorPlan* Unfolding(const std::string& card);
-void BeginMenu(host::Object& menu, const std::string& card);
+void AddMenuPanel(host::Object& menu, const std::string& card);
 void AddCursor(host::Object& card);
 
 }  // namespace content

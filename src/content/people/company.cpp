@@ -127,7 +127,7 @@ void Company::LateUpdate(float dt) {
         _hidden = 0;
     }
     std::ranges::for_each(People, [=, this](Talker& one) { Walk(one, kSpeed * dt); });
-    ReachOut();
+    WidenTalkArea();
 }
 
 bool Company::IsWithin(Vec2 reach, Vec2 hero) const {
@@ -235,7 +235,7 @@ void Company::Walk(Talker& one, float step) {
 
 // Makes the area in which the hero can talk to the group wider. So it also contains people who have stepped
 // aside. It never covers a stove or an anvil, because there the player wants to cook or forge.
-void Company::ReachOut() {
+void Company::WidenTalkArea() {
     constexpr float kPersonHalfWidth = 0.45f, kStationHalfWidth = 0.9f;  // units
     if (!_reach) {
         return;

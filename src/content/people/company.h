@@ -56,7 +56,7 @@ private:
     bool FindPlaces(float hero, bool facesRight, float between, bool pass);
     float Free(const Talker& one, float x, float side) const;
     void Walk(Talker& one, float step);
-    void ReachOut();
+    void WidenTalkArea();
 
     // Areas in which people who step aside may not stand: at the hero's stoves and anvils, and at the places
     // of other people.

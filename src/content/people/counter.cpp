@@ -160,7 +160,7 @@ const host::Sprite* MouthOfFace(const Dialogues2& talk, Vec2 hero) {
 
 // Returns the place to which the middle of the view moves: its usual place, or a lower one if a large face
 // must be visible down to its mouth.
-Vec2 RestsFor(const host::Sprite* mouth, Vec2 rests) {
+Vec2 ViewPlaceFor(const host::Sprite* mouth, Vec2 rests) {
     // distance from the middle of the view down to the text window, in units
     constexpr float kTextWindowDepth = 1.1f;
     return {rests.x, mouth ? std::min(rests.y, mouth->Bounds().min.y + kTextWindowDepth) : rests.y};
@@ -168,7 +168,7 @@ Vec2 RestsFor(const host::Sprite* mouth, Vec2 rests) {
 
 // Returns the places of the people near the hero whose names are mentioned in the talk. Speakers aren't
 // included.
-Grounds Introduced(const Dialogues2& talk, const std::vector<host::Sprite*>& speakers, Vec2 hero) {
+Grounds PeopleMentionedIn(const Dialogues2& talk, const std::vector<host::Sprite*>& speakers, Vec2 hero) {
     constexpr float kMaxHeightDifference = 1;  // units
     std::vector<host::Sprite*> figures;
     for (const std::string& name : FiguresNamedIn(talk)) {
@@ -227,7 +227,7 @@ Grounds Bystanders(Vec2 middle) {
 
 // If an earlier line has started a cut-scene in which the speaker arrives, skips to the end of the cut-scene.
 // Otherwise the speaker wouldn't be there yet if the player reads fast.
-void LetArrive(const pellorin::Sentence& line, Vec2 hero) {
+void SkipToArrival(const pellorin::Sentence& line, Vec2 hero) {
     // In units. If the speaker's remaining way is shorter than this, nothing is skipped.
     constexpr float kFarDistance = 1;
     const host::Sprite* speaker = line.Actor.empty() ? FindFigure(FigureOf(line), hero) : nullptr;
@@ -306,9 +306,9 @@ void Counter::LateUpdate(float dt) {
         _hero.Begin(*hero, *talk);
     }
     if (last != _line && _line < talk->Count()) {
-        LetArrive((*talk)[_line], hero->WorldPosition());
+        SkipToArrival((*talk)[_line], hero->WorldPosition());
         ChangeLooks((*talk)[_line], hero->WorldPosition());
-        Decide(*hero, *talk);
+        ArrangeView(*hero, *talk);
         const Vec2 feet = _hero.Feet(*hero);
         if (const host::Sprite* speaker = SpeakerOf(*talk, _line, feet)) {
             _hero.LookAt(*hero, GroundOf(*speaker, feet).Center().x);
@@ -366,7 +366,7 @@ void Counter::BringForward(std::span<host::Sprite* const> figures) {
 // Chooses the places of the view and of the portraits. If there isn't space for everybody, the last speakers
 // are hidden. The portraits get smaller to make space for a large pot, but not for people who only stand
 // there.
-void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
+void Counter::ArrangeView(const HeroManager& hero, const Dialogues2& talk) {
     // Greatest distance between the hero and the middle of the view, in units.
     constexpr float kMaxHeroDistance = 3.6f;
     constexpr float kWidthAtWork = 2.2f;     // units for the hero and his stove or anvil
@@ -378,7 +378,7 @@ void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
     }
     const Vec2 feet = _hero.Feet(hero);
     const host::Sprite* mouth = MouthOfFace(talk, feet);
-    const Vec2 rests = RestsFor(mouth, view->RestsAt());
+    const Vec2 rests = ViewPlaceFor(mouth, view->RestsAt());
     const bool follows = view->Target.Get() == &hero.Owner();  // false while a script moves the camera
     Vec2 from{follows ? view->InRoom({feet.x - kMaxHeroDistance, 0}).x : rests.x, rests.y};
     Vec2 to{follows ? view->InRoom({feet.x + kMaxHeroDistance, 0}).x : rests.x, rests.y};
@@ -429,7 +429,7 @@ void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
             constexpr float kSmallerScale = 0.7f;
             show(pot, kSmallerScale);
         }
-        for (const Area& one : Introduced(talk, figures, feet)) {
+        for (const Area& one : PeopleMentionedIn(talk, figures, feet)) {
             if (!show(Area::Around(one.Center(), {kWidthAtWork, 0}), best.Size)) {
                 show(one, best.Size);
             }

@@ -30,7 +30,7 @@ private:
     void SizeFaces(bool areSeen);
     void Place(host::Object& portrait, size_t side, bool isSeen, bool hasGone);
     void BringForward(std::span<host::Sprite* const> figures);
-    void Decide(const redev::quastel::HeroManager& hero, const pellorin::Dialogues2& talk);
+    void ArrangeView(const redev::quastel::HeroManager& hero, const pellorin::Dialogues2& talk);
 
     FaceOrder _order;
     std::array<float, kFaceSides> _speeds{};

@@ -179,7 +179,7 @@ const Faces::value_type* FaceNamed(std::string_view portrait) {
 }
 
 // Writes a missing portrait to the log, but only once, although many lines may use this portrait.
-void TellMissing(const std::string& portrait) {
+void LogMissing(const std::string& portrait) {
     static std::set<std::string> told;
     if (told.insert(portrait).second) {
         host::LogError("there is no such portrait in art/face/faces.tsv", portrait);
@@ -199,7 +199,7 @@ const Faces::value_type* FaceOf(const pellorin::Sentence& line) {
     }
     face = face ? face : FaceNamed(line.Portrait);
     if (!face && !line.Portrait.empty()) {
-        TellMissing(line.Portrait);
+        LogMissing(line.Portrait);
     }
     return face;
 }

@@ -36,7 +36,7 @@ constexpr std::string_view kAvenue = "_Chpt03_09_BeforeFinalBoss";
 
 // Returns the group (`Company`) in which the hero can talk to this figure. Returns null if the figure only
 // appears in scenes of the story.
-const Company* AskedIn(const host::Object& figure) {
+const Company* TalkingCompanyOf(const host::Object& figure) {
     const auto* company = figure.Parent() ? figure.Parent()->Get<Company>() : nullptr;
     return company && !company->Said.empty() ? company : nullptr;
 }
@@ -59,7 +59,8 @@ std::vector<host::Sprite*> FindGuests(const std::vector<host::Sprite*>& people, 
     for (bool inCompany : {false, true}) {
         for (host::Sprite* figure : people) {
             const host::Object& one = figure->Owner();
-            if (!one.ActiveSelf() || (one.Parent() && !AskedIn(one)) || IsInCompany(one) != inCompany) {
+            if (!one.ActiveSelf() || (one.Parent() && !TalkingCompanyOf(one)) ||
+                IsInCompany(one) != inCompany) {
                 continue;
             }
             const auto isNear = [&](const host::Sprite* other) {
@@ -77,8 +78,9 @@ std::vector<host::Sprite*> FindGuests(const std::vector<host::Sprite*>& people, 
     // guest.
     for (host::Sprite*& first : guests) {
         const host::Object& one = first->Owner();
-        if (std::ranges::none_of(
-                hosts, [&](const host::Sprite* other) { return AskedIn(other->Owner()) == AskedIn(one); })) {
+        if (std::ranges::none_of(hosts, [&](const host::Sprite* other) {
+                return TalkingCompanyOf(other->Owner()) == TalkingCompanyOf(one);
+            })) {
             std::swap(first, *std::ranges::find(hosts, one.Name(), [](const host::Sprite* other) {
                           return other->Owner().Name();
                       }));
@@ -144,10 +146,10 @@ void KeepOneOfEach(host::Scene& scene) {
             }
         }
         if (one.Figures.size() > 1 && IsFriend(name)) {
-            one.IsOver = IsOverAt;
+            one.IsOver = NeedsNoFriendsAt;
             for (const host::Ref<host::Sprite>& figure : one.Figures) {
                 if (host::Object* place = figure->Owner().Parent(); place && place->Get<Company>()) {
-                    LeaveTelephone(*place);
+                    AddTelephone(*place);
                 }
             }
         }

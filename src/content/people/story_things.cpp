@@ -98,7 +98,7 @@ Object& PlaceCatch(std::string_view name, Vec2 place) {
 
 // Returns keyframes for the scale of a person who appears. Most people turn until players see their front,
 // like a sheet of paper. Briar is a plant, so he grows out of the ground.
-std::vector<host::Key<Vec2>> ComesUp(std::string_view picture, float at) {
+std::vector<host::Key<Vec2>> AppearKeys(std::string_view picture, float at) {
     const Vec2 hidden = picture == "npc/briar" ? Vec2{0.7f, 0} : Vec2{0, 1};
     return {{0, hidden}, {at, hidden}, {at + kAppearTime * 0.6f, {0.92f, 1.14f}}, {at + kAppearTime, {1, 1}}};
 }
@@ -152,7 +152,7 @@ host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 pla
         Object& person = PlaceProp(picture, place + stands, kPersonOrder, 0, &people);
         person.SetName(who);
         person.SetActive(false);
-        comes.Switch(who, at).Scale(who, ComesUp(picture, at));
+        comes.Switch(who, at).Scale(who, AppearKeys(picture, at));
         const float way = leavesTo ? *leavesTo - place.x - stands.x : kShortWalk;
         if (picture == "npc/briar") {  // Briar always runs away
             auto& runs = person.Add<RunsOff>();
@@ -358,7 +358,7 @@ Object& PlaceLabScene(std::string_view conversation, Vec2 place) {
     story.Dialogues = Conversation(conversation);
     story.StartTimeline = film("Start", Clip("Simmer comes to the laboratory")
                                             .Switch("simmer", 0)
-                                            .Scale("simmer", ComesUp("npc/simmer", 0))
+                                            .Scale("simmer", AppearKeys("npc/simmer", 0))
                                             .Switch("[Talk]", kTalkStart));
     story.EndTimeline = film("End", Clip("Simmer leaves the laboratory")
                                         .Switch("simmer", 0, kAppearTime)
@@ -367,7 +367,7 @@ Object& PlaceLabScene(std::string_view conversation, Vec2 place) {
 }
 
 // Makes the people of a group leave after the hero has heard their conversation.
-class WaitsToSpeak : public host::Component {
+class LeaveAfterSpeaking : public host::Component {
 public:
     const Dialogues2* Conversation = nullptr;
     bool EachTime = false;  // true: the people are there again each time that the hero comes to the stage
@@ -423,7 +423,7 @@ Object& PlaceCompany(std::string_view conversation, Vec2 place) {
     plan.State("Waits");
     plan.State("Leaves", KeepClip(std::move(goes)));
     company.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
-    auto& waits = company.Add<WaitsToSpeak>();
+    auto& waits = company.Add<LeaveAfterSpeaking>();
     waits.Conversation = &Dialogues2::Named(conversation);
     waits.EachTime = EachTime;
     company.Add<Company>();
@@ -439,7 +439,7 @@ Object& PlaceMutterer(std::string_view conversation, Vec2 place) {
 template <class T = redev::quastel::TalkingTrigger>
 Object& PlaceChatterer(std::string_view conversations, Vec2 place) {
     const std::string_view first = conversations.substr(0, conversations.find(','));
-    const Gathering people = GatheringNow(conversations, host::ActiveScene().Name());
+    const Gathering people = PeopleNowAt(conversations, host::ActiveScene().Name());
     Object& talker = PlaceTalker(first, people, place);
     if (!people.Said.empty()) {
         talker.Add<T>()._ToTalks = Conversations(people.Said);
@@ -546,9 +546,9 @@ Object& PlaceSimmer(std::string_view conversations, Vec2 place) {
     // This effect is empty, because the component OneOfEach shows and hides Simmer.
     simmer._simmer = host::CreateObject("Is here", &spot).Add<redev::Fx>();
     simmer._simmerData = bags;
-    simmer._ToTalks = Conversations(StillSaid(conversations));
+    simmer._ToTalks = Conversations(CurrentConversations(conversations));
     FollowStory(spot, {std::string(conversations), {"npc/simmer"}});
-    spot.Add<Company>().Said = SaidAtMark(StillSaid(conversations));
+    spot.Add<Company>().Said = SaidAtMark(CurrentConversations(conversations));
     return spot;
 }
 
@@ -609,7 +609,7 @@ Object& PlaceMoment(std::string_view mark, Vec2 place) {
         story._Animator =
             PlacePeople(*moment, trigger, place + Vec2{isOnLeft ? -kDistanceBehind : kDistanceAhead, 0},
                         leavesTo, allRun);
-        LeaveWhileLost(trigger, Cast(*moment));
+        LeaveWhileOneIsMissing(trigger, Cast(*moment));
     }
     return trigger;
 }

@@ -26,9 +26,9 @@ public:
     host::Ref<host::Sprite> Picture;
 
     void LateUpdate(float) override {
-        const host::Sprite* somebody = redev::quastel::OneOfEach::NowOf(Owner());
+        const host::Sprite* somebody = redev::quastel::OneOfEach::CurrentFigureOf(Owner());
         const bool isElsewhere = somebody && somebody->Owner().Parent() != &Owner();
-        Picture->SetEnabled(isElsewhere && IsOverAt(Owner()) && !HasLeft(Owner()));
+        Picture->SetEnabled(isElsewhere && NeedsNoFriendsAt(Owner()) && !HasLeft(Owner()));
     }
     void OnDisable() override {
         if (Picture) {
@@ -39,13 +39,13 @@ public:
 
 }  // namespace
 
-bool IsOverAt(const host::Object& place) {
+bool NeedsNoFriendsAt(const host::Object& place) {
     const auto* company = place.Get<Company>();
     return company && company->HasToldAll() && !IsAnybodyAt(place) && !place.Get<redev::quastel::Simmer>() &&
            !place.Get<redev::quastel::BubbleTalker>();
 }
 
-void LeaveTelephone(host::Object& company) {
+void AddTelephone(host::Object& company) {
     if (company.Get<Telephone>()) {
         return;
     }

@@ -8,11 +8,11 @@ namespace content {
 // that they say here, and nobody else stands here now. (Otherwise there would be a gap between the others.)
 // It is false at Simmer's own places, and where people speak in bubbles, because the hero couldn't call them
 // back there.
-bool IsOverAt(const host::Object& place);
+bool NeedsNoFriendsAt(const host::Object& place);
 
 // Shows a telephone at the place of a `Company` while its friends are somewhere else and have nothing new to
 // say. If the hero speaks to the telephone, they come back. `KeepOneOfEach` calls this for the places of
 // friends.
-void LeaveTelephone(host::Object& company);
+void AddTelephone(host::Object& company);
 
 }  // namespace content

@@ -178,7 +178,7 @@ private:
     }
 };
 
-bool Stays(std::string_view where, std::string_view who = "") {
+bool MustStay(std::string_view where, std::string_view who = "") {
     return std::ranges::find(kStay, Row(where, who)) != std::end(kStay);
 }
 
@@ -188,7 +188,7 @@ using Friends = std::vector<std::string_view>;
 Friends FriendsAmong(const std::vector<std::string>& figures, std::string_view stage = "") {
     Friends friends;
     std::ranges::copy_if(kFriends, std::back_inserter(friends), [&](std::string_view who) {
-        return !Stays(stage, who) &&
+        return !MustStay(stage, who) &&
                std::ranges::any_of(figures, [who](const auto& one) { return one.starts_with(who); });
     });
     return friends;
@@ -208,7 +208,7 @@ struct Step {
 };
 
 // Returns all conversations with friends, in the order of the story.
-const std::vector<Step>& TheirWay() {
+const std::vector<Step>& ConversationsOfFriends() {
     static const std::vector<Step> way = [] {
         std::vector<Step> steps;
         for (const auto& [name, stage] : pellorin::SceneData2::Table()) {
@@ -231,7 +231,7 @@ bool WereIn(std::string_view stage, const Friends& friends) {
         return step.Stage == stage && step.Said->IsTalked() &&
                std::ranges::find_first_of(step.Who, friends) != step.Who.end();
     };
-    return std::ranges::any_of(friends, waits) || std::ranges::any_of(TheirWay(), hasSpoken);
+    return std::ranges::any_of(friends, waits) || std::ranges::any_of(ConversationsOfFriends(), hasSpoken);
 }
 
 // Returns all conversations for which `isLeftOut` is false.
@@ -249,16 +249,16 @@ std::string Without(std::string_view conversations, const std::function<bool(std
 // something, or if the player plays the story again.
 bool IsAwaited(std::string_view conversation) {
     return !conversation.empty() && !Dialogues2::Named(conversation).IsTalked() &&
-           (redev::UserData::Current().HasTrigger(redev::UserData::StoryAgain) || Stays(conversation));
+           (redev::UserData::Current().HasTrigger(redev::UserData::StoryAgain) || MustStay(conversation));
 }
 
 bool AreFurtherOn(const Friends& friends, std::string_view conversations, std::string_view stage) {
     const auto stages = pellorin::SceneData2::Table();
     const auto here = std::ranges::find(stages, stage, &redev::Pair<pellorin::SceneData*>::Name);
-    return here != stages.end() && !Stays(stage) &&
+    return here != stages.end() && !MustStay(stage) &&
            std::any_of(here + 1, stages.end(),
                        [&friends](const auto& later) { return WereIn(later.Name, friends); }) &&
-           std::ranges::none_of(redev::Split(StillSaid(conversations), ','), IsAwaited);
+           std::ranges::none_of(redev::Split(CurrentConversations(conversations), ','), IsAwaited);
 }
 
 }  // namespace
@@ -286,12 +286,12 @@ bool HasLeft(const Object& company) {
     return story && story->IsAway();
 }
 
-std::string StillSaid(std::string_view conversations) {
+std::string CurrentConversations(std::string_view conversations) {
     return Without(conversations, IsGone);
 }
 
-Gathering GatheringNow(std::string_view conversations, std::string_view stage) {
-    Gathering now{StillSaid(conversations), FiguresOf(conversations)};
+Gathering PeopleNowAt(std::string_view conversations, std::string_view stage) {
+    Gathering now{CurrentConversations(conversations), FiguresOf(conversations)};
     const bool areFurtherOn = AreFurtherOn(conversations, stage);
     const auto isGone = [areFurtherOn, stage](const std::string& who) {
         return IsGone(who) || (areFurtherOn && !FriendsAmong({who}, stage).empty());
@@ -305,7 +305,7 @@ Gathering GatheringNow(std::string_view conversations, std::string_view stage) {
     return now;
 }
 
-void LeaveWhileLost(Object& company, const std::vector<std::string>& figures) {
+void LeaveWhileOneIsMissing(Object& company, const std::vector<std::string>& figures) {
     for (std::string_view who : figures) {
         for (const Absence& absence : AbsencesOf(who)) {
             company.GetOrAdd<FollowsStory>().Absences.push_back(absence);
@@ -314,7 +314,7 @@ void LeaveWhileLost(Object& company, const std::vector<std::string>& figures) {
 }
 
 void FollowStory(Object& company, const Gathering& people) {
-    LeaveWhileLost(company, people.Figures);
+    LeaveWhileOneIsMissing(company, people.Figures);
     const std::string& stage = company.InScene().Name();
     const Friends friends = FriendsAmong(people.Figures, stage);
     if (!friends.empty()) {

@@ -18,16 +18,16 @@ struct Gathering {
     // if all people are away, all are in this list, because they come back together
     std::vector<std::string> Figures;
 };
-Gathering GatheringNow(std::string_view conversations, std::string_view stage);
+Gathering PeopleNowAt(std::string_view conversations, std::string_view stage);
 // Returns the conversations that still fit the story.
-std::string StillSaid(std::string_view conversations);
+std::string CurrentConversations(std::string_view conversations);
 
 // Makes the people leave while one of them is missing, and when friends wait for the hero in a later stage.
 // From now on the saved game contains that friends have waited here.
 void FollowStory(host::Object& company, const Gathering& people);
 // Makes the people leave only while one of them is missing. For people who just stand there, or who appear
 // for a single scene of the story.
-void LeaveWhileLost(host::Object& company, const std::vector<std::string>& figures);
+void LeaveWhileOneIsMissing(host::Object& company, const std::vector<std::string>& figures);
 // Makes the people leave after any of these conversations. "SINCE..UNTIL" means that they leave after the
 // first conversation, and come back after the second one. Several such times are separated by commas.
 void LeaveAfter(host::Object& company, std::string_view times);

@@ -165,7 +165,7 @@ Clip Rings(std::string_view name) {
 
 // Keeps a door open after it was opened once, even if the hero dies. The saved game stores this as a trigger
 // of the stage.
-class StaysOpen : public host::Component {
+class RememberOpenDoor : public host::Component {
 public:
     void Start() override {
         _door = *Owner().Get<host::Animator>();
@@ -197,7 +197,7 @@ private:
 
 Object& PlaceLabDoor(std::string_view name, Vec2 place) {
     Object& door = MakeShutter(name, place, "stage/lab_door");
-    door.Add<StaysOpen>();
+    door.Add<RememberOpenDoor>();
     PinNumber(*door.Find("Leaf"), name, {0, 0.9f}, kBehindGround);
     return door;
 }
@@ -243,7 +243,7 @@ Object& PlaceCage(std::string_view path, Vec2 place) {
 // Keeps a laser gate off while the hero is at its bell, and for the usual time after that. Otherwise the beam
 // would come back while the hero waits in front of it. And the bell wouldn't ring again, because he touches
 // it already.
-class StaysOff : public host::Component {
+class KeepGateOff : public host::Component {
 public:
     void OnTriggerStay(host::Collider& other) override {
         auto& gate = *Owner().Get<host::Animator>();
@@ -255,7 +255,7 @@ public:
 };
 
 // Turns the gun of a laser in the direction of the beam, so that the beam comes out of its muzzle.
-class LooksAlong : public host::Component {
+class AimGun : public host::Component {
 public:
     host::Ref<Object> Beam;
 
@@ -298,7 +298,7 @@ Object& PlaceLaserGate(std::string_view name, Vec2 place) {
     gate.SetPosition(place);
     Object& bell = MakeBell("Button", place, plan);
     bell.SetParent(&gate);
-    bell.Add<StaysOff>();
+    bell.Add<KeepGateOff>();
     Object& beam = Child(bell, "Beam");
     Object& light = Picture(beam, "stage/laser_gate", kBehindGround);
     light.SetLocalAngles({0, 0, 90});
@@ -336,7 +336,7 @@ Object& MakeLaser(std::string_view name, Vec2 place) {
     Object &head = Child(laser, "Head", kGunOffset), &end = Child(laser, "End", kGunOffset + Vec2{0, -2});
     Object& body = Child(laser, "Body", kGunOffset);
     body.Add<host::Animator>().Plan = burns;
-    gun.Add<LooksAlong>().Beam = body;
+    gun.Add<AimGun>().Beam = body;
     Object &aim = Child(body, "Aim"), &beam = Child(body, "Beam");
     LayLights(aim, "stage/laser_aim", kLength, kBeamOrder);
     LayLights(beam, "stage/laser_beam", kLength, kBeamOrder);

@@ -117,7 +117,7 @@ struct Drive {
     float Speed;            // in units per second, at the normal speed of the clip
     float Waits;            // seconds until the car starts; the hero gets on during this time
     bool HasTurret = true;  // true: the patient sits on the roof and is the gun; false: he lies in his bed
-    bool Rams = false;      // true: the car crashes at the end
+    bool CrashesAtEnd = false;  // true: the car crashes at the end
 };
 constexpr Drive kDrives[] = {
     {"Section_0", 1.3f, 4, false},
@@ -155,7 +155,7 @@ constexpr const char *kGrown = "VineSaveingGrill/Grown", *kStems = "VineSaveingG
 // drives on. They stay at their place while the car rolls over them.
 struct Growth {
     std::vector<host::Key<bool>> Flies{{0, false}}, Drives{{0, true}}, Shows{{0, false}};
-    std::vector<host::Key<Vec2>> Leans{{0, {1, 1}}}, Stays{{0, {}}}, Stems{{0, {1, 0}}};
+    std::vector<host::Key<Vec2>> LeafScale{{0, {1, 1}}}, Stays{{0, {}}}, Stems{{0, {1, 0}}};
 
     // Returns the time at which the car has reached the height of the next place.
     float Reach(float time, float way, float speed) {
@@ -182,7 +182,7 @@ struct Growth {
             Stays.push_back({moment.Time, {moment.Aside, 0}});
             Stems.push_back({moment.Time, {1, moment.Height}});
         }
-        Leans.push_back({moments.front().Time, {toTerrace, 1}});
+        LeafScale.push_back({moments.front().Time, {toTerrace, 1}});
         Shows.insert(Shows.end(), {{moments.front().Time, true}, {moments.back().Time, false}});
         return there;
     }
@@ -226,12 +226,12 @@ Clip MakeDrive(std::string_view name, const Drive& drive, const std::vector<Vec2
         .Switch(kOnRoad, growth.Drives)
         .Switch(kGrown, growth.Shows)
         .Move(kGrown, growth.Stays, Between::Straight)
-        .Scale(kGrown, growth.Leans, Between::Steps)
+        .Scale(kGrown, growth.LeafScale, Between::Steps)
         .Scale(kStems, growth.Stems, Between::Straight);
     for (const char* car : {kOnRoad, kInAir}) {
         clip.Switch(std::string(car) + "/Patient", 0, drive.HasTurret ? 0 : host::kForever);
     }
-    if (drive.Rams) {
+    if (drive.CrashesAtEnd) {
         // seconds until the car stops; duration of the fire in seconds
         constexpr float kRollTime = 0.5f, kBlastTime = 0.4f;
         clip.Switch("DashAttack", 0).Switch("SfxExplode", time - kRollTime, time + kBlastTime);

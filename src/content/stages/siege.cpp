@@ -45,7 +45,7 @@ constexpr const char* kFire = "stage/pot_fire";
 constexpr int kFriendOrder = -6, kPotOrder = -5, kSteamOrder = -3, kDishOrder = 2, kBeforeFoes = 19,
               kSignOrder = 20;
 
-Object& At(std::string_view name, Vec2 place) {
+Object& CreateAt(std::string_view name, Vec2 place) {
     Object& object = host::CreateObject(name);
     object.SetPosition(place);
     return object;
@@ -168,7 +168,7 @@ void SetUpPot(const Pot& row, host::Scene& stage) {
     PlaceProp(row.Friend, floor + Vec2{row.FriendStands, 0}, kFriendOrder).Get<host::Sprite>()->FlipX =
         row.FriendStands > 0;
 
-    Object& points = At(row.Points, floor + kHeroCenter);
+    Object& points = CreateAt(row.Points, floor + kHeroCenter);
     for (Vec2 place : row.Besiegers) {
         host::CreateObject("Point", &points).SetLocalPosition(place);
     }
@@ -195,14 +195,14 @@ void SetUpPot(const Pot& row, host::Scene& stage) {
 // Moves a marker at the edge of the screen away from the buttons of a phone, which are in the lower corners.
 // Markers at the sides go above the buttons, markers at the lower edge go between them. A marker outside of
 // the screen isn't moved.
-Vec2 BetweenKeys(Vec2 mark) {
+Vec2 MarkerPlaceOnPhone(Vec2 mark) {
     constexpr float kMinX = 290, kMaxX = 796;  // screen points
     const bool isFree = !redev::Porting::IsMobile || mark.x < 0;
     return {isFree ? mark.x : std::clamp(mark.x, kMinX, kMaxX), mark.y};
 }
 Vec2 AboveKeys(Vec2 mark) {
     constexpr float kMinY = 260;
-    return {mark.x, BetweenKeys(mark) == mark ? mark.y : std::max(mark.y, kMinY)};
+    return {mark.x, MarkerPlaceOnPhone(mark) == mark ? mark.y : std::max(mark.y, kMinY)};
 }
 
 // --- The hero's own pot ---
@@ -260,7 +260,7 @@ private:
         const bool isBeside = x < kPadding || x > host::kScreenSize.x - kPadding;
         const Vec2 place = pellorin::SceneDataTowerDefence::GetAnchordPosition(
             Owner().Position(), *Mark->Owner().Parent()->Get<Rect>(), isBeside ? kPadding : kEdgePadding);
-        Mark->SetAnchoredPosition(isBeside ? AboveKeys(place) + kAboveWarning : BetweenKeys(place));
+        Mark->SetAnchoredPosition(isBeside ? AboveKeys(place) + kAboveWarning : MarkerPlaceOnPhone(place));
     }
 
     float _heap = 0;
@@ -283,7 +283,7 @@ void SetUpOwnPot(Object& area, Rect& mark, host::CanvasGroup& waiting) {
     signs.Mark = mark;
     signs.Waiting = waiting;
 
-    Object& putIn = At("_putinFx", floor + Vec2{0, 0.8f});
+    Object& putIn = CreateAt("_putinFx", floor + Vec2{0, 0.8f});
     PlaceProp("fx/charge_ring", putIn.Position().XY(), kSignOrder, 0, &putIn).SetName("Ring");
     PlaceProp("fx/steam", putIn.Position().XY(), kSignOrder, 0, &putIn).SetName("Steam");
     PlayOnceShown(putIn,
@@ -418,7 +418,7 @@ public:
         const bool isWarned = pot.Ui.WarnMark && pot.Ui.WarnMark->AnchoredPosition() == mark;
         Vec2 place;
         if (Pot != kUpperPot) {
-            place = kBelow + BetweenKeys(mark) - mark;
+            place = kBelow + MarkerPlaceOnPhone(mark) - mark;
         } else {
             place = {!isWarned ? 0 : mark.x < kLeftEdgeWidth ? kSideOffset : -kSideOffset, kUnderAdvice};
         }
@@ -523,7 +523,7 @@ Rect& AddWayHome(Object& canvas, Object& ownPot) {
 // there when he arrives, at his pot or a step in front of it. He can drink it before the first monsters come.
 void AddDrink(Vec2 floor) {
     constexpr float kAllHealth = 100000;
-    Object& drink = At("Drink", floor + Vec2{-0.55f, 0.16f});
+    Object& drink = CreateAt("Drink", floor + Vec2{-0.55f, 0.16f});
     PlaceProp("dish/HealthRegenerationGuavaJuiceRecipe", drink.Position().XY(), kDishOrder, 0, &drink)
         .SetLocalScale({0.8f, 0.8f, 1});
     auto& reach = drink.Add<host::BoxCollider>();
@@ -539,7 +539,7 @@ void AddRest(Vec2 floor) {
     Object& spark = PlaceProp("ui/heart", kOutOfSight, kSignOrder);
     spark.SetName("FX_Heal_Big");
     PlaceCandy("SpeedUp", kOutOfSight);
-    At("Reenforce", floor);
+    CreateAt("Reenforce", floor);
 }
 
 }  // namespace

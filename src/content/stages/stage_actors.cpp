@@ -271,7 +271,7 @@ void DressFilmNight(Object& company) {
 
 // Gives the actor its states, but no sprites. In these states there are only sounds. The people who talk
 // already stand there.
-void LeaveUnseen(Object& actor) {
+void AddStatesWithoutSprites(Object& actor) {
     host::AnimatorPlan plan("unseen");
     for (const char* state : {"Waits", "GrillNPC_fade", "DroneLabNickleStart"}) {
         plan.State(state);
@@ -308,7 +308,7 @@ public:
 
 // While the others speak about Simmer, she turns like a sheet of paper and disappears. Then she comes back,
 // because the hero can ask the others again.
-class StepsAside : public host::Component {
+class HideWhileDiscussed : public host::Component {
 public:
     void Start() override {
         _who = Owner().Find("simmer_work");
@@ -342,8 +342,8 @@ private:
 };
 
 void LetFriendsFollow(Object& actor) {
-    LeaveUnseen(actor);
-    NeededPart(actor.InScene(), "DroneNickelChat01").Add<StepsAside>();
+    AddStatesWithoutSprites(actor);
+    NeededPart(actor.InScene(), "DroneNickelChat01").Add<HideWhileDiscussed>();
     for (const auto& [place, runs] :
          {std::pair("DroneNickelChat04", "DroneLabNickleStart"), {"DroneNickelEndChat", ""}}) {
         auto& come = actor.Add<ComeAfterHero>();
@@ -355,7 +355,7 @@ void LetFriendsFollow(Object& actor) {
 
 // Puts a thing on the hero's body when he arrives. If the thing has an animator, it is hidden until a line of
 // a talk plays the state `kPutOn`.
-class IsWorn : public host::Component {
+class WornThing : public host::Component {
 public:
     static constexpr const char* kPutOn = "Is put on";
     const char* Picture = nullptr;
@@ -375,7 +375,7 @@ public:
 
 Object& AddWorn(std::string_view name, const char* picture, Vec2 place, int order) {
     Object& thing = host::CreateObject(name);
-    auto& worn = thing.Add<IsWorn>();
+    auto& worn = thing.Add<WornThing>();
     worn.Picture = picture;
     worn.Place = place;
     worn.Order = order;
@@ -398,7 +398,7 @@ Object& AddApron() {
 void HangApron(Object&) {
     host::AnimatorPlan plan("Uncle Zhang's apron");
     plan.State("Hangs");
-    plan.State(IsWorn::kPutOn);
+    plan.State(WornThing::kPutOn);
     AddApron().Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
@@ -436,7 +436,7 @@ constexpr ActorRow kRows[] = {
     {"_Chpt02_06_PlantRebel_BossRoom", "FightClub/Getter2", DressDrill},
     {"_Chpt02_06_PlantRebel_BossRoom", "PlantRebel_End/StartingPerformance_PlantREbelEnd", DressTrain},
     {"_Chpt02_11_DroneLab_BossRoom_pelko", "ExitTail", DressDroneRoom},
-    {"_Chpt02_12_DroneLab_NickleRoom", "DroneNickelCutScene/LabStartGrillIdle", LeaveUnseen},
+    {"_Chpt02_12_DroneLab_NickleRoom", "DroneNickelCutScene/LabStartGrillIdle", AddStatesWithoutSprites},
     {"_Chpt02_12_DroneLab_NickleRoom", "DroneNickelCutScene/StartingPerformance_Lab", LetFriendsFollow},
     {"_Chpt02_17_HighWay_SimmerBossRoom", "FightClub01/StartingPerformance", DressSimmersStart},
     {"_Chpt02_17_HighWay_SimmerBossRoom", "SimmerBossEndcutscene/StartingPerformance", DressSimmersEnd},

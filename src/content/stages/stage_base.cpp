@@ -23,7 +23,7 @@ using host::Vec2;
 
 // kPicture is the area that the screen shows. It is larger than kView, in which the hero always stays, so
 // that people at a wall are completely visible. Nothing outside of the stage's outer walls is ever in view.
-constexpr Vec2 kPicture = kView * (4.75f / 4), kMargin{0.5f, 0.42f};
+constexpr Vec2 kScreenHalfSize = kView * (4.75f / 4), kMargin{0.5f, 0.42f};
 // Units from the hero up to the middle of the view. With this value a quarter of the screen shows the ground.
 constexpr float kCameraRise = 1.1f;
 // units by which the hero can jump or fall before the camera follows; so small that the screen still shows
@@ -74,7 +74,7 @@ redev::quastel::CameraController& BuildCamera(const host::Area& bounds) {
     Object& shaker = host::CreateObject("Shaker", &carrier);
     shaker.Add<host::Animator>().Plan = ShakePlan();
     Object& camera = host::CreateObject("Main Camera", &shaker);
-    camera.Add<host::Camera>().OrthographicSize = kPicture.y;
+    camera.Add<host::Camera>().OrthographicSize = kScreenHalfSize.y;
     AddDizziness(camera);
 
     auto& clamper = carrier.Add<redev::quastel::ClampHeroInsideCamera>();

@@ -28,9 +28,9 @@ constexpr int kBeforeHero = 20, kBehindHero = -5;
 
 struct Effect {
     std::string_view Name, Picture;
-    float Lasts;  // duration in seconds; 0: until other code ends the effect
-    Vec2 Grows;   // scale at the beginning and at the end
-    float Turns;  // how far the effect turns, in degrees
+    float Duration;  // duration in seconds; 0: until other code ends the effect
+    Vec2 Grows;      // scale at the beginning and at the end
+    float Turns;     // how far the effect turns, in degrees
 };
 constexpr Effect kEffects[] = {
     {"QuickTeleportFx", "stage/portal_noodles", 0.5f, {0.4f, 1.6f}, 360},
@@ -46,12 +46,12 @@ void MakeEffect(const Effect& effect) {
     picture.SetName("Picture");
     // The image is centred on the hero. Otherwise the ice around him would be on top of his head.
     picture.SetLocalPosition(picture.Get<host::Sprite>()->Image->WorldArea().Center() * -effect.Grows.y);
-    const float lasts = std::max(effect.Lasts, 0.1f);
+    const float lasts = std::max(effect.Duration, 0.1f);
     Clip clip("Stage effect " + std::string(effect.Name));
     clip.Scale("Picture", {{0, {effect.Grows.x, effect.Grows.x}}, {lasts, {effect.Grows.y, effect.Grows.y}}});
     clip.Turn("Picture", {{0, 0}, {lasts, effect.Turns}});
-    if (effect.Lasts > 0) {
-        clip.Switch("Picture", 0, effect.Lasts);
+    if (effect.Duration > 0) {
+        clip.Switch("Picture", 0, effect.Duration);
     }
     root.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(std::move(clip)));
     root.SetPosition(kOutOfSight);

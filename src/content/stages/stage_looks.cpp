@@ -357,7 +357,7 @@ void DressStage(const Region& region, const StageMap& map, std::string_view stor
     const float halfPicture = host::kUsualCameraSize * host::kScreenSize.x / host::kScreenSize.y;
     const float start = std::max(begins.x, halfPicture);
     const float middle = story.empty() ? map.Bounds().Center().x : start;
-    HangSheets(region, {middle + aside, ground - 1 + host::kUsualCameraSize}, start, story, evening);
+    BuildBackground(region, {middle + aside, ground - 1 + host::kUsualCameraSize}, start, story, evening);
     BuildCaves(region, map);
     BuildPonds(map, region);
     PlaceThings(region, map);

@@ -72,7 +72,7 @@ struct Stage {
 // Returns `found`. Throws if it is null, for example because of a spelling mistake. Then the stage is built
 // without this thing, and the log shows its name and its mark.
 template <class T>
-T& Known(T* found, std::string_view what, std::string_view name) {
+T& ThrowIfNull(T* found, std::string_view what, std::string_view name) {
     return found ? *found : throw std::out_of_range(fmt::format("there is no {} '{}'", what, name));
 }
 
@@ -106,30 +106,30 @@ void PlacePicture(const Stage& stage, const Thing& thing) {
     const int row = static_cast<int>(std::lround(thing.Place.y / StageMap::kCell));
     const bool hangs = area.max.y < -area.min.y && stage.Map.IsSolid(column, row + 1);
     const bool isHole = area.min.y < -kMinHoleDepth && stage.Map.IsSolid(column, row - 1);
-    LeaveWhileLost(PlaceProp(thing.Name, thing.Place + Vec2{0, hangs ? StageMap::kCell : 0},
-                             area.Size().y > kMinRoomHeight ? kRoomWallOrder
-                             : isHole                       ? kOnGround
-                                                            : kBehindHelpers),
-                   {std::string(thing.Name)});
+    LeaveWhileOneIsMissing(PlaceProp(thing.Name, thing.Place + Vec2{0, hangs ? StageMap::kCell : 0},
+                                     area.Size().y > kMinRoomHeight ? kRoomWallOrder
+                                     : isHole                       ? kOnGround
+                                                                    : kBehindHelpers),
+                           {std::string(thing.Name)});
 }
 
 void PlaceStop(const Stage& stage, const Thing& thing) {
-    Known(pellorin::TelportingStopData::FindByKey(thing.What), "teleport stop", thing.What);
+    ThrowIfNull(pellorin::TelportingStopData::FindByKey(thing.What), "teleport stop", thing.What);
     PlaceTeleportStop(thing.What, thing.Place, stage.Look);
 }
 
 void PlaceItem(const Stage&, const Thing& thing) {
-    Known(pellorin::ImportantItem2::FindByKey(thing.What), "key item", thing.What);
+    ThrowIfNull(pellorin::ImportantItem2::FindByKey(thing.What), "key item", thing.What);
     PlaceKeyItem(thing.What, thing.Place);
 }
 
 void PlaceMarker(const Stage&, const Thing& thing) {
-    Known(LookOf(thing.What), "monster", thing.What);
+    ThrowIfNull(LookOf(thing.What), "monster", thing.What);
     PlaceMonster(thing.What, thing.Place);
 }
 
 pellorin::Ingredient3& KnownIngredient(std::string_view key) {
-    return Known(pellorin::Ingredient3::FindByKey(key), "ingredient", key);
+    return ThrowIfNull(pellorin::Ingredient3::FindByKey(key), "ingredient", key);
 }
 
 void PlaceLoot(const Stage&, const Thing& thing) {
@@ -180,7 +180,7 @@ constexpr Kind kKinds[] = {
          host::CreateObject(thing.Name).template Add<pellorin::ACHIEVEMENT_Surface>();
      }},
     {"monster/", PlaceMarker},
-    {"wild/", [](auto&, auto& thing) { SettleCreature(thing.What, thing.Place); }},
+    {"wild/", [](auto&, auto& thing) { PlaceReturningCreature(thing.What, thing.Place); }},
     {"[Talker]", [](auto&, auto& thing) { PlaceTalker(thing.Name, thing.What, thing.Place); }},
     {"Tutorial/", [](auto&, auto& thing) { PlaceTutorialSign(thing.What, thing.Place); }},
     {"Drop sign", [](auto&, auto& thing) { PlaceDropSign(thing.Place); }},
@@ -241,7 +241,7 @@ constexpr float kSingleLeapHeight = 1.8f;  // in units; height of a single jump 
 // Makes an area so high that the hero can't jump over it, even with all his abilities. It ends at a floor
 // above it. It also ends at the height of a ledge beside it: a hero at the edge of this ledge would touch the
 // area, but wouldn't see the speaker.
-void ReachUp(host::Object& gate, const StageMap& map, float highest = kMaxLeapHeight) {
+void RaiseGate(host::Object& gate, const StageMap& map, float highest = kMaxLeapHeight) {
     constexpr float kInset = 0.01f;  // in units
     auto& shape = *gate.Get<host::BoxCollider>();
     const host::Area area = host::Area::Around(gate.Position().XY() + shape.Offset, shape.Size);
@@ -304,7 +304,7 @@ int ForksFrom(const StageMap& map, Vec2 mark) {
 host::Object& MakeGate(const Stage& stage, const pellorin::NeededObject& what, Marks marks) {
     host::Object& gate = PlaceArea(what.Path, Between(marks));
     if (marks.front().x == marks.back().x) {
-        ReachUp(gate, stage.Map);
+        RaiseGate(gate, stage.Map);
     }
     return gate;
 }
@@ -451,7 +451,7 @@ host::Object& MakeDescribed(const Stage& stage, std::string_view name, Marks mar
             // Makes the bell's area so high that the hero can't jump over it. Otherwise he would stand in
             // front of a door that is still shut.
             if (host::Object* bell = device.Ends == kBell ? &made : made.Find("Button")) {
-                ReachUp(*bell, stage.Map);
+                RaiseGate(*bell, stage.Map);
             }
             return made;
         }
@@ -513,12 +513,12 @@ void Place(const Stage& stage, std::string_view name, Marks marks) {
             // The areas of people who only talk aren't made higher. These people start to speak at once, and
             // a hero who jumps wouldn't be near them yet.
             if (moment && !moment->Moment->Does(redev::quastel::StoryMoment::Spoken)) {
-                ReachUp(placed, stage.Map);
+                RaiseGate(placed, stage.Map);
             }
             // If the hero jumps in front of a speaker, he must stay inside the area. Otherwise the speaker
             // would start again at each landing.
             if (placed.Get<redev::quastel::BubbleTalker>()) {
-                ReachUp(placed, stage.Map, kSingleLeapHeight);
+                RaiseGate(placed, stage.Map, kSingleLeapHeight);
             }
         }
     } else if (name.ends_with('*')) {

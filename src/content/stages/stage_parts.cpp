@@ -86,7 +86,7 @@ bool HasPicture(const Object& actor) {
 
 // Logs a part that the description names, but that is neither in the map nor used by the code that builds the
 // stage's actors.
-void TellMisspelt(const Object& part, Use use) {
+void LogUnplacedPart(const Object& part, Use use) {
     const auto* film = use == Use::Director ? part.Get<host::Director>() : nullptr;
     const bool isPlaced = !part.Parent() || part.LocalPosition().XY() != Vec2{};
     if ((use == Use::SpawnPoint && !isPlaced) || (film && !film->Motion && film->Cues.empty())) {
@@ -159,7 +159,7 @@ Object& FindOrMakeRoot(host::Scene& stage, std::string_view name) {
     return root ? *root : host::CreateObject(name);
 }
 
-void ShutWith(Object& gate, Vec2 size) {
+void AddWall(Object& gate, Vec2 size) {
     constexpr float kSkinWidth = 0.1f;  // in units; the hero can cling to a wall only from a shorter distance
     const auto add = [&](Object& thing, float width) {
         auto& wall = thing.Add<host::BoxCollider>();
@@ -240,7 +240,7 @@ void AddNeededParts(host::Scene& stage, const pellorin::StageNeeds& needs) {
     DressActors(stage);
     for (const NeededObject& need : needs.Objects) {
         if (const Object* object = FindOrMakePart(stage, need.Path)) {
-            TellMisspelt(*object, need.Use);
+            LogUnplacedPart(*object, need.Use);
         } else if (need.Use == Use::Animator) {
             host::LogWarning("the map has no such actor, or a script misspells him",
                              stage.Name() + ": " + need.Path);

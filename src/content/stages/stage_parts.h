@@ -31,7 +31,7 @@ host::Object& FindOrMakeRoot(host::Scene& stage, std::string_view name);
 
 // Adds a wall to a gate, at the gate's position. The hero can't cling to this wall. Otherwise no enemy could
 // reach him there, and the fight would never end.
-void ShutWith(host::Object& gate, host::Vec2 size);
+void AddWall(host::Object& gate, host::Vec2 size);
 
 // Adds a child that is off. Its sound plays each time that a clip or other code switches it on.
 host::SoundEmitter& AddSwitchedSound(host::Object& thing, std::string_view name, std::string_view event);

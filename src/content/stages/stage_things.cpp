@@ -57,14 +57,14 @@ Object& MakeThing(std::string_view name, Vec2 place) {
 }
 
 // Lets the hero use a thing as soon as his figure is in front of any part of its image.
-void ReachOver(Object& thing, float left, float right) {
+void SetUseArea(Object& thing, float left, float right) {
     auto& area = *thing.Get<host::BoxCollider>();
     area.Size.x = right - left + 2 * kFigureHalfWidth;
     area.Offset.x = (left + right) / 2;
 }
-void ReachOver(Object& thing, std::string_view picture) {
+void SetUseArea(Object& thing, std::string_view picture) {
     const host::Area drawn = host::FindPicture(picture)->WorldArea();
-    ReachOver(thing, drawn.min.x, drawn.max.x);
+    SetUseArea(thing, drawn.min.x, drawn.max.x);
 }
 
 // Adds the area in which blows hit a thing that stands on the ground.
@@ -202,7 +202,7 @@ Object& PlaceSavePoint(std::string_view name, Vec2 place, const Region& region) 
     auto& area = *point.Get<host::BoxCollider>();
     area.Size.y = kSaveHeight;
     area.Offset = ground + Vec2{0, kSaveHeight / 2};
-    ReachOver(point, "prop/rice_cooker");
+    SetUseArea(point, "prop/rice_cooker");
     const host::Picture* body = host::FindPicture("prop/rice_cooker");
     const Vec2 rim = ground + Vec2{0, 0.36f};
     Object& full = CreateObject("Full", &point);
@@ -239,7 +239,7 @@ Object& PlaceExit(std::string_view name, Vec2 place, const Region& region, const
     Object& exit = MakeThing(name, place);
     const Vec2 ground = kHeroCenter * -1;
     const std::string door = OwnPicture(region, "door", OwnPicture(beyond, "door", "prop/doorway"));
-    ReachOver(exit, door);
+    SetUseArea(exit, door);
     // Drawn behind the ground. So the grass covers the lower edge of the door.
     AddSheet(exit, "Door", door, ground, kBehindGround);
     const Vec2 rod = ground + host::FindPicture(door)->Joint("curtain");
@@ -274,7 +274,7 @@ Object& PlaceCookingSpot(std::string_view name, Vec2 place, std::string_view sto
     Object& spot = MakeThing(name, place);
     const host::Area drawn = host::FindPicture(stove)->WorldArea();
     const float cook = kCookOffset + host::FindPicture("npc/wei")->WorldArea().min.x;
-    ReachOver(spot, hasCook ? cook : drawn.min.x, drawn.max.x);
+    SetUseArea(spot, hasCook ? cook : drawn.min.x, drawn.max.x);
     PinNewHint(spot);
     spot.Add<Workplace>();
     if (isOfChapter1) {
@@ -300,7 +300,7 @@ Object& PlaceTeleportStop(std::string_view key, Vec2 place, const Region& region
     Object& stop = MakeThing(data ? data->GameObjectName() : std::string(key), place);
     const std::string bowl = OwnPicture(region, "incense", "prop/incense");
     AddSheet(stop, "Bowl", bowl, kHeroCenter * -1, kThingOrder);
-    ReachOver(stop, bowl);
+    SetUseArea(stop, bowl);
     AddSteam(stop, Vec2{0, 0.75f} - kHeroCenter);
     if (stop.Name() == key) {
         MakeTemple(stop);
@@ -451,7 +451,7 @@ Object& PlaceStall(std::string_view name, Vec2 place, const Region& region) {
     AddSheet(stall, "Counter", counter, ground, kThingOrder);
     AddSheet(stall, "Sign", "prop/stall_sign_buff", ground + host::FindPicture(counter)->Joint("sign"),
              kThingOrder + 1);
-    ReachOver(stall, counter);
+    SetUseArea(stall, counter);
     AddSheet(stall, "InteracteeHint", "ui/hint/stall", {0, 1.75f}, kThingOrder + 8);
     return stall;
 }
@@ -459,7 +459,7 @@ Object& PlaceStall(std::string_view name, Vec2 place, const Region& region) {
 Object& PlaceUsed(std::string_view name, Vec2 place, std::string_view picture) {
     Object& thing = MakeThing(name, place);
     AddSheet(thing, "Picture", picture, kHeroCenter * -1, kThingOrder);
-    ReachOver(thing, picture);
+    SetUseArea(thing, picture);
     return thing;
 }
 

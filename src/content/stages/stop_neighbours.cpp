@@ -22,7 +22,7 @@ using pellorin::MonsterData2, pellorin::TelportingStopData;
 
 // Returns the name of the icon for the monster or animal at a mark in a map. Returns an empty text if it
 // drops nothing that the hero can use for cooking or forging.
-std::string FaceOf(std::string_view mark) {
+std::string MonsterIconOf(std::string_view mark) {
     constexpr std::string_view kMonster = "monster/", kAnimal = "wild/";
     static const std::map<std::string_view, std::string> kOtherwise{{"SimpleRibbon", "VampireRibbon"},
                                                                     {"SwordGrassLeaf", "SwordGrass"}};
@@ -71,7 +71,7 @@ void AddNeighbours(const StagePlan& plan, std::vector<Neighbour>& neighbours) {
         return;
     }
     for (const StagePlace& place : plan.Places) {
-        const std::string face = FaceOf(place.Name);
+        const std::string face = MonsterIconOf(place.Name);
         if (face.empty()) {
             continue;
         }
@@ -85,7 +85,7 @@ void AddNeighbours(const StagePlan& plan, std::vector<Neighbour>& neighbours) {
 
 }  // namespace
 
-void TellStopsWhoLivesNear() {
+void SetStopNeighbours() {
     std::set<std::string> told;
     for (const TelportingStopData* stop : TelportingStopData::Datas()) {
         told.insert(stop->MonsterIcons.begin(), stop->MonsterIcons.end());

@@ -8,6 +8,6 @@ namespace content {
 // If the table of stops doesn't contain a monster, the monster is added to the panels of the nearest stops. A
 // panel has space for six. Monsters that live nowhere else are first, then those that are nearest to the
 // stop. Call this once, after the tables of the game were loaded.
-void TellStopsWhoLivesNear();
+void SetStopNeighbours();
 
 }  // namespace content

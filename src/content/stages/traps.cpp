@@ -23,7 +23,7 @@ constexpr int kBeforeHero = 6;
 constexpr int kTrapDamage = 8, kShotDamage = 6;
 
 // Lets blows hit a sprite. It shakes at each blow, by at most `shakes` units.
-void BearBlows(Object& look, redev::quastel::Sandbag& sandbag, float shakes) {
+void ShakeAtBlows(Object& look, redev::quastel::Sandbag& sandbag, float shakes) {
     auto& shaker = look.Add<redev::RedevFxShake>();
     shaker.curve = host::Curve::EaseInOut(0, 0, 1, 1);
     shaker.value = shakes;
@@ -39,8 +39,8 @@ void BearBlows(Object& look, redev::quastel::Sandbag& sandbag, float shakes) {
 
 }  // namespace
 
-void ShrugOffBlows(Object& look) {
-    BearBlows(look, look.Add<redev::quastel::Unmoved>(), 0.05f);
+void IgnoreBlows(Object& look) {
+    ShakeAtBlows(look, look.Add<redev::quastel::PersonTarget>(), 0.05f);
 }
 
 Object& PlaceSandbag(std::string_view name, Vec2 place) {
@@ -48,7 +48,7 @@ Object& PlaceSandbag(std::string_view name, Vec2 place) {
     bag.SetPosition(place);
     Object& look = PlaceProp("stage/sandbag", {}, kDeviceOrder, 0, &bag);
     look.SetLocalPosition(Vec2{0, -look.Get<host::Sprite>()->Image->WorldArea().min.y});
-    BearBlows(look, look.Add<redev::quastel::Sandbag>(), 0.3f);
+    ShakeAtBlows(look, look.Add<redev::quastel::Sandbag>(), 0.3f);
     return bag;
 }
 

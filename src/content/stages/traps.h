@@ -8,7 +8,7 @@
 namespace content {
 
 // Blows have no effect on this person's figure, because the hero should talk to the person.
-void ShrugOffBlows(host::Object& look);
+void IgnoreBlows(host::Object& look);
 
 // Places a sandbag that floats in the air. Blows can't break it.
 host::Object& PlaceSandbag(std::string_view name, host::Vec2 place);

@@ -98,7 +98,7 @@ constexpr Vec2 kHelm{0.28f, 0.92f}, kSeat{-0.42f, 0.94f};
 
 // Keeps the hero in the ship while the script hides his figure on the ground. When the script shows this
 // figure, he jumps down from the ship.
-class GetsOut : public host::Component {
+class JumpsFromShip : public host::Component {
 public:
     void LateUpdate(float) override {
         HeroManager* hero = HeroManager::Instance.Get();
@@ -148,7 +148,7 @@ void DressArkShip(Object& actor) {
     const bool isThere = pellorin::Dialogues2::Named("_Chpt03_2_GovermentBase_RuinChat").IsTalked();
     if (!isThere) {
         PlaceProp("hero/head", ground + kSeat, kAboardOrder, 0, &ship);
-        actor.Add<GetsOut>();
+        actor.Add<JumpsFromShip>();
     }
 
     // The ship comes from far away, and then it lands.

@@ -129,7 +129,7 @@ Clip ChargingPose(const WeaponScene& scene, std::string_view name, int stage) {
         clip.Move(kFist, places);
     }
     if (pose->Degrees > 90) {  // true for all weapons except spears; a spear still follows the hero's aim
-        clip.Switch(scene.InHand() + "/" + kLevel, 0);
+        clip.Switch(scene.InHand() + "/" + kIgnoresAim, 0);
     }
     return clip;
 }
@@ -147,7 +147,7 @@ void AddHeaves(const WeaponScene& scene, std::vector<Clip>& clips) {
                   {{0, scene.Degrees}, {0.1f, -20}, {0.35f, 70}, {0.6f, 60}, {0.95f, kRaisedAngle}})
             .Move(scene.InHand(), places)
             .Move(kFist, places)
-            .Switch(scene.InHand() + "/" + kLevel, 0));
+            .Switch(scene.InHand() + "/" + kIgnoresAim, 0));
     clips.push_back(
         Clip("Charging_1")
             .Lasts(0.5f)
@@ -155,7 +155,7 @@ void AddHeaves(const WeaponScene& scene, std::vector<Clip>& clips) {
             .Turn(scene.InHand(), {{0, kRaisedAngle}, {0.25f, kRaisedAngle + 5}, {0.5f, kRaisedAngle}})
             .Move(scene.InHand(), {{0, kOverhead}})
             .Move(kFist, {{0, kOverhead}})
-            .Switch(scene.InHand() + "/" + kLevel, 0));
+            .Switch(scene.InHand() + "/" + kIgnoresAim, 0));
 }
 
 // --- Blows that are more than a swing ---
@@ -165,7 +165,7 @@ void AddHeaves(const WeaponScene& scene, std::vector<Clip>& clips) {
 Clip BlowAfterDive(const WeaponScene& scene) {
     Blow blow = kHeavyBlow;
     blow.To = -15;
-    return MakeSwing(scene, "HeroLandsHammer", {"", blow}).Switch(scene.InHand() + "/" + kLevel, 0);
+    return MakeSwing(scene, "HeroLandsHammer", {"", blow}).Switch(scene.InHand() + "/" + kIgnoresAim, 0);
 }
 
 // Returns the clip in which the hero turns the blade fast in front of himself. It repeats while the player

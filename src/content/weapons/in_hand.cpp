@@ -30,7 +30,7 @@ void InHand::LateUpdate(float) {
     Object &weapon = Owner(), &hand = *weapon.Parent()->Parent();
     const auto* sprite = weapon.Find("WeaponSprite")->Get<host::Sprite>();
     const float turn = weapon.LocalAngles().z;
-    const bool rests = Behind != 0 && !IsOn(kFree) && !IsOn(kLevel);
+    const bool rests = Behind != 0 && !IsOn(kFree) && !IsOn(kIgnoresAim);
     const float swung = rests ? std::min(std::abs(turn - Behind) / kSwungAngle, 1.0f) : 1;
     const float lift = Lift(weapon.ToWorld({sprite->Image->WorldArea().max.x, 0})) * swung;
 
@@ -73,7 +73,7 @@ float InHand::Lift(host::Vec3 point) const {
     constexpr float kMinAngle = -170;  // in degrees; at a lower angle the blade comes from behind the hero
     const Object& hand = *Owner().Parent()->Parent();
     const Vec2 way = hand.Parent()->ToLocal(point).XY() - hand.LocalPosition().XY();
-    if (way.y > 0 || IsOn(kFree) || IsOn(kLevel)) {
+    if (way.y > 0 || IsOn(kFree) || IsOn(kIgnoresAim)) {
         return 0;
     }
     const std::optional<float> ground = ToGround({point.x, hand.Position().y}, way.Length());

@@ -80,7 +80,7 @@ void AddSparks(Object& root) {
 
 // Returns the colour of the two halves of a broken shield. Shields without a row here are grey, for example
 // most snails and statues.
-Color StuffOf(std::string_view shield) {
+Color ShieldColourOf(std::string_view shield) {
     constexpr std::pair<std::string_view, uint32_t> kStuffs[] = {
         {"WoodShield", 0xC88A58},   {"CrabShield", 0xFF9A5C},   {"DurianShield", 0xC9C25A},
         {"IceShield", 0xC8EEFA},    {"BoneShield", 0xFFF3D6},   {"MainHandShield", 0x5C9AF0},
@@ -173,7 +173,7 @@ void AddParts(WeaponScene& scene) {
     held.Find("WeaponSprite")->Get<host::Sprite>()->Order = 8;
     Picture(held, "Light", "fx/shield_raised", {0.12f, 0.02f}, 0.55f).SetActive(false);
     AddSparks(root);
-    AddPieces(root, StuffOf(key));
+    AddPieces(root, ShieldColourOf(key));
     held.Add<BreaksInHand>();
     AddRing(AddChild(root, "FxActive"), 0.3f, 0.8f);
     AddRing(AddPart(figure, kWornDown), 0.8f, 0.2f);

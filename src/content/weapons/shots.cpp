@@ -397,7 +397,7 @@ void AddFlames(WeaponScene& scene) {
 }
 
 // Makes a thrown thing turn forwards while it flies, to the left as well as to the right.
-class Tumbles : public host::Component {
+class SpinsInFlight : public host::Component {
 public:
     float Held = 0;  // angle of the thing when it leaves the hero's hand, in degrees
 
@@ -479,7 +479,7 @@ void AddBeam(Object& figure, std::string_view path) {
 // --- All of them ---
 
 // Returns whether the hero gets magic back while the player holds the weapon's key.
-bool Chants(const pellorin::WeaponData2Base& weapon) {
+bool RestoresMagic(const pellorin::WeaponData2Base& weapon) {
     return std::ranges::any_of(weapon.OnKeyPress, [](const auto& press) {
         return dynamic_cast<const pellorin::GainMana*>(press.get()) != nullptr;
     });
@@ -530,7 +530,7 @@ void AddParts(WeaponScene& scene) {
     constexpr std::string_view kTumble[] = {"MushRoomPoisonVial", "GasolineBottle", "MozzyJar", "LeechJar",
                                             "TurretDrone"};
     if (std::ranges::find(kTumble, key) != std::end(kTumble)) {
-        scene.Root.Find(ShotOf(key)->Bullet)->Find("Look")->Add<Tumbles>().Held = scene.Degrees;
+        scene.Root.Find(ShotOf(key)->Bullet)->Find("Look")->Add<SpinsInFlight>().Held = scene.Degrees;
     }
     for (const char* bursts : {"ToadPoisonVial", "MushRoomPoisonVial", "SlimeShooter"}) {
         if (key == bursts) {
@@ -542,7 +542,7 @@ void AddParts(WeaponScene& scene) {
         AddPicture(scene.Held, "Glow", glow, 7);
         scene.Held.Add<Glows>();
     }
-    if (Chants(scene.Weapon) && host::HasPicture(glow)) {
+    if (RestoresMagic(scene.Weapon) && host::HasPicture(glow)) {
         AddPicture(scene.Held, "Glow", glow, 7).SetActive(false);
     }
     if (key == "FireFlyLantern") {
@@ -629,7 +629,7 @@ Clip Chanting(const WeaponScene& scene) {
         .Switch(scene.InHand() + "/Glow", kRaiseTime, kSeconds);
     // The laser staff still follows the hero's aim, because its eye looks there.
     if (!isStaff || turn > kWeaponAngle) {
-        clip.Switch(scene.InHand() + "/" + kLevel, 0);
+        clip.Switch(scene.InHand() + "/" + kIgnoresAim, 0);
     }
     return clip;
 }
@@ -652,7 +652,7 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
                 sprite, {{0, 0}, {0.2f, 45}, {0.35f, 38}, {0.5f, 45}, {0.7f, 40}, {0.9f, 0}}));
         }
     }
-    if (Chants(scene.Weapon)) {
+    if (RestoresMagic(scene.Weapon)) {
         clips.push_back(Chanting(scene));
     }
     if (scene.Key == "LaserEyeStaff") {  // the eye looks at its target until the beam has ended

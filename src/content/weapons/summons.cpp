@@ -45,7 +45,7 @@ namespace {
 
 // Moves oil from the place where the bottle has broken down to the ground. If there is a wall or a slope,
 // moves the puddle beside the wall or turns it to match the slope.
-class RunsDown : public host::Component {
+class FlowsToGround : public host::Component {
 public:
     void LateUpdate(float) override {
         constexpr float kHalfWidth = 0.55f, kMaxBump = 0.05f;                               // in units
@@ -78,7 +78,7 @@ void AddGasoline(WeaponScene& scene) {
     host::Object& puddle = AddChild(scene.Root, "GasolineRemaining");
     puddle.SetActive(false);
     AddPicture(puddle, "Puddle", "fx/puddle", -4);
-    puddle.Add<RunsDown>();
+    puddle.Add<FlowsToGround>();
     auto& wet = puddle.Add<host::BoxCollider>();
     wet.IsTrigger = true;
     wet.Size = kPuddleSize;

@@ -58,7 +58,7 @@ inline constexpr std::string_view kFist = "Hand/HandSprite (1)";
 
 // The name of a child of the weapon. While a clip has switched this child on, the weapon ignores the
 // direction in which the hero aims.
-inline constexpr const char* kLevel = "Level";
+inline constexpr const char* kIgnoresAim = "Level";
 // The name of another child of the weapon. While it is on, the weapon's sprite may reach into the ground, for
 // example when the hero turns around with the weapon.
 inline constexpr const char* kFree = "Effect";

@@ -193,7 +193,7 @@ private:
 class StaysUpright : public host::Component {
 public:
     void LateUpdate(float) override {
-        const bool isLevel = Owner().Find(kLevel)->ActiveSelf();
+        const bool isLevel = Owner().Find(kIgnoresAim)->ActiveSelf();
         const float aim = isLevel ? 0 : Owner().Parent()->Parent()->LocalAngles().z;
         for (const char* part : {"WeaponSprite", pellorin::ChargeLight::kGlow}) {
             if (Object* picture = Owner().Find(part)) {
@@ -204,7 +204,7 @@ public:
 };
 
 // When the hero dies, lets his weapon fall until it lies flat on the ground.
-class LiesWithHim : public host::Component {
+class FallsWithDeadHero : public host::Component {
 public:
     void LateUpdate(float dt) override {
         constexpr float kFallTime = 0.4f;  // seconds until the weapon lies on the ground
@@ -269,7 +269,7 @@ void AddWeaponItself(WeaponScene& scene) {
     Object& sprite =
         AddPicture(scene.Held, "WeaponSprite", host::HasPicture(unstrung) ? unstrung : picture, 6);
     scene.Reach = sprite.Get<host::Sprite>()->Bounds().Size().x;
-    Object& level = AddChild(scene.Held, kLevel);
+    Object& level = AddChild(scene.Held, kIgnoresAim);
     level.SetActive(false);
     level.Add<HeldLevel>();
     if (isUpright) {
@@ -277,7 +277,7 @@ void AddWeaponItself(WeaponScene& scene) {
     } else if (scene.Degrees == kWeaponAngle) {
         scene.Held.Add<InHand>();
     }
-    scene.Held.Add<LiesWithHim>();
+    scene.Held.Add<FallsWithDeadHero>();
 }
 
 const WeaponShot* ShotOf(std::string_view key) {

@@ -146,7 +146,7 @@ const AnimatorPlan* Moves(std::string_view species, Vec2 size, std::span<const B
 // --- How they are built ---
 
 void StandBackFromWalls(Object& face, host::Collider& feet, Object* struck) {
-    auto& back = face.Add<redev::StandsBack>();
+    auto& back = face.Add<redev::KeepPartsOutOfWalls>();
     back.FindTips();
     back.Feet = feet;
     if (struck) {
@@ -166,7 +166,7 @@ Object& PlaceHealthBar(Object& creature, float above) {
 void AddHealthBar(Object& creature, CreatureUtility& motor, float above) {
     motor.HealthBarGroup = PlaceHealthBar(creature, above);
     motor.HealthBarValue = *motor.HealthBarGroup->Child(0);
-    motor.HealthBarGroup->Add<pellorin::HangsLevel>().Body = motor.DamageReciever;
+    motor.HealthBarGroup->Add<pellorin::StaysLevelAboveBody>().Body = motor.DamageReciever;
 }
 
 namespace {

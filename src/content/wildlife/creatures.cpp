@@ -321,7 +321,7 @@ private:
 
 }  // namespace
 
-void SettleCreature(std::string_view species, Vec2 place) {
+void PlaceReturningCreature(std::string_view species, Vec2 place) {
     Object& creature = PlaceCreature(species, place);
     Object& home = host::CreateObject("Home of " + std::string(species));
     home.SetPosition(creature.Position());

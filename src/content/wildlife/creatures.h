@@ -22,7 +22,7 @@ std::vector<std::string> CreatureNames();  // also contains the names of plants
 host::Object& PlaceCreature(std::string_view species, host::Vec2 place);
 // Like PlaceCreature, but some minutes after the animal's death a new one appears there, when its place is
 // out of view.
-void SettleCreature(std::string_view species, host::Vec2 place);
+void PlaceReturningCreature(std::string_view species, host::Vec2 place);
 
 // Builds the objects with which older animals and the hero can hit each other. Called once, by the battle's
 // scene.

@@ -77,7 +77,7 @@ struct Sides {
             FightingBulls.push_back(&Kinds.emplace_back("Bull", Faction(name)).Own);
         }
         for (Side& side : Kinds) {
-            Befriend(side);
+            SetFriendsAndEnemies(side);
         }
         for (const Hunt& hunt : kHunts) {
             Know(hunt.Hunter);
@@ -96,7 +96,7 @@ struct Sides {
 
     // Sets the friends and the enemies of a side. For its prey, a hunter is neither a friend nor an enemy, so
     // the blows of the prey can hit the hunter, too.
-    void Befriend(Side& side) {
+    void SetFriendsAndEnemies(Side& side) {
         Hero._Enemies.push_back(&side.Own);
         Wild._Ally.push_back(&side.Own);
         side.Own._Ally.push_back(&Wild);

@@ -33,7 +33,7 @@ protected:
     virtual void Open() = 0;  // opens the cook's page
 
 private:
-    SureTalk _talk;
+    RetryingTalk _talk;
 };
 
 // Simmer, who teaches the hero how to eat.

@@ -48,7 +48,7 @@ DamageTypes Waiting::Calculate(DamageTypes input) {
         return input;
     }
     if (Defensive()) {
-        Landed(*Defensive());
+        OnBonusHit(*Defensive());
     }
     Show();
     if (_deactivatingCounter <= 0) {
@@ -85,7 +85,7 @@ void SharpnessBlade_Bleed::Fields(FieldList& fields) {
     fields.Add("DotData", DotData);
 }
 
-void SharpnessBlade_Bleed::Landed(quastel::Defensive& target) {
+void SharpnessBlade_Bleed::OnBonusHit(quastel::Defensive& target) {
     HeroDotUpdaters::ExecuteDot(DotData, target);
 }
 

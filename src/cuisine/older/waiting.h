@@ -30,7 +30,8 @@ protected:
     // Each blow with the flag `restarts` starts the waiting time again. Only blows that also have the flag
     // `gains` get additional damage.
     Waiting(Mark restarts, Mark gains, float sharpness, float cooldown);
-    virtual void Landed(quastel::Defensive& /*target*/) {}  // called when a blow with additional damage hits
+    // Called when a blow with additional damage hits.
+    virtual void OnBonusHit(quastel::Defensive& /*target*/) {}
     TriggerAttack_2* Blast() const;  // returns the attack that the effect starts, or null
 
 private:
@@ -69,7 +70,7 @@ public:
     void Fields(FieldList& fields) override;
 
 protected:
-    void Landed(quastel::Defensive& target) override;
+    void OnBonusHit(quastel::Defensive& target) override;
 };
 
 // An older version of Waiting. After a hit it removes the modules of a whole object from the hero for some

@@ -206,7 +206,7 @@ private:
     // --- Eating and its effects ---
     void Chew(float dt);
     void EatFinished();
-    void Upset();  // removes all food effects; for some time the hero digests faster
+    void EmptyStomach();  // removes all food effects; for some time the hero digests faster
     void NutritionUpate(float dt);
     void UpdatePer2Seconds();
     void RefreshAbilities();

@@ -110,7 +110,7 @@ void CreatureHero::EatFinished() {
     }
     _foodOnHand->Owner().SetActive(_EatingFood->Count > 0);
     if (std::ranges::find(Foods.diarrheaFoods, food) != Foods.diarrheaFoods.end()) {
-        Upset();
+        EmptyStomach();
     }
     for (const Lesson& lesson : kFoodTeaches) {
         if (Foods.*lesson.Food == food) {
@@ -130,7 +130,7 @@ void CreatureHero::EatFinished() {
     ClampGauges();
 }
 
-void CreatureHero::Upset() {
+void CreatureHero::EmptyStomach() {
     _diarrheaTimeCounter = kUpsetSeconds;
     std::ranges::fill(_buffes->List, Buff());
 }
@@ -190,7 +190,7 @@ void CreatureHero::UpdatePer2Seconds() {
     _itemCollectRange->Size = Holds(Buffs._Vaccum) ? kFarPickUpRange : kPickUpRange;
     NutritionUpate(kUpdateInterval);
     if (Holds(Buffs._diarrheabuff)) {
-        Upset();
+        EmptyStomach();
     }
     RefreshAbilities();
     ShowMeals();

@@ -95,7 +95,7 @@ void ShareWork(int count, const std::function<void(int)>& work) {
     crew.Share(count, work);
 }
 
-std::future<void> DoAside(std::function<void()> work) {
+std::future<void> RunOnThread(std::function<void()> work) {
     static Aside aside;
     return aside.Do(std::move(work));
 }

@@ -12,6 +12,6 @@ void ShareWork(int count, const std::function<void(int)>& work);
 
 // Runs `work` on another thread, after the work of all earlier calls. For results that are needed in a later
 // frame.
-std::future<void> DoAside(std::function<void()> work);
+std::future<void> RunOnThread(std::function<void()> work);
 
 }  // namespace host

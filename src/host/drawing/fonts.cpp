@@ -188,7 +188,7 @@ Glyph Make(uint64_t key, int face, int pixels, int outline, char32_t letter) {
 }
 
 // Removes the texture that wasn't used for the longest time. Its letters are made again when they are needed.
-void TearOutOldest() {
+void DropOldestPage() {
     SendGlyphs();
     const auto oldest = std::ranges::min_element(pages, {}, &Page::LastDrawn);
     std::erase_if(glyphs, [&](const auto& letter) { return letter.second.Page == oldest->Texture; });
@@ -237,7 +237,7 @@ const Glyph& FindGlyph(int face, int pixels, int outline, char32_t letter) {
         }
         const CountMaking counted(New::Letter);
         if (pages.size() > kMaxPages) {
-            TearOutOldest();
+            DropOldestPage();
         }
         // Makes all digits at once, because a number that changes will need the other digits soon.
         constexpr std::u32string_view kDigits = U"0123456789";

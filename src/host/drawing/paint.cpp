@@ -294,7 +294,7 @@ int EdgeOf(float outline, float unit) {
 // Returns the colour of a letter that has a colour tag. `ink` is the colour of the other letters. If they are
 // dark, the background is light, and players couldn't see a pale colour there. So such a colour loses most of
 // its white.
-Color BesideInk(const Color& tagged, const Color& ink) {
+Color ReadableTagColor(const Color& tagged, const Color& ink) {
     constexpr float kMaxDarkInk = 0.35f, kWhiteFraction = 0.7f, kDeepenedBrightness = 0.92f;
     const float white = kWhiteFraction * std::min({tagged.r, tagged.g, tagged.b});
     const float most = std::max({tagged.r, tagged.g, tagged.b});
@@ -350,7 +350,9 @@ void DrawLetters(const TextLayout& text, size_t count, float pixelScale, float o
             size = image / device::PixelsPerPoint();
         }
         bool tagged = !(letter.Tint == style.Tint);
-        Color ink = edge > 0 ? style.OutlineTint : tagged ? BesideInk(letter.Tint, tint) : letter.Tint * tint;
+        Color ink = edge > 0 ? style.OutlineTint
+                    : tagged ? ReadableTagColor(letter.Tint, tint)
+                             : letter.Tint * tint;
         SetTint(glyph.Page, ink.WithAlpha(letter.Tint.a * tint.a));
         SDL_Rect source{glyph.X, glyph.Y, glyph.Width, glyph.Height};
         Copy(glyph.Page, &source, middle, size, turned);

@@ -231,7 +231,7 @@ bool HasPicture(std::string_view name) {
     return Shelf().Find(name, false);
 }
 
-const Picture* KeepPicture(std::string_view name, std::string content) {
+const Picture* RegisterPicture(std::string_view name, std::string content) {
     return Shelf().Keep(name, std::move(content));
 }
 const Picture& KeepDrawing(std::string_view name, std::string svg) {

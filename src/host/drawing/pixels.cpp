@@ -118,7 +118,7 @@ void Weaken(SDL_Surface& pixels) {
 enum class Shows { Nothing, Solid, Mixed };
 
 // Also checks one more pixel on each side, because smoothing mixes neighbouring pixels.
-Shows Judge(SDL_Surface& pixels, const SDL_Rect& cell) {
+Shows ContentOf(SDL_Surface& pixels, const SDL_Rect& cell) {
     const int left = std::max(cell.x - 1, 0), right = std::min(cell.x + cell.w + 1, pixels.w);
     const int top = std::max(cell.y - 1, 0), bottom = std::min(cell.y + cell.h + 1, pixels.h);
     uint32_t common = kOpaque, any = 0;
@@ -159,7 +159,7 @@ void Cut(SDL_Surface& pixels, Texture& texture) {
         const size_t solid = texture.Solid.size(), mixed = texture.Mixed.size();
         for (int x = 0; x < pixels.w; x += kCellSize) {
             const SDL_Rect cell{x, y, std::min(kCellSize, pixels.w - x), std::min(kCellSize, pixels.h - y)};
-            const Shows shows = Judge(pixels, cell);
+            const Shows shows = ContentOf(pixels, cell);
             if (shows != Shows::Nothing) {
                 shows == Shows::Solid ? Put(texture.Solid, solid, cell) : Put(texture.Mixed, mixed, cell);
             }

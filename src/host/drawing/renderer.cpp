@@ -28,7 +28,7 @@ struct RendererList {
         Active.pop_back();
     }
     // Updates which renderers are in view. Loops by index, since a callback may switch renderers on and off.
-    void LookThrough(const Camera* camera) {
+    void UpdateVisibility(const Camera* camera) {
         Area seen = camera ? camera->VisibleArea() : Area{};
         for (size_t i = 0; i < Active.size(); ++i) {
             Renderer& renderer = *Active[i];
@@ -236,7 +236,7 @@ void PaintWorldAnew() {
 
 void StartDrawing() {
     still = {};
-    AddStep(Stage::After, [](float) { renderers.LookThrough(Camera::Main()); });
+    AddStep(Stage::After, [](float) { renderers.UpdateVisibility(Camera::Main()); });
     AddDrawing(kDrawWorld - 1, MakePicturesReady);
     AddDrawing(kDrawWorld, DrawWorld);
 }

@@ -203,7 +203,8 @@ float HarmToName(const std::vector<Letter>& letters, size_t place, const Pen& pe
 
 // Finds the best line breaks for a paragraph: few lines, no split word, an even edge, and a last line that
 // fills at least half of the width.
-void FindWay(const std::vector<Letter>& letters, size_t first, size_t end, const Pen& pen, float room) {
+void FindLineBreaks(const std::vector<Letter>& letters, size_t first, size_t end, const Pen& pen,
+                    float room) {
     const float few = std::min(std::max(kMinLettersOnLastLine * letters[first].Size, room / 2), room);
     ways.assign(end - first + 1, {INFINITY, first});
     ways[0].Harm = 0;
@@ -235,7 +236,7 @@ bool AddParagraph(std::vector<Letter>& letters, size_t first, size_t end, const 
         lines.push_back(whole);
         return whole.Width <= room;
     }
-    FindWay(letters, first, end, pen, room);
+    FindLineBreaks(letters, first, end, pen, room);
     const size_t above = lines.size();
     for (size_t last = end; last > first; last = ways[last - first].Start) {
         lines.push_back(MakeLine(letters, ways[last - first].Start, last, pen));

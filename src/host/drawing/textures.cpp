@@ -51,8 +51,8 @@ struct PictureTextures {
 std::vector<PictureTextures> textures;  // the textures of each picture, at the picture's index
 std::vector<PictureTextures> outgrown;  // pictures for the window's previous size
 uint32_t frame = 0, outgrownSince = 0;
-uint32_t lackedIn = 0;  // number of the last frame in which a picture was missing
-std::string stage;      // the name of the current stage, and the frame in which it began
+uint32_t lastIncompleteFrame = 0;  // number of the last frame in which a picture was missing
+std::string stage;                 // the name of the current stage, and the frame in which it began
 uint32_t stageSince = 0;
 std::array<Milliseconds, 2> making{};  // time spent in this frame; the index is a value of `New`
 
@@ -126,7 +126,7 @@ const Texture* FindOther(const Picture& picture, const Look& look) {
             return &*found;
         }
     }
-    lackedIn = frame;
+    lastIncompleteFrame = frame;
     return nullptr;
 }
 
@@ -197,7 +197,7 @@ bool HasTimeToMake(New what) {
 }
 
 bool LackedPictures() {
-    return lackedIn + 1 == frame;
+    return lastIncompleteFrame + 1 == frame;
 }
 
 void GiveLettersTime() {
@@ -286,7 +286,7 @@ void PrepareTexture(const Picture& picture, float scale, const Look& look) {
         return;
     }
     const auto& order = orders.emplace_back(new Order{picture, level, look, {}, Describe(level, look)});
-    order->Done = DoAside([sharpness = SharpnessOf(level), wanted = std::weak_ptr(order)] {
+    order->Done = RunOnThread([sharpness = SharpnessOf(level), wanted = std::weak_ptr(order)] {
         if (const std::shared_ptr<Order> order = wanted.lock()) {
             order->Pixels = MakePixels(order->What, sharpness, order->Begun);
         }

@@ -159,7 +159,7 @@ void PhysicsState::Put(Body& body) {
 }
 
 // Sets the mass of the library's body to `Mass`. The centre of mass depends on the shapes.
-void PhysicsState::Weigh(Body& body) {
+void PhysicsState::SetMass(Body& body) {
     b2MassData whole{};
     for (b2Fixture* fixture = body._body->GetFixtureList(); fixture; fixture = fixture->GetNext()) {
         if (!Of(*fixture)._seenTrigger) {
@@ -215,7 +215,7 @@ void PhysicsState::SyncSettings(Body& body) {
     own.SetLinearDamping(std::max(0.0f, body.Drag));
     own.SetAngularDamping(std::max(0.0f, body.SpinDrag));
     if (body.Kind == BodyKind::Dynamic && (body._needsWeighing || own.GetMass() != WantedMass(body))) {
-        Weigh(body);
+        SetMass(body);
     }
 }
 

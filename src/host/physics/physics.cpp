@@ -276,8 +276,8 @@ void PhysicsState::Step(float dt) {
     Sync();
     FindTouching();
     FindNoticed();
-    Tell(TouchingBefore, Touching, false);
-    Tell(NoticedBefore, Noticed, true);
+    SendContactEvents(TouchingBefore, Touching, false);
+    SendContactEvents(NoticedBefore, Noticed, true);
 }
 
 MeetingPair PhysicsState::PairOf(Collider& a, Collider& b) {
@@ -342,7 +342,7 @@ bool PhysicsState::MayMeet(const Collider& a, const Collider& b) {
 
 // Returns whether a touch of two colliders is reported as a trigger's touch. At least one of them must belong
 // to a Body. Otherwise the ground would touch every trigger in a stage.
-bool PhysicsState::MayNotice(const Collider& a, const Collider& b) {
+bool PhysicsState::CanTriggerTouch(const Collider& a, const Collider& b) {
     return (a.IsTrigger || b.IsTrigger) && a._body.Get() != b._body.Get() && MayMeet(a, b);
 }
 
@@ -352,7 +352,7 @@ void PhysicsState::FindNoticed() {
     struct Look : b2QueryCallback {
         bool ReportFixture(b2Fixture* fixture) override {
             Collider& other = Of(*fixture);
-            if (MayNotice(*One, other) && DoOverlap(*One->_fixture, *fixture)) {
+            if (CanTriggerTouch(*One, other) && DoOverlap(*One->_fixture, *fixture)) {
                 Pairs->push_back(PairOf(*One, other));
             }
             return true;
@@ -375,7 +375,8 @@ void PhysicsState::FindNoticed() {
     Noticed.erase(std::unique(Noticed.begin(), Noticed.end()), Noticed.end());
 }
 
-void PhysicsState::Tell(std::vector<MeetingPair>& before, std::vector<MeetingPair>& now, bool triggers) {
+void PhysicsState::SendContactEvents(std::vector<MeetingPair>& before, std::vector<MeetingPair>& now,
+                                     bool triggers) {
     // Collects the events first, because callbacks may end contacts.
     static std::vector<std::pair<MeetingPair, int>> events;
     events.clear();

@@ -87,7 +87,7 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     void Follow(Object& object, Body* body);
     bool Carry(Body& body);
     void Put(Body& body);
-    void Weigh(Body& body);
+    void SetMass(Body& body);
     void Fit(Collider& collider, Body* body);
     void Shape(Collider& collider, b2Body& carrier);
     void PutInTree(Collider& collider);
@@ -108,7 +108,7 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     void MakeJoints();
     void FindTouching();
     void FindNoticed();
-    void Tell(std::vector<MeetingPair>& before, std::vector<MeetingPair>& now, bool triggers);
+    void SendContactEvents(std::vector<MeetingPair>& before, std::vector<MeetingPair>& now, bool triggers);
     void TellOne(Collider& own, Collider& other, const MeetingPair& pair, int event, bool triggers,
                  float side);
     void Forget(Collider& collider);  // ends the contacts of the collider at once
@@ -139,7 +139,7 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
         return fixture && (fixture->GetBody()->IsEnabled() || (body && body->Simulated)) ? fixture : nullptr;
     }
     static bool MayMeet(const Collider& a, const Collider& b);
-    static bool MayNotice(const Collider& a, const Collider& b);
+    static bool CanTriggerTouch(const Collider& a, const Collider& b);
     static bool DoOverlap(const b2Shape& a, const b2Transform& placeA, const b2Fixture& b);
     static bool DoOverlap(const b2Fixture& a, const b2Fixture& b) {
         return DoOverlap(*a.GetShape(), a.GetBody()->GetTransform(), b);

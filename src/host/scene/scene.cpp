@@ -87,7 +87,7 @@ void UnloadScene(Scene* scene) {
     }
 }
 
-bool IsSceneComing(std::string_view name) {
+bool IsSceneRequested(std::string_view name) {
     return std::ranges::any_of(TheWorld().Requests, [&](const SceneRequest& request) {
         return request.What != SceneRequest::Unload && request.Name == name;
     });
@@ -174,7 +174,7 @@ Scene& WorldState::NewScene(std::string_view name) {
 // New requests wait for the next frame. Otherwise two scenes that load each other would keep this loop
 // running forever.
 void WorldState::CarryOutRequests() {
-    HasCome = false;
+    WasSceneLoaded = false;
     for (size_t count = Requests.size(); count > 0; --count) {
         SceneRequest request = std::move(Requests.front());
         Requests.erase(Requests.begin());
@@ -208,7 +208,7 @@ void WorldState::Load(const SceneRequest& request) {
     }
     Building = nullptr;
     scene._live = true;
-    HasCome = true;
+    WasSceneLoaded = true;
     request.State->Loaded = scene;
     request.State->Done = true;
     std::vector<Ref<Object>> roots(scene._roots.begin(), scene._roots.end());

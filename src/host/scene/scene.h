@@ -68,7 +68,7 @@ SceneLoad LoadScene(std::string_view name);
 SceneLoad LoadSceneBeside(std::string_view name);
 void UnloadScene(Scene* scene);
 // Returns true if the scene was requested, but isn't loaded yet.
-bool IsSceneComing(std::string_view name);
+bool IsSceneRequested(std::string_view name);
 
 // Returns the scene that LoadScene has loaded last.
 Scene& ActiveScene();

@@ -86,8 +86,8 @@ void StepFrame() {
     w.RunStage(Stage::Settle, time.UnscaledDelta);
 }
 
-bool SceneHasJustCome() {
-    return TheWorld().HasCome;
+bool WasSceneJustLoaded() {
+    return TheWorld().WasSceneLoaded;
 }
 
 void AddStep(Stage stage, std::function<void(float)> step) {

@@ -31,7 +31,7 @@ void StepFrame();
 
 // Returns true if a scene was loaded at the end of the last frame. Its components haven't started yet, so its
 // pages would be blank: the screen shows the previous frame for one frame longer.
-bool SceneHasJustCome();
+bool WasSceneJustLoaded();
 
 // The game's time. Delta is scaled, and 0 while the game is paused.
 struct Clock {

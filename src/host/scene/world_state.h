@@ -67,7 +67,7 @@ struct WorldState {
     Scene* Building = nullptr;
     std::vector<std::pair<std::string, SceneBuilder>> Sources;
     std::vector<SceneRequest> Requests;
-    bool HasCome = false;  // true: a scene was loaded at the end of the last frame
+    bool WasSceneLoaded = false;  // true: a scene was loaded at the end of the last frame
     std::unordered_map<std::string, std::unique_ptr<NameEntry>> Names;
 
     Scene& SceneForNew() { return Building ? *Building : *Active; }

@@ -18,8 +18,8 @@ struct EffectRecipe {
     float Loudness;          // root mean square of the loudest moment, or of the whole loop
     float Loop = 0;          // length of the loop in seconds; 0: no loop
     std::vector<Note> Notes = {};
-    float Stuff = 0;  // volume of the notes for the character or the material; see Stuffs
-    float Rests = 0;  // seconds after a start during which the same sound isn't heard again
+    float MaterialVolume = 0;  // volume of the notes for the character or the material; see Stuffs
+    float Rests = 0;           // seconds after a start during which the same sound isn't heard again
 };
 
 namespace {
@@ -432,8 +432,8 @@ const std::vector<EffectRecipe>& Recipes() {
 }
 // clang-format on
 
-// The notes that a recipe adds with the volume `Stuff`, for the character who acts or the material of a
-// thing.
+// The notes that a recipe adds with the volume `MaterialVolume`, for the character who acts or the material
+// of a thing.
 // clang-format off
 const std::vector<EffectRecipe>& Stuffs() {
     static const std::vector<EffectRecipe> stuffs = {
@@ -503,7 +503,7 @@ bool IsKnown(std::string_view word) {
 
 // Logs words that no recipe knows. Otherwise nobody would notice a misspelt word, because the other words of
 // the name would choose the sound.
-void TellMisspelt(const std::string& event, const std::vector<std::string>& words) {
+void LogUnknownWords(const std::string& event, const std::vector<std::string>& words) {
     for (std::string word : words) {
         std::erase_if(word, [](unsigned char c) { return std::isdigit(c) != 0; });
         if (word.size() > 1 && !IsKnown(word)) {
@@ -546,14 +546,14 @@ const EffectRecipe& RecipeFor(const NameParts& parts) {
 // way.
 std::vector<Note> NotesOf(const EffectRecipe& recipe, const NameParts& parts) {
     std::vector<Note> notes = recipe.Notes;
-    if (recipe.Stuff == 0) {
+    if (recipe.MaterialVolume == 0) {
         return notes;
     }
     for (const auto& words : parts) {
         for (const EffectRecipe& stuff : Stuffs()) {
             if (Fits(parts, words, stuff.Words)) {
                 for (Note note : stuff.Notes) {
-                    note.Volume *= recipe.Stuff;
+                    note.Volume *= recipe.MaterialVolume;
                     notes.push_back(note);
                 }
                 return notes;
@@ -572,7 +572,7 @@ float StretchOf(const SoundPlan& plan) {
 void PlanEffect(SoundPlan& plan, const NameParts& parts) {
     const EffectRecipe& recipe = RecipeFor(parts);
     if (plan.Name.starts_with("event:/")) {
-        TellMisspelt(plan.Name, parts.front());
+        LogUnknownWords(plan.Name, parts.front());
         if (recipe.Words.empty()) {
             LogWarning("no word of this name tells what it sounds like", plan.Name);
         }

@@ -356,11 +356,11 @@ void SoundState::Step(float seconds) {
         if (Object* at = playing.At.Get()) {
             playing.Place = at->Position().XY();
         }
-        Ebb(playing, seconds);
+        FadeTurnedDownTune(playing, seconds);
     }
     if (Output()) {
-        Stillness = std::clamp(Stillness + (PlaysTune() ? -seconds : seconds), 0.0f,
-                               kStillAirDelay + kStillAirFadeTime);
+        SecondsWithoutTune = std::clamp(SecondsWithoutTune + (PlaysTune() ? -seconds : seconds), 0.0f,
+                                        kStillAirDelay + kStillAirFadeTime);
         Show();
     }
     for (Playing& playing : All) {
@@ -468,7 +468,7 @@ void SoundState::Grow(Playing& playing, float seconds) {
 
 // Fades out music whose volume was lowered. Meanwhile the next arrangement of the piece gets louder, for a
 // spell card or for the fight, so that there is no gap.
-void SoundState::Ebb(Playing& playing, float seconds) {
+void SoundState::FadeTurnedDownTune(Playing& playing, float seconds) {
     const bool ebbs = playing.Serial != 0 && playing.Plan->Piece && playing.Ebbing > playing.Volume;
     playing.Ebbing = ebbs ? std::max(playing.Volume, playing.Ebbing - seconds / kEbbTime) : playing.Volume;
 }
@@ -493,7 +493,8 @@ bool SoundState::PlaysTune() const {
 void SoundState::Show() {
     Voices.clear();
     AddVoice(StillAir, PlanOf(kStillAir), 0,
-             master.Volume * effects.Gain() * std::max(Stillness - kStillAirDelay, 0.0f) / kStillAirFadeTime,
+             master.Volume * effects.Gain() * std::max(SecondsWithoutTune - kStillAirDelay, 0.0f) /
+                 kStillAirFadeTime,
              {}, 1, true);
     for (Playing& playing : All) {
         if (playing.Serial != 0 && playing.State != Playback::Stopped && !playing.Unheard &&
@@ -521,8 +522,8 @@ void SoundState::Show(Playing& playing) {
         volume *= ListenerVolume * (playing.Output ? playing.Output->Gain() : 1);
     } else {
         const bool follows = plan.IsMusic() && playing.State == Playback::Playing;
-        playing.Uncovered = follows ? TuneVolume : playing.Uncovered;
-        volume *= playing.Uncovered * master.Volume * (plan.IsMusic() ? music : effects).Gain();
+        playing.TuneVolumeFactor = follows ? TuneVolume : playing.TuneVolumeFactor;
+        volume *= playing.TuneVolumeFactor * master.Volume * (plan.IsMusic() ? music : effects).Gain();
     }
     float alone = 1;
     for (int i = 0; i < kMaxJoining; ++i) {

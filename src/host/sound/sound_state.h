@@ -44,8 +44,8 @@ struct SoundState {
         float FadeLeft = 0;
         float SwellLeft = 0;  // seconds until music that continues has its full volume
         float Volume = 1;
-        float Ebbing = 0;     // present volume of music whose volume was lowered
-        float Uncovered = 1;  // the factor from SetTuneVolume that applies to this sound
+        float Ebbing = 0;            // present volume of music whose volume was lowered
+        float TuneVolumeFactor = 1;  // the factor from SetTuneVolume that applies to this sound
         float Pitch = 1;
         Vec2 Place;
         Ref<Object> At;
@@ -85,7 +85,7 @@ struct SoundState {
     std::unordered_map<const SoundPlan*, Rested> LastHeard;  // only for sounds with SoundPlan::Rests
     std::unordered_map<std::string_view, LeftTune> LeftTunes;
     Hearing StillAir;
-    float Stillness = 0;  // seconds without music; stops growing when the wind has its full volume
+    float SecondsWithoutTune = 0;  // seconds without music; stops growing when the wind has its full volume
 
     Playing* Find(const SoundInstance& instance);
     SoundInstance Create(const SoundPlan& plan);
@@ -102,7 +102,7 @@ private:
     void Advance(SoundSource& source, float seconds);
     void Remember(const SoundPlan& plan, float at);
     void Grow(Playing& playing, float seconds);
-    void Ebb(Playing& playing, float seconds);
+    void FadeTurnedDownTune(Playing& playing, float seconds);
     bool PlaysTune() const;
     void Show();
     void Show(Playing& playing);

@@ -300,18 +300,18 @@ void FillRests(std::vector<float>& stereo) {
     const std::vector<float> wind = MakeSound(PlanSound(kStillAir));
     constexpr float kFadePerSample = 1 / (kStillAirFadeTime * kSampleRate);
     float share = 0;
-    const auto blow = [&](size_t i) {
+    const auto UpdateWind = [&](size_t i) {
         const bool blows = rests[std::min(i / kSliceLength, rests.size() - 1)];
         share = std::clamp(share + (blows ? kFadePerSample : -kFadePerSample), 0.0f, 1.0f);
     };
     for (size_t i = 0; i + 1 < stereo.size(); i += 2) {
         // The result of this first pass isn't used. It only lets the wind continue smoothly from the loop's
         // end to its beginning.
-        blow(i);
+        UpdateWind(i);
     }
     size_t from = stereo.size() / 2;
     for (size_t i = 0; i + 1 < stereo.size(); i += 2) {
-        blow(i);
+        UpdateWind(i);
         from = share > 0 ? from : 0;
         const size_t at = (from + i / 2) % wind.size();
         stereo[i] += share * wind[at];

@@ -157,7 +157,7 @@ void SetDataFolder(std::string_view folder) {
     }
 }
 
-bool TakeDataFolder() {
+bool LockDataFolder() {
     // The folder stays open, because closing it would end the lock.
     const int folder = ::open(DataFolder().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     // If the disk doesn't support locks, the folder counts as locked by this program.
@@ -213,7 +213,7 @@ bool KeepAside(std::string_view name) {
     return kept;
 }
 
-int TakeKeptAside() {
+int CountDamagedFiles() {
     return std::exchange(keptAside, 0);
 }
 

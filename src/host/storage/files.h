@@ -19,7 +19,7 @@ const std::string& DataFolder();
 void SetDataFolder(std::string_view folder);
 // Locks the data folder until the program ends. Returns false if another program has locked it: two programs
 // would overwrite each other's saves.
-bool TakeDataFolder();
+bool LockDataFolder();
 
 // The greatest size of the game's own files in bytes. They have a few KB, so a larger file is none of them,
 // and reading it would fill the memory.
@@ -45,7 +45,7 @@ std::string ReplaceFile(std::string_view path, std::span<const std::byte> conten
 // Renames a damaged file to "name.damaged" without writing a new one.
 bool KeepAside(std::string_view name);
 // Returns how many damaged files were kept since the last call, so that the player can be told.
-int TakeKeptAside();
+int CountDamagedFiles();
 // Returns the sorted names of the files in a folder, relative to the data folder.
 std::vector<std::string> ListFiles(std::string_view folder = {});
 

@@ -46,7 +46,7 @@ struct {
 // Calls the listeners of one kind on the first object that has any, from `object` upwards. Returns that
 // object.
 template <class Listener, class Call>
-Object* Tell(Object* object, Call call) {
+Object* CallListeners(Object* object, Call call) {
     for (; object; object = object->Parent()) {
         static std::vector<Ref<Component>> heard;
         size_t base = heard.size();
@@ -75,7 +75,7 @@ Object* Tell(Object* object, Call call) {
 
 template <class Listener>
 Object* Hearer(Object* object) {
-    return Tell<Listener>(object, [](Listener&) {});
+    return CallListeners<Listener>(object, [](Listener&) {});
 }
 
 // Returns the object of the frontmost graphic at this position, or null. Searches `object` and its children.
@@ -162,8 +162,8 @@ void Hover(PointerState& state, Object* under, const PointerEvent& event, bool e
         }
     }
     if (event.Moved != Vec2{}) {
-        Tell<PointerHoverListener>(under,
-                                   [&](PointerHoverListener& listener) { listener.OnPointerMove(event); });
+        CallListeners<PointerHoverListener>(
+            under, [&](PointerHoverListener& listener) { listener.OnPointerMove(event); });
     }
 }
 
@@ -196,7 +196,7 @@ void Press(Held& held, Object* under, const PointerEvent& event) {
     held.From = event.Place;
     held.Clicked = Hearer<PointerClickListener>(under);
     held.Dragged = Hearer<PointerDragListener>(under);
-    held.Pressed = Tell<PointerPressListener>(
+    held.Pressed = CallListeners<PointerPressListener>(
         under, [&](PointerPressListener& listener) { listener.OnPointerDown(event); });
 }
 
@@ -204,21 +204,21 @@ void Drag(Held& held, const PointerEvent& event) {
     if (!held.IsDragging && held.Dragged && Distance(held.From, event.Place) > kDragDistance) {
         held.IsDragging = true;
         held.Clicked = nullptr;
-        Tell<PointerDragListener>(held.Dragged.Get(),
-                                  [&](PointerDragListener& listener) { listener.OnBeginDrag(event); });
+        CallListeners<PointerDragListener>(
+            held.Dragged.Get(), [&](PointerDragListener& listener) { listener.OnBeginDrag(event); });
     }
     if (held.IsDragging && event.Moved != Vec2{}) {
-        Tell<PointerDragListener>(held.Dragged.Get(),
-                                  [&](PointerDragListener& listener) { listener.OnDrag(event); });
+        CallListeners<PointerDragListener>(held.Dragged.Get(),
+                                           [&](PointerDragListener& listener) { listener.OnDrag(event); });
     }
 }
 
 void Release(PointerState& state, Held& held, Object* under, PointerEvent event) {
-    Tell<PointerPressListener>(held.Pressed.Get(),
-                               [&](PointerPressListener& listener) { listener.OnPointerUp(event); });
+    CallListeners<PointerPressListener>(held.Pressed.Get(),
+                                        [&](PointerPressListener& listener) { listener.OnPointerUp(event); });
     if (held.IsDragging) {
-        Tell<PointerDragListener>(held.Dragged.Get(),
-                                  [&](PointerDragListener& listener) { listener.OnEndDrag(event); });
+        CallListeners<PointerDragListener>(held.Dragged.Get(),
+                                           [&](PointerDragListener& listener) { listener.OnEndDrag(event); });
     }
     Object* clicked = held.Clicked.Get();
     if (clicked && clicked == Hearer<PointerClickListener>(under)) {
@@ -228,8 +228,8 @@ void Release(PointerState& state, Held& held, Object* under, PointerEvent event)
         state.LastClicked = clicked;
         state.LastClickTime = Time().UnscaledNow;
         event.Clicks = state.Clicks;
-        Tell<PointerClickListener>(clicked,
-                                   [&](PointerClickListener& listener) { listener.OnPointerClick(event); });
+        CallListeners<PointerClickListener>(
+            clicked, [&](PointerClickListener& listener) { listener.OnPointerClick(event); });
     }
     held = {};
 }
@@ -315,7 +315,7 @@ void StepPointers() {
         state->Under = under;
         Hover(*state, under, event, acts);
         if (event.Wheel != Vec2{}) {
-            Tell<PointerWheelListener>(
+            CallListeners<PointerWheelListener>(
                 under, [&](PointerWheelListener& listener) { listener.OnPointerWheel(event); });
         }
         const PointerButton* buttons[] = {&pointer.Left, &pointer.Right, &pointer.Middle};

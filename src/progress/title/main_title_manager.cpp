@@ -76,7 +76,7 @@ void MainTitleManager::Initialize(pellorin::MainEngine& engine) {
     game.Initalize();
     SaveUniversal::Load();
     MakePages();
-    if (TakeKeptAside() > 0) {
+    if (CountDamagedFiles() > 0) {
         engine.Ui->PopMessage("有設定檔無法讀取，已另外保留。");
     }
     if (game.UserData.Tutored) {

@@ -65,7 +65,7 @@ void Arena::Hide() {
 void Arena::Enter() {
     _hasBegun = false;
     _stomachIndex = 0;
-    UserStatus::Current().KeepBuilds();
+    UserStatus::Current().StoreBuilds();
     SceneDataFinalStage::CloseErrorLogs = false;
     BattleUiRemake::Show(false);
     for (std::string_view name : {std::string_view(Record().canvasFinalStage), kTimeLeft}) {

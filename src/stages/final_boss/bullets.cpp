@@ -100,7 +100,7 @@ Bullet& BulletPool::Next(int& index) {
     Bullet& bullet = _bullets[static_cast<size_t>(index)];
     bullet.active = true;
     bullet.Tint = Color();
-    Patter({});
+    PlayBulletSound({});
     return bullet;
 }
 

@@ -17,12 +17,12 @@ constexpr float kSpiralAngle = kFullTurn / 23;
 // Speed of a bullet in units per second, and the fraction of its speed that remains after each frame.
 constexpr float kSpeed = 5, kSpeedKeptPerFrame = 0.9f;
 constexpr float kBulletLifetime = 1;  // how long a bullet is visible, in seconds
-constexpr float kFadePerSecond = 2;   // opacity that a bullet loses per second, in its last half second
+constexpr float kFadingSpeed = 2;     // opacity that a bullet loses per second, in its last half second
 
 constexpr float kDriftSpeed = 0.1f;  // how fast a soul moves, in units per second
 // A soul can only hit while its opacity is above the first value. It stops hitting this many seconds before
 // its end.
-constexpr float kMinSolidAlpha = 0.5f, kCrumblingTime = 0.6f;
+constexpr float kMinSolidAlpha = 0.5f, kTimeWithoutCollider = 0.6f;
 
 constexpr int kFloorCount = 3;
 constexpr float kFloorInterval = 5;  // seconds between two platforms
@@ -63,7 +63,7 @@ void ExplodingBlood::ExplodingBloodBulletsUpdate(float dt) {
             bullet.duration -= dt;
             bullet.velocity *= kSpeedKeptPerFrame;
             bullet.Move(dt);
-            const float shown = Clamp01(bullet.duration * kFadePerSecond);
+            const float shown = Clamp01(bullet.duration * kFadingSpeed);
             bullet.Tint = {shown, shown, shown, shown};
         }
         if (bullet.duration <= 0) {
@@ -87,7 +87,8 @@ void ExplodingBlood::Destroy() {
 // --- HumanBatteriesForLadders ---
 
 Vec2 HumanBatteriesForLadders::LocalPosition(Unit& unit, Vec2 localPosition, float dt) {
-    unit.collider->SetEnabled(unit.spriteRenderer->Tint.a > kMinSolidAlpha && unit.duration > kCrumblingTime);
+    unit.collider->SetEnabled(unit.spriteRenderer->Tint.a > kMinSolidAlpha &&
+                              unit.duration > kTimeWithoutCollider);
     return localPosition + unit.direction * (dt * kDriftSpeed);
 }
 

@@ -59,7 +59,7 @@ constexpr std::string_view kBeatenTrigger = "_Chpt03_FinalBoss:Putrid";  // name
 // The story ends with the boss's last words. They only count as heard when they are over. If the player quits
 // before that, the hero hears them from the beginning when the player returns, and doesn't have to fight
 // again.
-bool HasYetToSpeak() {
+bool AreLastWordsPending() {
     const redev::ISavedGame* game = redev::ISavedGame::Instance;
     return game && game->HasTriggered(kBeatenTrigger) && !Dialogues2::Named("DefeatPutrid").IsTalked();
 }
@@ -165,7 +165,7 @@ StageNeeds SceneDataFinalStage::Needs() const {
 // --- The start ---
 
 // Resets the state of the fight if the player has loaded another saved game, or has started a new game.
-void SceneDataFinalStage::ForgetOtherGames() {
+void SceneDataFinalStage::ResetForOtherGame() {
     const int slot = SaveSlotsUi::SaveSlotIndex.Value();
     if (std::exchange(_slot, slot) != slot || !Dialogues2::Named("FinalBossStart").IsTalked()) {
         PutridStage = kWithTurrets;
@@ -173,7 +173,7 @@ void SceneDataFinalStage::ForgetOtherGames() {
 }
 
 Routine SceneDataFinalStage::Init(BattleManager2Component& runtime) {
-    ForgetOtherGames();
+    ResetForOtherGame();
     _bool = false;
     _cameraToShake = nullptr;
     _offensive = CreateObject("Putrid's bullets").Add<quastel::Offensive>();
@@ -193,7 +193,7 @@ Routine SceneDataFinalStage::Init(BattleManager2Component& runtime) {
         Object& corner = *view->LeftBotMarker;
         corner.SetLocalPosition(corner.LocalPosition() + Vec3{0, kThumbHeight});
     }
-    if (HasYetToSpeak()) {
+    if (AreLastWordsPending()) {
         _arena.Return();
         co_return;
     }
@@ -242,7 +242,7 @@ void SceneDataFinalStage::Destroy() {
     SceneData::Destroy();
     const bool goesOn = PutridStage == kEnd && quastel::BattleManager::IsSceneTransported;
     if (!goesOn) {
-        UserStatus::Current().GiveBackBuilds();
+        UserStatus::Current().RestoreBuilds();
     }
     _putridActions.clear();
     _shaft.Leave();

@@ -39,7 +39,7 @@ public:
 
     static const final_boss::Root& Data() { return final_boss::FinalStageRecord(); }
     static bool IsArena();  // whether the fight in the current stage has reached the arena
-    static void ForgetOtherGames();
+    static void ResetForOtherGame();
 
     // --- For the boss's actions and cards ---
     Object& FindOrCache(std::string_view name);  // throws if there is no active object with this name

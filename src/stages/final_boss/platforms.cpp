@@ -29,7 +29,7 @@ void FallingPlatforms::Make() {
         return Copy(*kinds[static_cast<size_t>(RandomRange(0, static_cast<int>(kinds.size())))]);
     };
     for (int i = 0; i < kPlatformCount; ++i) {
-        Add(anyOne(), AnywhereAbove(), kMinSpeed + kRandomSpeed * RandomValue());
+        Add(anyOne(), RandomPlaceAbove(), kMinSpeed + kRandomSpeed * RandomValue());
     }
     Add(anyOne(), host::Find("[StartPoint]")->Position().XY() + kStartOffset, kFirstPlatformSpeed);
     Object& starting = *host::Find("_startingPlatform");
@@ -47,7 +47,7 @@ void FallingPlatforms::Add(Object& root, Vec2 place, float speed, bool once) {
 }
 
 // Returns a random place between the two upper corners, or at most ten units higher.
-Vec2 FallingPlatforms::AnywhereAbove() const {
+Vec2 FallingPlatforms::RandomPlaceAbove() const {
     constexpr float kMaxHeightAboveView = 10;
     return {Lerp(_topLeft.x, _topRight.x, RandomValue()), _topLeft.y + kMaxHeightAboveView * RandomValue()};
 }
@@ -66,7 +66,7 @@ void FallingPlatforms::Update(float dt, float speed) {
         platform.Position += platform.Velocity * (dt * speed);
         platform.Root->SetLocalPosition(platform.Position);
         if (platform.Position.y <= _bottom && !platform.FallsOnce) {
-            platform.Position = AnywhereAbove();
+            platform.Position = RandomPlaceAbove();
         }
     }
 }

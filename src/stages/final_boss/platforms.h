@@ -28,7 +28,7 @@ private:
     };
 
     void Add(Object& root, Vec2 place, float speed, bool once = false);
-    Vec2 AnywhereAbove() const;
+    Vec2 RandomPlaceAbove() const;
     Platform& BelowHero();
     static float Beside(const Area& shown, float x);
     static bool Lift(Platform& platform, float goal);

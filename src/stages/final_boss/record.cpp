@@ -9,7 +9,7 @@ using Data::Stage;
 
 // Health per spell card. With a blade from the last shops a player needs 10 to 20 seconds for that. Each
 // spell card lasts hardly longer, because a player who has emptied the boss's bar can only wait for its end.
-constexpr int kHealth = 4500;
+constexpr int kSpellCardHealth = 4500;
 constexpr float kCardDuration = 20, kFirstCardDuration = 18;  // seconds; the first spell card has no pauses
 constexpr float kHealthBetweenCards = 8000;
 
@@ -33,16 +33,17 @@ Data::DeathOfTheHonest Honest() {
 const Action kRest{.duration = 2.5f};
 
 Stage ShaftStage() {
-    return {.actions = {kRest,
-                        {.className = "Hand", .cooldown = 6},
-                        {.className = "SpinString", .cooldown = 12, .prefab = "NoodleBall"},
-                        {.className = "PutridActionEyes", .cooldown = 10}},
-            .spells = {{.health = kHealth, .duration = kFirstCardDuration, .deathOfTheHonest = Honest()},
-                       {.className = "ImplositionSpell", .health = kHealth, .duration = kCardDuration},
-                       {.className = "GravityFieldSpell",
-                        .health = kHealth,
-                        .duration = kCardDuration,
-                        .normalHealth = kHealthBetweenCards}}};
+    return {
+        .actions = {kRest,
+                    {.className = "Hand", .cooldown = 6},
+                    {.className = "SpinString", .cooldown = 12, .prefab = "NoodleBall"},
+                    {.className = "PutridActionEyes", .cooldown = 10}},
+        .spells = {{.health = kSpellCardHealth, .duration = kFirstCardDuration, .deathOfTheHonest = Honest()},
+                   {.className = "ImplositionSpell", .health = kSpellCardHealth, .duration = kCardDuration},
+                   {.className = "GravityFieldSpell",
+                    .health = kSpellCardHealth,
+                    .duration = kCardDuration,
+                    .normalHealth = kHealthBetweenCards}}};
 }
 
 Stage ShaftWithoutTurrets() {
@@ -53,12 +54,12 @@ Stage ShaftWithoutTurrets() {
                         {.className = "GravityField", .cooldown = 15, .duration = 8},
                         {.className = "SoulLadders", .cooldown = 15},
                         {.className = "SummonMinion", .cooldown = 75}},
-            .spells = {{.health = kHealth,
+            .spells = {{.health = kSpellCardHealth,
                         .duration = kCardDuration,
                         .scarletZovizuvu = scarlet,
                         .normalHealth = kHealthBetweenCards},
                        {.className = "BatteryArmy",
-                        .health = kHealth,
+                        .health = kSpellCardHealth,
                         .duration = kCardDuration,
                         .normalHealth = kHealthBetweenCards}}};
 }

@@ -52,7 +52,7 @@ private:
 
 void Shaft::Reset() {
     _spellCardDuration = _delayToStart = _spellBreakDelay = 0;
-    _filled = 1;
+    _barProgress = 1;
     _isTimeUp = false;
     _spellIndex = 0;
     _turretToDefeat = nullptr;
@@ -188,7 +188,7 @@ void Shaft::UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets) {
     }
     _stage.UpdateAllActions(dt);
     for (int i = 0; i < CountOf(_turrets); ++i) {
-        quastel::SpareHealth(*_turrets[static_cast<size_t>(i)], Least(i));
+        quastel::KeepHealthAbove(*_turrets[static_cast<size_t>(i)], Least(i));
     }
     UpdateHealthBars(dt);
     UpdateCamera();
@@ -259,13 +259,14 @@ void Shaft::UpdateTurretBullets(float dt) {
 }
 
 void Shaft::UpdateHealthBars(float dt) {
-    _filled = std::min(_filled + dt / kBarFillTime, 1.0f);
+    _barProgress = std::min(_barProgress + dt / kBarFillTime, 1.0f);
     for (size_t i = 0; i < _turrets.size(); ++i) {
         RedevRadioData& health = _turrets[i]->CurrentHealth;
         health.clamp();
         if (_healthBars[i]) {
             const float shown = ShownOfBar(health.rate(), health.value <= 0);
-            _healthBars[i]->SetLocalScale({i == kBossIndex ? Lerp(_barBefore, shown, _filled) : shown, 1, 1});
+            _healthBars[i]->SetLocalScale(
+                {i == kBossIndex ? Lerp(_barBefore, shown, _barProgress) : shown, 1, 1});
         }
     }
 }
@@ -330,19 +331,19 @@ BossFight Shaft::Fight() const {
                     .Struck = quastel::OwnBlowsOn(*_turrets[kBossIndex])};
     if (_spellBreakDelay > 0) {
         fight.Lid = _spellBreakDelay / kBreakTime;
-        fight.Shelter = BossFight::kUntilItBursts;
+        fight.AdviceWhileProtected = BossFight::kUntilItBursts;
     } else if (SpellCardRuns() && quastel::IsLastBlow(BossHealth().value)) {
         const PutridSpellCard& card = *_putridSpell.at(static_cast<size_t>(_spellIndex));
         fight.Lid = _isTimeUp ? 0 : _spellCardDuration / card.Duration;
         if (!_isTimeUp) {
-            fight.Shelter = BossFight::kHoldOut;
+            fight.AdviceWhileProtected = BossFight::kHoldOut;
         }
     } else if (SpellCardRuns() && _isTimeUp) {
         // The text means: "the light alone isn't enough, hit him". The bar consists of two halves: the time
         // that is left, and the boss's health.
         fight.Opening = "光等不夠，去打他！";
     } else if (!SpellCardRuns() && TurretsComeFirst()) {
-        fight.Shelter = "罐頭在餵他！先打破罐頭！";
+        fight.AdviceWhileProtected = "罐頭在餵他！先打破罐頭！";
     }
     return fight;
 }
@@ -352,7 +353,7 @@ const quastel::Defensive* Shaft::NextTarget() const {
         return nullptr;
     }
     if (SpellCardRuns()) {
-        return !Fight().Shelter ? GetOrDefault(_turrets, kBossIndex).Get() : nullptr;
+        return !Fight().AdviceWhileProtected ? GetOrDefault(_turrets, kBossIndex).Get() : nullptr;
     }
     const quastel::Defensive* next = nullptr;
     for (int i : {kSimmerIndex, kGrillIndex}) {
@@ -385,7 +386,7 @@ void Shaft::EnterSpellCard(int sceneSpellIndex, quastel::Defensive& turretToDefe
     }
     _spellCardDuration = card.Duration;
     _isTimeUp = false;
-    _filled = 0;
+    _barProgress = 0;
     _barBefore = ShownOfBar(BossHealth().rate(), BossHealth().value <= 0);
     SetBossHealth(static_cast<float>(card.Health));
     _delayToStart = kCardDelay;

@@ -54,7 +54,7 @@ public:
     // turrets left.
     const quastel::Defensive* NextTarget() const;
     // Returns how far the boss's health bar has filled up for the current spell card, from 0 to 1.
-    float Filled() const { return _filled; }
+    float Filled() const { return _barProgress; }
     BossFight Fight() const;
 
 private:
@@ -82,7 +82,7 @@ private:
     std::vector<Ref<Object>> _healthBars;           // in the same order as `_turrets`
     // For the animation of the health bar when a spell card begins: its progress from 0 to 1, and how full
     // the bar was before.
-    float _filled = 1, _barBefore = 1;
+    float _barProgress = 1, _barBefore = 1;
     Ref<Sprite> _figure;  // the boss's sprite; the boss only acts while it is in view
     TurretBullets _simmerBullets, _grillBullets;
     // Shots that heal the boss: those of Simmer, and those of Grill.

@@ -43,9 +43,9 @@ void RegisterCuisines() {
         for (const auto& chapter : chapters) {
             for (const DishRow& row : chapter) {
                 Fill(row);
-                LeaveOutNameless(*row.Dish, row.Key);
+                RemoveUnlistedItems(*row.Dish, row.Key);
             }
-            TellOfNoCell(chapter);
+            LogRowsWithoutCell(chapter);
         }
         std::ranges::for_each(CuisineData2List_WorkingInProgress::Rows(), Fill);
     }

@@ -223,7 +223,7 @@ std::vector<std::shared_ptr<SpellCardData>> DroneBossCards() {
         SpellCardKind{.animationsData = {{"SpellCard2"}},
                       .OnEnableToCallbacks = {New<UpdatePlatformSpace>("[Teleport]", room),
                                               Lab_DroneBossData::Teleport->Copy(), fountain},
-                      .Updators = {New<FreesCamera>()}});
+                      .Updators = {New<ReleaseCameraAfterCard>()}});
     return {first, second, New<SpellCardData>(SpellCardKind{.animationsData = {{"SpellCard1"}}})};
 }
 

@@ -371,7 +371,8 @@ std::vector<std::shared_ptr<SpellCardData>> SimmerCards() {
                                                         .AngleOffset = RandomlyBetween(150, 210),
                                                         .Acceleration = 0.2f}),
                                                    Steady("Bullet03_Small (1)", 1000, 0.075f)))},
-        .Updators = {New<TellsItsTime>(time), New<AnimationSpeed>(1.0f, 0.3f, 50.0f), New<AutoBreak>(50.0f)},
+        .Updators = {New<SpellCardTimeUpdator>(time), New<AnimationSpeed>(1.0f, 0.3f, 50.0f),
+                     New<AutoBreak>(50.0f)},
         .MinDurationInSeconds = kLastHamon,
         .ToCenterDelay = New<ToCenterDelay>(3, "Idle"),
         .TalkSomethingFirst = &Dialogues2::Named("SimmerLastHamon")});

@@ -54,7 +54,7 @@ public:
 };
 
 // Takes the hero to the usual version of the room, in which there is no fight any more.
-class RoomIsFree : public Deed {
+class GoToUsualRoom : public Deed {
 public:
     void Enter(const TimelinePlace&) override {
         quastel::BattleUiManager::Instance()->BlackCover();
@@ -75,7 +75,7 @@ SceneData& HardVineRoom() {
             .Wait(5)
             .Talk(kLastWords)
             .Gain(Achievement::ACHIEVEMENT_VineGolum);
-        fight.Do(std::make_shared<RoomIsFree>());
+        fight.Do(std::make_shared<GoToUsualRoom>());
         auto vine = std::make_shared<WakesGolem>();
         vine->Script.timelines = fight.Steps();
         room.Triggers.emplace_back("Vine", vine);

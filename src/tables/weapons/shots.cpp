@@ -32,7 +32,7 @@ std::string Event(const char* path) {
 }
 
 // Returns the sound of a hit on flesh. Returns an empty text if the weapon has its own sound.
-std::string FleshUnless(const char* own) {
+std::string FleshSoundUnless(const char* own) {
     return *own ? "" : Event(kFleshHit);
 }
 
@@ -365,7 +365,7 @@ void FillThrown(const Thrown& row) {
     emitter->CollidingSfx = Event(row.Hit);
     emitter->CollidingToMeatSfx = Event(row.Flesh);
     // There is no sound if a bullet can hit several times, because the sound would be repeated too often.
-    emitter->AttackData()->Sfx = row.Take > 1 ? "" : FleshUnless(row.Hit);
+    emitter->AttackData()->Sfx = row.Take > 1 ? "" : FleshSoundUnless(row.Hit);
     if (row.More) {
         row.More(*emitter);
     }
@@ -465,7 +465,7 @@ void Fill(HeroSummonFx& effect, const Spell& row) {
     effect.Path = Below(row.Effect);
     effect.AttackData = Record(row.Damage, row.Kinds | kMagic | kOnPurpose, nullptr, row.Cooldown);
     effect.Sfx = Event(row.Sound);
-    effect.AttackData->Sfx = FleshUnless(row.Sound);
+    effect.AttackData->Sfx = FleshSoundUnless(row.Sound);
     row.Staff->Energy = std::make_shared<Mana>();
     row.Staff->OnKeyPress = {Chant(row.ManaPerSecond)};
 }
@@ -548,7 +548,7 @@ void FillBow(const Bow& row) {
     arrows->AttackData()->IsArrow = arrows->AttackData()->IsRanged = true;
     arrows->CollidingSfx = Event(row.Hit);
     arrows->CollidingToMeatSfx = Event(row.Flesh);
-    arrows->AttackData()->Sfx = FleshUnless(row.Hit);
+    arrows->AttackData()->Sfx = FleshSoundUnless(row.Hit);
     auto release = std::make_shared<BowReleasing>();
     release->bulletEmitter = arrows;
     release->AnimationClipName = "Relase";

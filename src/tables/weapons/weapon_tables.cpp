@@ -16,9 +16,9 @@ void RegisterWeapons() {
         for (const auto& chapter : chapters) {
             for (const WeaponRow& row : chapter) {
                 Fill(row);
-                LeaveOutNameless(*row.Weapon, row.Key);
+                RemoveUnlistedItems(*row.Weapon, row.Key);
             }
-            TellOfNoCell(chapter);
+            LogRowsWithoutCell(chapter);
         }
         FillBlades();
         FillShots();

@@ -42,7 +42,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kHealthCheckSeconds = 0.1f;
-constexpr float kKindnessDelay = 2;  // seconds from the hero's revival until the player is offered help
+constexpr float kHelpOfferDelay = 2;  // seconds from the hero's revival until the player is offered help
 constexpr int kKindnessHits = 20;
 constexpr float kRevivedWill = 0.5f;
 constexpr std::string_view kTimeWriter = "the battle's display";
@@ -397,7 +397,7 @@ void BattleUiManager::Revive() {
 
 void BattleUiManager::ShowKindnessBuff() {
     StartRoutine([]() -> Routine {
-        co_await Seconds(kKindnessDelay);
+        co_await Seconds(kHelpOfferDelay);
         pellorin::ConfirmingDiaBox::Show(pellorin::Translate(DoYouNeedRevivingBuff), {.Confirm = [] {
                                              DamageModuleHeroDiffcult::KindnessSpellCount += kKindnessHits;
                                              DeathCount = 0;

@@ -137,7 +137,7 @@ void BossDisplay::Draw(const BossFight& fight, float dt) {
     Shield->Filled = fight.Clock;
     _out = Clamp01(_out + (fight.Clock > 0 ? kSlideSpeed : -kSlideSpeed) * dt);
     Slip->SetAnchoredPosition({Slip->AnchoredPosition().x, (1 - _out) * kHidingHeight});
-    Card->Get<Rect>()->SetAnchoredPosition(Place + Vec2{0, Lifts * _out});
+    Card->Get<Rect>()->SetAnchoredPosition(Place + Vec2{0, RisesByWithStrip * _out});
     Lid->Cover(fight, lid, dt);
 }
 
@@ -159,7 +159,7 @@ void BossDisplay::Advise(const BossFight& fight, float dt) {
 
 std::string_view BossDisplay::WhatHelps(const BossFight& fight, float dt) {
     const bool waited = WaitsForHero();
-    _lacksBlow = fight.NeedsOneBlow() ? _lacksBlow + dt : 0;
+    _timeWaitingForLastHit = fight.NeedsOneBlow() ? _timeWaitingForLastHit + dt : 0;
     if (fight.NeedsOneBlow() && !WaitsForHero()) {
         return {};  // hides the last advice, which is no longer true
     }

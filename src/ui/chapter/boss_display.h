@@ -36,7 +36,7 @@ public:
     Vec2 Place;        // position of the panel in points
     // Points by which the panel moves up while the strip is visible, so that the strip doesn't cover
     // anybody's feet.
-    float Lifts = 0;
+    float RisesByWithStrip = 0;
     Ref<Image> Portrait, Health, Shield;
     Ref<Text> Name;
     Ref<Rect> Slip;  // the strip that slides out below the panel
@@ -68,7 +68,7 @@ private:
     std::string_view WhatHelps(const BossFight& fight, float dt);
     // Returns true if a single hit by the hero himself would break the lid. This is only true after some time
     // in which poison and his allies could have broken the lid.
-    bool WaitsForHero() const { return _lacksBlow > 1.2f; }
+    bool WaitsForHero() const { return _timeWaitingForLastHit > 1.2f; }
 
     std::optional<BossFight> _told;
     BossFight _shown;  // the state of the fight in the last frame
@@ -76,7 +76,7 @@ private:
     float _out = 0;  // how far the strip is visible, from 0 to 1
     // Seconds until the advice disappears, and seconds for which a single hit has been enough to break the
     // lid.
-    float _reads = 0, _lacksBlow = 0;
+    float _reads = 0, _timeWaitingForLastHit = 0;
     std::string_view _advice;
 };
 

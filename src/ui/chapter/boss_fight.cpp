@@ -61,8 +61,8 @@ void CrackCard(float part) {
 }  // namespace
 
 std::string_view BossFight::Advice() const {
-    if (Shelter || !Lid) {
-        return Shelter.value_or(Opening);
+    if (AdviceWhileProtected || !Lid) {
+        return AdviceWhileProtected.value_or(Opening);
     }
     if (NeedsOneBlow()) {
         constexpr float kReachHeight = 0.7f;  // units above the ground that the hero can reach without a jump

@@ -38,7 +38,7 @@ struct BossFight {
     float Clock = 0;           // remaining fraction of the time in which the lid can't break, from 1 to 0
     // What the hero must do before his hits have an effect. Empty text: he can't do anything yet. No value:
     // his hits have an effect.
-    std::optional<std::string_view> Shelter;
+    std::optional<std::string_view> AdviceWhileProtected;
     // Damages the lid by a fraction of its health, but leaves a little for the hero's last blow. Empty: only
     // the hero's blows or time damage the lid.
     std::function<void(float)> Crack;
@@ -48,7 +48,7 @@ struct BossFight {
         return (static_cast<float>(Round.Later) + Left) / static_cast<float>(Round.All);
     }
     // Returns true if hits have no effect at the moment.
-    bool IsSheltered() const { return Shelter || (Lid == 0.0f && Clock > 0); }
+    bool IsSheltered() const { return AdviceWhileProtected || (Lid == 0.0f && Clock > 0); }
     bool NeedsOneBlow() const { return Lid == 0.0f && !IsSheltered(); }
     std::string_view Advice() const;  // returns a text that tells what helps now
 

@@ -112,7 +112,7 @@ void ImportantUI::BringMusicBack(const Curve& curve) {
 
 // Returns true if the player still holds keys to fight or walk. They don't close the pop-up, because the
 // player can't have read it yet. The key that the pop-up names always closes it.
-bool ImportantUI::PlaysOn() const {
+bool ImportantUI::StillHoldsGameKeys() const {
     constexpr float kMaxIgnoreTime = 1.5f;
     // Returns true for a mouse button, and for a finger on a phone.
     const auto isDown = [](const Pointer& pointer) { return pointer.Left.Down; };
@@ -135,7 +135,7 @@ void ImportantUI::LateUpdate(float) {
         BringMusicBack(Curve::EaseInOut(0, 0, 1, 1));
     }
     _shown += Time().UnscaledDelta;
-    if (_canClose && AnyKeyDown() && !PlaysOn()) {
+    if (_canClose && AnyKeyDown() && !StillHoldsGameKeys()) {
         Close();
     }
 }

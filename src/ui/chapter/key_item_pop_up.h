@@ -45,7 +45,7 @@ private:
     void BringMusicBack(const Curve& curve);
     void Open();
     void Close();
-    bool PlaysOn() const;
+    bool StillHoldsGameKeys() const;
 
     Ref<SoundSource> _previous;  // the music that was playing before the pop-up
     std::optional<TextLocalizer> _name, _description;

@@ -27,20 +27,20 @@
 namespace pellorin {
 namespace {
 
-struct Lying {
+struct ShownPanel {
     Paper Is;
     Area Place;
     long Frame;  // the frame in which MayShow was last called
 
     bool IsThere() const { return Frame == Time().Frame || Frame == Time().Frame - 1; }
 };
-std::vector<Lying> lying;  // areas of all panels
+std::vector<ShownPanel> lying;  // areas of all panels
 
 // --- What a panel may have to make way for ---
 
 template <Paper kOther>
 bool Lies(const Area& place) {
-    return std::ranges::any_of(lying, [&place](const Lying& other) {
+    return std::ranges::any_of(lying, [&place](const ShownPanel& other) {
         return other.Is == kOther && other.IsThere() && other.Place.Overlaps(place);
     });
 }
@@ -97,7 +97,7 @@ bool FightersWhileWell(const Area& place) {
 
 // Like `Fighters`, but only in a fight, because an animal that passes by doesn't disturb the player.
 bool FightersInFight(const Area& place) {
-    return HeroFights() && Fighters(place);
+    return IsHeroFighting() && Fighters(place);
 }
 
 // Returns true if this area hides a key item that the hero can still take.
@@ -140,10 +140,13 @@ constexpr Rule kRules[] = {
      {IsTalking, HasPageOrBoss, DetainCamera::Holds, IsHeroDown}},
     {Paper::Marks, 0, {}, {Timeline::IsAnyPlaying}},
     {Paper::Prompt, 0.2f, {Lies<Paper::Loss>}},
-    {Paper::Arrow, 0, {Lies<Paper::Bubble>}, {HeroFights}},
-    {Paper::Bubble, 0.3f, {Hero, Lies<Paper::Prompt>}, {HeroFights, IsTalking, BattleUiManager::InCutScene}},
+    {Paper::Arrow, 0, {Lies<Paper::Bubble>}, {IsHeroFighting}},
+    {Paper::Bubble,
+     0.3f,
+     {Hero, Lies<Paper::Prompt>},
+     {IsHeroFighting, IsTalking, BattleUiManager::InCutScene}},
     {Paper::BubbleWords, 0.3f, {Hero, FightersInFight}},
-    {Paper::Slip, 0, {}, {HeroFights, IsTalking, HasPageOrBoss, BattleUiManager::InCutScene}},
+    {Paper::Slip, 0, {}, {IsHeroFighting, IsTalking, HasPageOrBoss, BattleUiManager::InCutScene}},
     {Paper::SmallBar, 0.25f, {Hero, BossFace}},
     {Paper::DishSigns, 0.25f, {Fighters}, {BattleUiManager::ShowingInteractHint, IsTalking}},
 };
@@ -151,7 +154,7 @@ constexpr Rule kRules[] = {
 }  // namespace
 
 float MayShow(Paper paper, const Area& place) {
-    const auto free = std::ranges::find_if_not(lying, &Lying::IsThere);
+    const auto free = std::ranges::find_if_not(lying, &ShownPanel::IsThere);
     (free == lying.end() ? lying.emplace_back() : *free) = {paper, place, Time().Frame};
     const auto rule = std::ranges::find(kRules, paper, &Rule::Is);
     const bool givesWay =

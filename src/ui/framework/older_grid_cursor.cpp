@@ -10,7 +10,7 @@ namespace {
 
 // Returns `member`. If it isn't set yet, first sets it to the component of this class on the same object.
 template <class T>
-T* OwnOr(const Component& component, Ref<T>& member) {
+T* GetOrSibling(const Component& component, Ref<T>& member) {
     if (!member) {
         member = component.Owner().Get<T>();
     }
@@ -127,13 +127,13 @@ void CursorIndexerTransformsCellSizeEqualer::Fields(FieldList& fields) {
 
 void CursorIndexerTransformsCellSizeEqualer::CollectRects() {
     Rects.clear();
-    for (const Ref<Object>& cell : OwnOr(*this, CursorIndexerTransforms)->Locaotrs) {
+    for (const Ref<Object>& cell : GetOrSibling(*this, CursorIndexerTransforms)->Locaotrs) {
         Rects.emplace_back(cell ? cell->Get<Rect>() : nullptr);
     }
 }
 
 void CursorIndexerTransformsCellSizeEqualer::Update(float) {
-    const auto& cells = *OwnOr(*this, CursorIndexerTransforms);
+    const auto& cells = *GetOrSibling(*this, CursorIndexerTransforms);
     if (!Cursor && cells.Cursor) {
         Cursor = cells.Cursor->Get<Rect>();
     }
@@ -151,7 +151,7 @@ void ActiveCursorIndexerTransforms::Fields(FieldList& fields) {
 void ActiveCursorIndexerTransforms::Update(float) {
     auto& places = CursorIndexerTransforms->Locaotrs;
     auto& cells = CursorIndexerTransforms->UINavigationCellForMouseManager->UINavigationCellForMouses;
-    auto* sizes = OwnOr(*this, CursorIndexerTransformsCellSizeEqualer);
+    auto* sizes = GetOrSibling(*this, CursorIndexerTransformsCellSizeEqualer);
     places.assign(All.size(), {});
     cells.assign(All.size(), {});
     if (sizes) {
@@ -196,7 +196,7 @@ void UINavigationHorizontals::Fields(FieldList& fields) {
 }
 
 void UINavigationHorizontals::Refresh(int index) {
-    const auto& rows = OwnOr(*this, CursorIndexerTransforms)->Locaotrs;
+    const auto& rows = GetOrSibling(*this, CursorIndexerTransforms)->Locaotrs;
     Navs.assign(rows.size(), {});
     for (size_t i = 0; i < rows.size(); ++i) {
         if (rows[i]) {

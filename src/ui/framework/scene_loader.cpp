@@ -12,7 +12,7 @@ void SceneLoader::Update() {
         return;
     }
     _ready = false;
-    if (!IsSceneComing(_sceneName)) {
+    if (!IsSceneRequested(_sceneName)) {
         LoadSceneBeside(_sceneName);
     }
 }

@@ -146,11 +146,11 @@ void RedevPositionPicker::Update() {
 void RedevPositionPicker::onDragStart() {
     _glide = 0;
     Tell(onBeginDrag);
-    _magnetized = false;
+    _mayGlide = false;
 }
 void RedevPositionPicker::onDragEnd() {
     Tell(onEndDrag);
-    _magnetized = true;
+    _mayGlide = true;
 }
 
 void RedevPositionPicker::pick() {
@@ -174,7 +174,7 @@ void RedevPositionPicker::pick() {
 void RedevPositionPicker::onScrollValueChange(Vec2 value) {
     pick();
     const float moved = (value - _vec).Length() * static_cast<float>(_getPickes().size());
-    if (moved < kNearlyStopped && _magnetized) {
+    if (moved < kNearlyStopped && _mayGlide) {
         scrollTo(_pickee);
     }
     _vec = value;

@@ -117,8 +117,8 @@ private:
     Pickees _getPickes;
     IRedevPositionPickee* _pickee = nullptr;
     Vec2 _vec;
-    bool _magnetized = false;  // whether the group may move to the chosen thing; set after a drag
-    float _glide = 0;          // seconds of gliding that are left; nothing is chosen meanwhile
+    bool _mayGlide = false;  // whether the group may move to the chosen thing; set after a drag
+    float _glide = 0;        // seconds of gliding that are left; nothing is chosen meanwhile
     Vec3 _posTarget;
 };
 

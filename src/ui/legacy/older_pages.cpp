@@ -28,7 +28,7 @@ bool OlderPages::Open(std::string_view name) {
     }
     wanted = *known;
     for (std::string_view scene : {Arms, Icons, MonsterIcons, SceneName}) {
-        if (IsSceneKnown(scene) && !FindScene(scene) && !IsSceneComing(scene)) {
+        if (IsSceneKnown(scene) && !FindScene(scene) && !IsSceneRequested(scene)) {
             LoadSceneBeside(scene);
         }
     }

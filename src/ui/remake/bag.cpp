@@ -107,9 +107,9 @@ Bag::Bag(Object& root, StatusUiRemake& ui) : ParentUI(ui) {
     _story = label("056_ItemtTextInfo_Story", kInfo);
     _told->Style.Row = _story->Style.Row = TextRow::Top;
     const Rect &told = *_told->Owner().Get<Rect>(), &story = *_story->Owner().Get<Rect>();
-    _toldHeight = told.Size().y;
+    _descriptionHeight = told.Size().y;
     _wordsHeight =
-        told.AnchoredPosition().y - story.AnchoredPosition().y + (_toldHeight + story.Size().y) / 2;
+        told.AnchoredPosition().y - story.AnchoredPosition().y + (_descriptionHeight + story.Size().y) / 2;
     _itemDescription = TextLocalizer(*_told);
     _itemDescriptionStory = TextLocalizer(*_story);
     for (const TabRow& row : kTabRows) {
@@ -192,7 +192,7 @@ void Bag::ShareRoom() {
     for (const Ref<Text>& words : {_told, _story}) {
         words->Style.Size = std::min(words->Style.Size, kMaxFontSize);
     }
-    SetHeight(*_told->Owner().Get<Rect>(), _story->Words.empty() ? _wordsHeight : _toldHeight);
+    SetHeight(*_told->Owner().Get<Rect>(), _story->Words.empty() ? _wordsHeight : _descriptionHeight);
     SetHeight(*_story->Owner().Get<Rect>(), _wordsHeight - _told->Layout().Size().y - kTextGap, false);
 }
 

@@ -108,9 +108,9 @@ private:
     std::vector<Ref<Rect>> _navs;
     Ref<Rect> _navSelection;
     TextLocalizer _itemName, _itemDescription, _itemDescriptionStory, _percentCaption;
-    Ref<Text> _told, _story;  // labels of the description and the story
-    float _toldHeight = 0;    // height of the description's label if there is also a story
-    float _wordsHeight = 0;   // total height of both labels
+    Ref<Text> _told, _story;       // labels of the description and the story
+    float _descriptionHeight = 0;  // height of the description's label if there is also a story
+    float _wordsHeight = 0;        // total height of both labels
     Ref<Text> _percentNumber;
     Ref<Image> _itemPicture, _percentFill;
     Ref<Object> _fullPercentMark;

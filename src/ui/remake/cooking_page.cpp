@@ -300,7 +300,7 @@ void CookingUiRemake::ShowUpgradeDetail(bool on) const {
 
 void CookingUiRemake::ShowNextLevel(CuisineDataBase& dish) {
     Describe(_nextLevelDescription, dish.Description,
-             StressChanges(dish.FormatedDescription(), dish.GetDescription(dish.GetLevel() + 1)));
+             HighlightChanges(dish.FormatedDescription(), dish.GetDescription(dish.GetLevel() + 1)));
 }
 
 // --- Cooking ---
@@ -418,7 +418,7 @@ void UpgradeNav::Confirm(pellorin::MainEngine& engine) {
         return;
     }
     // hides the question about the upgrade, because the player has just answered it
-    engine.Ui->DropMessage();
+    engine.Ui->HideMessage();
     PlayOnce("event:/UISfx/Buy");
     _ui.PlayUpgradeFx();
     _ui.RefreshDetail(dish);
@@ -434,7 +434,7 @@ void UpgradeNav::Confirm(pellorin::MainEngine& engine) {
 void UpgradeNav::Update(float, pellorin::MainEngine& engine) {
     if (engine.Input->Confirm.IsDown()) {
         Confirm(engine);
-    } else if (LeavesButton(*engine.Input)) {
+    } else if (IsLeavingKeyDown(*engine.Input)) {
         engine.SetNextInputState(_ui.Share(_ui.Entrance));
     }
 }

@@ -69,7 +69,7 @@ void CraftPage::Open(MainEngine& engine) {
 
 void CraftPage::Close(MainEngine& engine, std::shared_ptr<UserInputState> next) {
     const std::shared_ptr<CraftPage> staysUntilTheEnd = shared_from_this();
-    engine.Ui->DropMessage();
+    engine.Ui->HideMessage();
     engine.SetNextInputState(next ? std::move(next) : engine.HeroControlState);
     Destroy();
     Place(engine) = nullptr;
@@ -275,12 +275,12 @@ void CraftPage::ShowThing(const CraftThing& thing, int place) {
     const int rows = thing.IsNew ? thing.Kinds() : 0;
     _drops.SetShowing(false);
     if (thing.Ingredients) {
-        _named = InRows(*thing.Ingredients);
+        _shownIngredients = FittingIngredients(*thing.Ingredients);
     }
     if (rows > 0) {
-        RefreshMonsterInfo(_drops, *_named[0].Ingredient);
+        RefreshMonsterInfo(_drops, *_shownIngredients[0].Ingredient);
     }
-    RefreshIngredientsCells(_ingredients, thing.IsNew, thing.Ingredients ? &_named : nullptr);
+    RefreshIngredientsCells(_ingredients, thing.IsNew, thing.Ingredients ? &_shownIngredients : nullptr);
     ShareRoom(thing.MissingRecipe ? 3 : thing.CanImprove ? 2 : rows);
     Toggle(CraftButtonFrame.Get(), false);
     _slotButton->SetActive(false);
@@ -289,7 +289,7 @@ void CraftPage::ShowThing(const CraftThing& thing, int place) {
 
 // Returns the ingredients that the rows can show. If there are too many, one that the player has enough of is
 // left out.
-IngredientPairs3 CraftPage::InRows(const IngredientPairs3& ingredients) const {
+IngredientPairs3 CraftPage::FittingIngredients(const IngredientPairs3& ingredients) const {
     std::vector<IngredientPair3> pairs(ingredients.begin(), ingredients.end());
     while (pairs.size() > _ingredients.size()) {
         const auto enough = std::find_if(pairs.rbegin(), pairs.rend(), IsThere);
@@ -315,8 +315,9 @@ std::span<const Ref<Rect>> CraftPage::IngredientRects() const {
 }
 
 void CraftPage::LookAtFirstMissing() {
-    const auto missing = std::ranges::find_if_not(_named, IsThere);
-    IngredienNav.StartAt(missing == _named.end() ? 0 : static_cast<int>(missing - _named.begin()));
+    const auto missing = std::ranges::find_if_not(_shownIngredients, IsThere);
+    IngredienNav.StartAt(
+        missing == _shownIngredients.end() ? 0 : static_cast<int>(missing - _shownIngredients.begin()));
     MainEngine::Instance()->SetNextInputState(Share(IngredienNav));
 }
 
@@ -326,7 +327,7 @@ void CraftPage::ShowIngredient(int index) {
     }
     _ingredientFrame->Owner().SetActive(true);
     MoveOnto(*_ingredientFrame, *_ingredientRects[index]);
-    const Ingredient3& ingredient = *_named[index].Ingredient;
+    const Ingredient3& ingredient = *_shownIngredients[index].Ingredient;
     _ingredientDescription.SetOriginText(ingredient.Description);
     _ingredientDescription.SetAutoSize(true);
     RefreshMonsterInfo(_drops, ingredient);

@@ -158,7 +158,7 @@ private:
     void BindGrid();
     void BindDetail();
     void RoutePointer();
-    IngredientPairs3 InRows(const IngredientPairs3& ingredients) const;
+    IngredientPairs3 FittingIngredients(const IngredientPairs3& ingredients) const;
     void ShareRoom(int rows);
     // Returns true if the page shows its own title and the hero's experience at the top. As a part of the
     // status page it doesn't, because the tabs are there.
@@ -182,7 +182,7 @@ private:
     Ref<Image> _expMark;        // shows whether the hero has enough experience
     Ref<Object> _nothingThere;  // a text that tells that the chosen position is empty
     std::array<IngredientCell, 3> _ingredients;
-    IngredientPairs3 _named;  // the ingredients in the rows
+    IngredientPairs3 _shownIngredients;  // the ingredients in the rows
     std::array<Ref<Rect>, 3> _ingredientRects;
     std::array<Vec2, 3> _rows;  // positions of the rows when all three are visible
     Ref<Text> _words;           // the label of the description

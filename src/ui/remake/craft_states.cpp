@@ -59,24 +59,24 @@ void Entrance::MoveCursor(const Rect& cell) {
 
 // Chooses another cell. The message about the last choice is removed, because it no longer applies.
 void Entrance::SelectAnother(pellorin::MainEngine& engine) {
-    engine.Ui->DropMessage();
+    engine.Ui->HideMessage();
     Select();
 }
 
 // Returns true if the rectangle isn't a cell of this page. While the page opens, the pointer may still be on
 // the previous page.
-bool Entrance::IsOther(Rect& rect, pellorin::MainEngine& engine) {
+bool Entrance::IsForeign(Rect& rect, pellorin::MainEngine& engine) {
     return engine.IsOtherState(rect, *this) || IndexOf(_page.CellRects(), rect) < 0;
 }
 
 void Entrance::Hover(Rect& rect, pellorin::MainEngine& engine) {
-    if (!IsOther(rect, engine)) {
+    if (!IsForeign(rect, engine)) {
         MoveCursor(rect);
     }
 }
 
 void Entrance::Click(Rect& rect, pellorin::MainEngine& engine) {
-    if (!IsOther(rect, engine)) {
+    if (!IsForeign(rect, engine)) {
         _index = IndexOf(_page.CellRects(), rect);
         SelectAnother(engine);
     }
@@ -91,7 +91,7 @@ void Entrance::DoubleClick(Rect&, pellorin::MainEngine&) {
 // Closes the page. If it is part of another page, it stays open, and the same dish or weapon stays chosen.
 void Entrance::Leave(pellorin::MainEngine& engine) {
     if (const std::shared_ptr<UserInputState> back = Back.lock()) {
-        engine.Ui->DropMessage();
+        engine.Ui->HideMessage();
         engine.SetNextInputState(back);
     } else {
         _page.Close(engine, nullptr);
@@ -130,7 +130,7 @@ void CraftSlots::Enter(pellorin::MainEngine& engine) {
 }
 
 void CraftSlots::Look(int slot) {
-    MainEngine::Instance()->Ui->DropMessage();  // removes the message about the previous dish or weapon
+    MainEngine::Instance()->Ui->HideMessage();  // removes the message about the previous dish or weapon
     _index = _pointed = slot;
     MoveOnto(*_page.SlotFrame, *_page.SlotRects.at(slot));
     _page.LookAtSlot(slot);
@@ -153,7 +153,7 @@ void CraftSlots::Hover(Rect& rect, pellorin::MainEngine& engine) {
     }
     const int slot = IndexOf(_page.SlotRects, rect);
     _pointed = slot >= 0 ? slot : _index;
-    _rested = 0;
+    _pointerRestTime = 0;
     if (engine.CurrentState().get() != this) {
         _index = _pointed;  // `Enter` is called next and shows the slot at `_index`
     }
@@ -178,7 +178,7 @@ void CraftSlots::DoubleClick(Rect& rect, pellorin::MainEngine&) {
 
 void CraftSlots::Update(float, pellorin::MainEngine& engine) {
     constexpr float kHoverDelay = 0.15f;
-    _rested += Time().UnscaledDelta;
+    _pointerRestTime += Time().UnscaledDelta;
     const UserInput& input = *engine.Input;
     if (input.Deny.IsDown() || input.Up.IsDown()) {
         engine.SetNextInputState(_page.Share(_page.Entrance));
@@ -186,7 +186,7 @@ void CraftSlots::Update(float, pellorin::MainEngine& engine) {
         Empty();
     } else if (GridNavigateWithOutHover(CountOf(_page.SlotRects), _page.SlotRects, _index, engine)) {
         Look(_index);
-    } else if (_pointed != _index && _rested > kHoverDelay) {
+    } else if (_pointed != _index && _pointerRestTime > kHoverDelay) {
         Look(_pointed);
     }
 }
@@ -203,7 +203,7 @@ std::shared_ptr<UserInputState> ChapterLabels::Back() const {
 
 void ChapterLabels::Confirm(int index) {
     if (const Ref<Rect> label = GetOrDefault(Rects, index)) {
-        MainEngine::Instance()->Ui->DropMessage();  // the message would cover the heading
+        MainEngine::Instance()->Ui->HideMessage();  // the message would cover the heading
         _page.SwitchToLabel(*label);
     }
 }
@@ -263,7 +263,7 @@ void CraftButtonNav::Update(float, pellorin::MainEngine& engine) {
         _page.Choose();
     }
     // The button disappears when the hero has eaten the dish or holds the weapon.
-    const bool leaves = confirms || LeavesButton(*engine.Input) || !_page.HasCraftButton();
+    const bool leaves = confirms || IsLeavingKeyDown(*engine.Input) || !_page.HasCraftButton();
     // `Choose` may have started `CraftPerformance` for a new dish or weapon.
     if (leaves && !engine.NextInputState()) {
         engine.SetNextInputState(_page.Share(_page.Entrance));
@@ -332,7 +332,7 @@ void CraftPerformance::SetNativeSize() {
 
 void CraftPerformance::Enter(pellorin::MainEngine& engine) {
     UserInputState::Enter(engine);
-    engine.Ui->DropMessage();
+    engine.Ui->HideMessage();
     _animator->Play("CookPerformance");
     _sound = PlayOnce("event:/UISfx/" + _page->Performance->Name());  // the sound of frying or hammering
     _duration = kPerformanceSeconds;

@@ -42,7 +42,7 @@ public:
     void DoubleClick(Rect& rect, pellorin::MainEngine& engine) override;
 
 private:
-    bool IsOther(Rect& rect, pellorin::MainEngine& engine);
+    bool IsForeign(Rect& rect, pellorin::MainEngine& engine);
     void Leave(pellorin::MainEngine& engine);
     void Select();
     void SelectAnother(pellorin::MainEngine& engine);
@@ -71,9 +71,9 @@ private:
     void Look(int slot);
     void Empty();
 
-    int _index = 0;     // the slot with the frame
-    int _pointed = 0;   // the slot on which the pointer was last
-    float _rested = 0;  // seconds for which the pointer has been on this slot
+    int _index = 0;              // the slot with the frame
+    int _pointed = 0;            // the slot on which the pointer was last
+    float _pointerRestTime = 0;  // seconds for which the pointer has been on this slot
 };
 
 class ChapterLabels : public LabelStateBase {

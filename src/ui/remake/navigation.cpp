@@ -11,7 +11,7 @@
 
 namespace pellorin {
 
-bool LeavesButton(const UserInput& input) {
+bool IsLeavingKeyDown(const UserInput& input) {
     const UserInputKey* leaving[] = {&input.Deny, &input.Left, &input.Down, &input.Up, &input.Right};
     return std::ranges::any_of(leaving, &UserInputKey::IsDown);
 }

@@ -11,7 +11,7 @@ class UserInput;
 
 // Returns true if the player presses Deny or a direction. These keys lead back from the only button of a
 // page.
-bool LeavesButton(const UserInput& input);
+bool IsLeavingKeyDown(const UserInput& input);
 
 // Lets keys and the pointer move a frame over several rectangles of a page. The page sets it up once and uses
 // it often. The frame returns to its last position.

@@ -48,7 +48,7 @@ void PauseUi::Enter(pellorin::MainEngine& engine) {
     SetTimeScale(0, kTimeWriter);
     KeepWorldStill(true);
     if (!_root) {  // null when the page opens; set when the player returns from the settings
-        _wasHeld = QSManager::Instance->Pause();
+        _wasPaused = QSManager::Instance->Pause();
     }
     // This also tells the sound system, which doesn't muffle sounds under water during a pause.
     QSManager::Instance->SetPause(true);
@@ -121,7 +121,7 @@ void PauseUi::Update(float, pellorin::MainEngine& engine) {
     if (engine.SystemSettingUi) {
         return;  // the settings are about to receive the input
     }
-    TellOfController(*engine.Ui);
+    ReportController(*engine.Ui);
     if (engine.Input->Deny.IsDown() || engine.Input->Quit.IsDown()) {
         Close(engine);
         PlayOnce(AssetManager::Instance->UINavigatingCancel);
@@ -133,12 +133,12 @@ void PauseUi::Update(float, pellorin::MainEngine& engine) {
 }
 
 // Tells the player that the controller is disconnected, until it is connected again.
-void PauseUi::TellOfController(Ui& ui) {
+void PauseUi::ReportController(Ui& ui) {
     const bool misses = keys::IsUsingJoystick() && !Joystick::IsConnected();
     if (misses) {
         ui.PopMessage("手把斷線了");
     } else if (std::exchange(_missesPad, false)) {
-        ui.DropMessage();
+        ui.HideMessage();
     }
     _missesPad = misses;
 }
@@ -163,7 +163,7 @@ void PauseUi::Confirm(pellorin::MainEngine& engine) {
             return;
         case kTitle:
             quastel::BattleUiManager::Instance()->GotoMainTitle();
-            _wasHeld = false;
+            _wasPaused = false;
             [[fallthrough]];
         case kResume:
             Close(engine);
@@ -188,7 +188,7 @@ void PauseUi::Exit() {
     _closed = true;
     SetTimeScale(1, kTimeWriter);
     KeepWorldStill(false);
-    QSManager::Instance->SetPause(_wasHeld && _stage);
+    QSManager::Instance->SetPause(_wasPaused && _stage);
     ForgetNavs(_mainRects);
     _sceneLoader.Unload();
 }

@@ -30,16 +30,16 @@ private:
     void Bind();
     void ShowChoices();
     void MoveFrame();
-    void TellOfController(Ui& ui);
+    void ReportController(Ui& ui);
     void Confirm(pellorin::MainEngine& engine);
 
     SceneLoader _sceneLoader{"systemUiRemake"};
     int _index = 0;
     bool _closed = false;
     bool _missesPad = false;
-    bool _wasHeld = false;  // true: the game was already paused when the page opened
-    Ref<Scene> _stage;      // the stage in which the page was opened
-    Ref<Object> _root;      // null until the page's scene is loaded
+    bool _wasPaused = false;  // true: the game was already paused when the page opened
+    Ref<Scene> _stage;        // the stage in which the page was opened
+    Ref<Object> _root;        // null until the page's scene is loaded
     std::array<TextLocalizer, 4> _mainTexts;
     Ref<Rect> _mainSelection;
     std::vector<Ref<Rect>> _mainRects;  // the rectangles of the choices

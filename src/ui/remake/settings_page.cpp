@@ -216,7 +216,7 @@ void SystemUi::Close(pellorin::MainEngine& engine) {
         _sheet = nullptr;
     }
     engine.SystemSettingUi = nullptr;
-    engine.Ui->DropMessage();
+    engine.Ui->HideMessage();
     if (!_back) {
         _scene.Unload();
     }
@@ -375,7 +375,7 @@ void SystemSettingTopNavi::Show() {
 
 // Shows another tab. The message about the last tab is removed, because it would cover the heading.
 void SystemSettingTopNavi::ShowAnother(pellorin::MainEngine& engine) {
-    engine.Ui->DropMessage();
+    engine.Ui->HideMessage();
     Show();
 }
 

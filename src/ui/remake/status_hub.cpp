@@ -77,7 +77,7 @@ StatusUiRemake::~StatusUiRemake() = default;
 
 void StatusUiRemake::Close(MainEngine& engine) {
     const std::shared_ptr<StatusUiRemake> staysUntilTheEnd = shared_from_this();
-    engine.Ui->DropMessage();
+    engine.Ui->HideMessage();
     engine.SetNextInputState(engine.HeroControlState);
     ForgetNavs(_routed);
     if (CraftUi) {
@@ -192,7 +192,7 @@ StatusUiSubPage* StatusUiRemake::SubPageOf(int index) const {
 
 void StatusUiRemake::Refresh(int index) {
     if (index != _index) {
-        MainEngine::Instance()->Ui->DropMessage();  // the message would cover the tabs
+        MainEngine::Instance()->Ui->HideMessage();  // the message would cover the tabs
     }
     if (StatusUiSubPage* current = SubPageOf(index)) {
         Hover(index);

@@ -333,7 +333,7 @@ void TeleportingNavi::Confirm(pellorin::MainEngine& engine) {
 }
 
 void TeleportingNavi::Exit() {
-    Engine->Ui->DropMessage();
+    Engine->Ui->HideMessage();
     _ui->Destroy();
 }
 

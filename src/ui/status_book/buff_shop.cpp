@@ -155,7 +155,7 @@ void UiBuffShopEntrance::Update(float, pellorin::MainEngine& engine) {
 
 void UiBuffShopEntrance::Exit() {
     _display.Hide();
-    Engine->Ui->DropMessage();
+    Engine->Ui->HideMessage();
 }
 
 void UiBuffShopEntrance::Hover(Rect& rect, pellorin::MainEngine&) {

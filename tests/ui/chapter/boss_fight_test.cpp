@@ -12,7 +12,8 @@ TEST(BossFight, SaysWhatHelpsNow) {
     EXPECT_EQ((BossFight{.Lid = 0.0f, .Clock = 0.1f}.Advice()), BossFight::kHoldOut);
     EXPECT_TRUE((BossFight{.Lid = 0.0f}.NeedsOneBlow()));
     EXPECT_FALSE((BossFight{.Lid = 0.1f}.NeedsOneBlow()));
-    EXPECT_EQ((BossFight{.Lid = 0.0f, .Shelter = "The man on her chain"}.Advice()), "The man on her chain");
+    EXPECT_EQ((BossFight{.Lid = 0.0f, .AdviceWhileProtected = "The man on her chain"}.Advice()),
+              "The man on her chain");
 }
 
 }  // namespace

@@ -68,7 +68,7 @@ std::vector<MonsterDetails> ConeBoss() {
                         {"SmallExplode", "fx/blast", 0.4f},
                         {"FlameThrower", "fx/flame_glob", 0, Pours},
                         {"FlameSmall", "fx/flame_glob"}},
-            .Guns = {{"Spring/Cone/Torch", HoldFlames, "BoneRoot/BoneBodyRoot/BoneHandLeft"}},
+            .Guns = {{"Spring/Cone/Torch", AimFlameThrower, "BoneRoot/BoneBodyRoot/BoneHandLeft"}},
         },
     };
 }

@@ -207,7 +207,7 @@ void Fill(redev::PoolFx<redev::Fx>& pool, Object& king, int count, Make make) {
 
 // Moves the warning to the ground below the king's target. The hero may be in the air when the king aims at
 // him, but both will come down there.
-class LiesBelow : public host::Component {
+class WarningOnGround : public host::Component {
 public:
     host::Ref<Object> Picture;
 
@@ -220,7 +220,7 @@ public:
 Object& MakeMark(Object& king) {
     constexpr float kTurnTime = 0.6f;
     Object& mark = Child(king, "Mark");
-    mark.Add<LiesBelow>().Picture = AddMark(mark, "boss/mark", {});
+    mark.Add<WarningOnGround>().Picture = AddMark(mark, "boss/mark", {});
     static const host::AnimatorPlan* plan = host::PlanOf(*KeepClip(
         Clip("King's mark")
             .Loops()
@@ -320,9 +320,9 @@ void ArmHim(BossGrill& king, const Body& body) {
 
 // While the king lies on the ground between two rounds, blows have no effect. A grey 0 shows this to the
 // player.
-void LetShrug(const Body& body) {
+void ShowZeroForBlowsWhenDown(const Body& body) {
     Object& down = Child(body.Root, kShrugs);
-    auto& shrugs = down.Add<Unmoved>();
+    auto& shrugs = down.Add<PersonTarget>();
     shrugs.DamageReciver = wild::Sensor(down, kHurt, BattleManager::RecieverLayer, kSize, kMiddle);
     shrugs.DefensiveFx = body.Fx;
     shrugs.Side = &WildSide();  // the king is on the same side as this target, so his own fire doesn't hit it
@@ -385,7 +385,7 @@ BossGrill& BuildGrillKing(Vec2 place) {
     blast.SetActive(false);
 
     ArmHim(king, body);
-    LetShrug(body);
+    ShowZeroForBlowsWhenDown(body);
     AddTrail(king, body);
     Fill(king._smallBullets, body.Root, "", 16, 4, 1);
     Fill(king._bullets, body.Root, "", 4, 6, 2);

@@ -35,7 +35,7 @@ std::shared_ptr<redev::Dialogues> Says(std::string_view key) {
 }
 
 // Adds the components that choose the king's moves. He sees the hero everywhere in his hall.
-void AddMind(BossGrill& king) {
+void AddDecisions(BossGrill& king) {
     constexpr Vec2 kSightSize{9, 5};
     auto& mind = king.Owner().Add<BossGrillAnger>();
     mind._shell = king;
@@ -49,7 +49,7 @@ void AddMind(BossGrill& king) {
 // would also start another fight.
 //
 // If the king was defeated in an earlier visit, only his mask is on the throne, and he comes back for it.
-class HoldsCourt : public host::Component {
+class KingOnThrone : public host::Component {
 public:
     host::Ref<Object> King, Mask, Briar;
     host::Ref<host::BoxCollider> Reach;
@@ -97,20 +97,20 @@ Object& PlaceHerald(Object& hall, Vec2 place) {
     return herald;
 }
 
-HoldsCourt& SeatKing(Object& hall, Object& calls) {
+KingOnThrone& SeatKing(Object& hall, Object& calls) {
     constexpr Vec2 kSeat{-0.25f, 0.45f}, kHeraldPlace{-1.9f, 0};
-    auto& court = hall.Add<HoldsCourt>();
+    auto& court = hall.Add<KingOnThrone>();
     const Vec2 floor = hall.Position().XY();
     court.King = PlaceProp("boss/grill_king", floor + kSeat, kDeviceOrder, 0, &calls);
     court.Mask = PlaceProp("boss/grill_king/mask_cracked", floor + kSeat, kDeviceOrder, 0, &calls);
-    ShrugOffBlows(*court.King);
+    IgnoreBlows(*court.King);
     court.Briar = PlaceHerald(hall, floor + kHeraldPlace);
     return court;
 }
 
 // Adds the area in which the hero can call the king. The area reaches from the door that the king blocks to
 // the farthest place from which the whole king is in view.
-GrillTrigger& AddCall(Object& calls, HoldsCourt& court) {
+GrillTrigger& AddCall(Object& calls, KingOnThrone& court) {
     auto& reach = calls.Add<host::BoxCollider>();
     reach.Size = {kGateDistance + kTalkDistance, 1};
     reach.Offset = {(kGateDistance - kTalkDistance) / 2, 0};
@@ -160,7 +160,7 @@ public:
     host::Ref<AreRiShanBossGrill> Speaks;
 
     void Update(float) override {
-        if (!TalkingBubbleManager::Instance()->Tells(*Speaks)) {
+        if (!TalkingBubbleManager::Instance()->IsCurrent(*Speaks)) {
             Owner().Get<host::Animator>()->Play("Leaves");
         }
     }
@@ -209,10 +209,10 @@ Object& PlaceGrillKing(std::string_view, Vec2 place) {
     Object& throne = Child(hall, "BossGrill2");
     throne.SetLocalPosition(kHoverPlace);
     king.Owner().SetParent(&throne);
-    AddMind(king);
+    AddDecisions(king);
 
     Object& calls = Child(hall, "GrillTrigger", {0, 0.5f});
-    HoldsCourt& court = SeatKing(hall, calls);
+    KingOnThrone& court = SeatKing(hall, calls);
     GrillTrigger& trigger = AddCall(calls, court);
     Object& defeated = Child(hall, "Defeated");
     trigger.FxManager = AddFight(hall, calls, king.Owner(), defeated);

@@ -40,7 +40,7 @@ void BuildPaper(Object& turns, std::string_view figure) {
 // Lets an attack hit the same target again each time that the attack is switched on. Usually the attack's
 // cooldown prevents this, because the cooldown only passes while the attack is on, and most attacks are on
 // only for a short time.
-class HurtsAnew : public host::Component {
+class ClearHitsOnEnable : public host::Component {
 public:
     void OnEnable() override { Owner().Get<TriggerAttack>()->Clear(); }
 };
@@ -115,7 +115,7 @@ TriggerAttack& AddTouch(Object& parent, std::string_view name, Vec2 size, Vec2 m
     attack.Data = Blow(damage);
     attack.Faction = &WildSide();
     attack.Cooldown = 2;
-    touch.Add<HurtsAnew>();
+    touch.Add<ClearHitsOnEnable>();
     return attack;
 }
 
@@ -184,7 +184,7 @@ Object& AddGate(Object& parent, std::string_view picture, Vec2 place) {
     // The gate is drawn behind the rock, which hides the gate's upper end.
     Object& gate = PlaceProp(picture, {}, kBehindGround, 0, &parent);
     gate.SetLocalPosition(place);
-    ShutWith(gate, kSize);
+    AddWall(gate, kSize);
     return gate;
 }
 

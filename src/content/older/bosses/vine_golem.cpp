@@ -70,14 +70,14 @@ constexpr Move kMoves[] = {
 // During a spell card there is a glass lid over the golem. His own attacks damage it more than a weapon does:
 // a vine that comes up inside it, his thorns, and a crash into a wall. The clips of the golem and of his
 // vines call this component.
-class HitsOwnLid : public host::Component {
+class HitLidByOwnAttack : public host::Component {
 public:
     static constexpr const char* kCall = "HitOwnLid";
 
     Ref<BossVineGolem> Golem;
 
     void Fields(host::FieldList& fields) override {
-        fields.Add("Golem", Golem).Method(kCall, &HitsOwnLid::Hit);
+        fields.Add("Golem", Golem).Method(kCall, &HitLidByOwnAttack::Hit);
     }
     void Hit() {
         constexpr float kLidHalfWidth = 0.9f;  // half the width of the lid, in units
@@ -118,7 +118,7 @@ public:
         if (redev::FreeWay(Golem->_damgeCollider->Bounds().Center(), {way, 0}, kGlassDistance) <
             kGlassDistance) {
             Touch->SetEnabled(false);
-            Owner().Get<HitsOwnLid>()->Hit();
+            Owner().Get<HitLidByOwnAttack>()->Hit();
         } else {
             Body->SetVelocity({way * kSpeed, Body->Velocity().y});
         }
@@ -139,7 +139,7 @@ Clip PlayMove(const Move& move) {
         clip.Switch(kClod, kLiftTime, move.Times.Sign);
     }
     if (std::string_view(move.Name) == "VineBurst") {
-        clip.Call(HitsOwnLid::kCall, move.Times.Sign);
+        clip.Call(HitLidByOwnAttack::kCall, move.Times.Sign);
     }
     const bool dashes = std::string_view(move.Name) == "Dash";
     if (dashes) {
@@ -245,7 +245,7 @@ const host::AnimatorPlan* Grows() {
                             {back, {1, 1}},
                             {end, {0.7f, 0.05f}}})
             .Call("SendAttack", hit)
-            .Call(HitsOwnLid::kCall, hit)
+            .Call(HitLidByOwnAttack::kCall, hit)
             .Call("End", end)
             .Lasts(end + 0.05f)));
 }
@@ -288,7 +288,7 @@ VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds, int count, float dam
         vine._fxLanch = ObjectFx(root, "Fx", grows);
         grows.Add<host::Animator>().Plan = Grows();
         grows.Add<VineAnmationEvent>().Target = vine;
-        grows.Add<HitsOwnLid>().Golem = golem;
+        grows.Add<HitLidByOwnAttack>().Golem = golem;
         grows.SetActive(false);
         manager.Instances.emplace_back(root);
         vines.Instances.emplace_back(vine);
@@ -299,7 +299,7 @@ VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds, int count, float dam
 // Makes a strong vine grow below a hero who stays near the golem. Otherwise the hero could win simply by
 // striking all the time. During a spell card this only happens if the hero stands on a plank. There he can
 // reach the golem with his weapon, but the usual vines, which follow him on the ground, can't reach him.
-class RootsOut : public host::Component {
+class VineBelowNearHero : public host::Component {
 public:
     Ref<BossVineGolem> Golem;
     Ref<VinePool> Vines;
@@ -358,7 +358,7 @@ public:
         MakeBody();
         _bullets = AddBullets(_body.Root);
         _vines = AddVines(_golem, *_bullets, kVines, 4, 1);
-        auto& roots = _body.Root.Add<RootsOut>();
+        auto& roots = _body.Root.Add<VineBelowNearHero>();
         roots.Golem = _golem;
         roots.Vines = AddVines(_golem, *_bullets, kRoots, 12, kRootSize);
         MakeActions();
@@ -399,7 +399,7 @@ private:
         _golem._defeatFx->Owner().Add<redev::FxCameraShake>().Pattern = "CameraShakeExplode";
         _golem._defeatFx->Owner().Add<FxFlash>().Body = _body.Fx;
         _body.Root.Add<vinegolem::ResetTriggers>().Target = _golem;
-        _body.Root.Add<HitsOwnLid>().Golem = _golem;
+        _body.Root.Add<HitLidByOwnAttack>().Golem = _golem;
     }
 
     template <class T>
@@ -652,8 +652,8 @@ BossVineGolem& BuildVineGolem(Vec2 place) {
 }
 
 void LetSleep(Object& figure) {
-    ShrugOffBlows(figure);
-    figure.Get<Unmoved>()->Answer = Snores(figure);
+    IgnoreBlows(figure);
+    figure.Get<PersonTarget>()->Answer = Snores(figure);
     Object& eyes = Child(figure, "Golem's eyes");
     const int order = figure.Get<host::Sprite>()->Order + 1;
     PlaceProp("boss/vine_golem/eyes_open", figure.Position().XY(), order, 0, &eyes).SetName("Eyes");

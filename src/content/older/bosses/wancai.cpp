@@ -337,11 +337,11 @@ private:
             actions.emplace_back(jump);
         }
         council.Add<redev::ActionCouncil>().Actions = actions;
-        step.Add<HoundCalls>().Set(_body.Root, turn, bite);
+        step.Add<SetCalledActions>().Set(_body.Root, turn, bite);
     }
 
     // Lets the events in WanCai's clips call the actions of the current phase.
-    class HoundCalls : public host::Component {
+    class SetCalledActions : public host::Component {
     public:
         void Set(Object& hound, behaviour::TurnAround& turn, behaviour::Melee& bite) {
             _turns = hound.GetOrAdd<behaviour::TurnAroundAnimationEvent>();
@@ -396,7 +396,7 @@ private:
             // The first phase begins when WanCai arrives. The other phases begin after a spell card. Then he
             // is out of breath, and hits do their full damage again.
             auto& rests = AddStep<Rest>("Rests" + number);
-            Spare(rests.Owner(), kCardThreshold);
+            LimitHealthLossIn(rests.Owner(), kCardThreshold);
             if (phase > 0) {
                 After(rests, "Pant");
             }
@@ -404,7 +404,7 @@ private:
             auto& fights = AddStep<SpellCardStepHealthThreshold>("Fights" + number);
             fights.Defensive = _defender;
             fights.HealthThreshold = kCardThreshold;
-            Spare(fights.Owner(), kCardThreshold);
+            LimitHealthLossIn(fights.Owner(), kCardThreshold);
             AddCouncil(fights.Owner(), phase);
             if (phase > 0) {
                 auto& burns = Child(fights.Owner(), "Burns", {0, 0.2f}).Add<GroundSpawner>();
@@ -417,7 +417,7 @@ private:
             casts.TachieIndex = TachieIndex::WanCai;
             casts.DamageScaler = casts.Owner().Add<pellorin::DamageScaler>();
             casts.DamageScaler->Scale = kCardScale;
-            Spare(casts.Owner(), 0);
+            LimitHealthLossIn(casts.Owner(), 0);
             casts.Owner().Add<redev::OnEnableToToggleFxManager>().fxManager = Begins(casts.Owner(), "Howl");
 
             phase == 0 ? AddFan(fights, casts) : phase == 1 ? AddWheel(casts) : AddGhost(casts);
@@ -463,21 +463,21 @@ private:
     // A step of the fight ends when WanCai's health falls below a fraction. During the step, even a hard blow
     // can't take his health far below this fraction, because the next step begins with the health that is
     // left.
-    class KeepsRest : public host::Component {
+    class LimitHealthLoss : public host::Component {
     public:
         Ref<Defensive> Boss;
         float Share = 0;
         void Update(float) override {
-            SpareHealth(*Boss, std::max(Boss->CurrentHealth.max * Share - 1, kSparedHealth));
+            KeepHealthAbove(*Boss, std::max(Boss->CurrentHealth.max * Share - 1, kSparedHealth));
         }
         void OnDisable() override {
             if (Boss) {
-                SpareHealth(*Boss, {});
+                KeepHealthAbove(*Boss, {});
             }
         }
     };
-    void Spare(Object& step, float share) {
-        auto& keeps = step.Add<KeepsRest>();
+    void LimitHealthLossIn(Object& step, float share) {
+        auto& keeps = step.Add<LimitHealthLoss>();
         keeps.Boss = _defender;
         keeps.Share = share;
     }

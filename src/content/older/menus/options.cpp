@@ -101,7 +101,7 @@ UINavigationHorizontal& AddKeys(Object& row) {
 }
 
 // Makes the panel receive clicks. Otherwise a click on the panel would count as a click outside of it.
-void TakePresses(Object& paper) {
+void CatchClicks(Object& paper) {
     auto& button = paper.Add<host::Button>();
     button.Hovered = button.Pressed = button.Normal;
 }
@@ -132,7 +132,7 @@ FlowStep& BuildSystemOptions(Object& canvas) {
          }},
     };
     const Notebook book = AddNotebook(canvas, "SystemOptions", "設定");
-    TakePresses(book.Paper);
+    CatchClicks(book.Paper);
     Object& list = Add(book.Paper, "List", {200, 92}, {kRow.x, 520});
     auto& column = AddStretched(book.Paper, "Keys").Add<UINavigationGridForHorizontals>();
     auto& rows = column.Owner().Add<UINavigationHorizontals>();

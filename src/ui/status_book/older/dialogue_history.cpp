@@ -120,7 +120,7 @@ void DialogueHistoryNavigator::Enter(pellorin::MainEngine& engine) {
 }
 
 void DialogueHistoryNavigator::Exit() {
-    Engine->Ui->DropMessage();
+    Engine->Ui->HideMessage();
 }
 
 void DialogueHistoryNavigator::Update(float, pellorin::MainEngine& engine) {

@@ -17,7 +17,7 @@ namespace {
 using Dish = CuisineDataBase;
 
 // Returns `words()`, a text about a dish. Returns "???" if the dish is locked, and "--" if there is none.
-std::string Told(const Dish* dish, const std::function<std::string()>& words) {
+std::string TextOrPlaceholder(const Dish* dish, const std::function<std::string()>& words) {
     return std::string(!dish ? UiPages::locked : dish->IsLocked() ? UiPages::LockedString : words());
 }
 
@@ -98,17 +98,18 @@ void SmartCuisineUi2::AddDetail(const std::string& book, int chapter) {
         return dish && dish->IsLocked() ? RecipeStates::Unknown : RecipeStates::Known;
     });
     detail.Add(
-        page + "/Name", [](const Dish* dish) { return Told(dish, [dish] { return Translate(dish->Name); }); },
+        page + "/Name",
+        [](const Dish* dish) { return TextOrPlaceholder(dish, [dish] { return Translate(dish->Name); }); },
         Shown::Localizing);
     detail.Add(page + "/Exp", [](Dish* dish) { return !dish || !dish->IsCrafted(); }, Shown::GameObject);
     detail.Add(page + "/Exp/GameObject", [](const Dish* dish) {
-        return Told(dish, [dish] { return ToStringCache(dish->ExpRequired); });
+        return TextOrPlaceholder(dish, [dish] { return ToStringCache(dish->ExpRequired); });
     });
     detail.Add(page + "/Exp/GameObject",
                [](const Dish* dish) { return dish ? dish->ExpColor() : RecipeStates::Unknown; });
     detail.Add(
         page + "/Description/Components",
-        [](Dish* dish) { return Told(dish, [dish] { return dish->FormatedDescription(); }); },
+        [](Dish* dish) { return TextOrPlaceholder(dish, [dish] { return dish->FormatedDescription(); }); },
         Shown::Localizing);
     if (chapter == 0) {
         detail.Add(book + "/Labels", [](Dish*) { return ShowLabels(); });

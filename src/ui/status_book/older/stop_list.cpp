@@ -114,7 +114,7 @@ void TeleportingUi3::Refresh() {
 
 void TeleportingUi3::Enter(pellorin::MainEngine& engine) {
     UserInputState::Enter(engine);
-    _stopUpdate = _firstRefresh = false;
+    _pointerMovesFrame = _firstRefresh = false;
     Refresh();
     engine.Ui->Hover(_rows[_index].Get());
     _root->SetActive(true);
@@ -134,7 +134,7 @@ void TeleportingUi3::Exit() {
     MouseNavigator::Dictionary.erase(_leftRect);
     MouseNavigator::Dictionary.erase(_rightRect);
     _canvasGroup->BlocksPointer = _canvasGroup->Interactable = false;
-    Engine->Ui->DropMessage();
+    Engine->Ui->HideMessage();
     _snapsScene.Unload();
 }
 
@@ -169,7 +169,7 @@ void TeleportingUi3::Update(float, pellorin::MainEngine& engine) {
     if (GridNavigate(1, _rows, _index, engine)) {
         Refresh();
     }
-    if (!_stopUpdate) {
+    if (!_pointerMovesFrame) {
         engine.Ui->Hover(_rows[_index].Get());
     }
 }
@@ -179,7 +179,7 @@ void TeleportingUi3::Hover(Rect& rect, pellorin::MainEngine&) {
         _index = row;
         Refresh();
     }
-    _stopUpdate = true;
+    _pointerMovesFrame = true;
 }
 
 void TeleportingUi3::Click(Rect& rect, pellorin::MainEngine&) {

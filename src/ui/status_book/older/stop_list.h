@@ -41,8 +41,8 @@ private:
     void Confirm();
 
     SceneLoader _snapsScene{"TeleportinSnaps"};
-    bool _firstRefresh = false;  // true: the page was updated after the images were loaded
-    bool _stopUpdate = false;    // true: the pointer has moved the frame, so keys don't place it
+    bool _firstRefresh = false;       // true: the page was updated after the images were loaded
+    bool _pointerMovesFrame = false;  // true: the pointer has moved the frame, so keys don't place it
     int _currentPage = 0, _index = 0;
     Ref<Object> _root;
     Ref<Animator> _animator;
