@@ -126,7 +126,7 @@ void OneOfEach::LateUpdate(float dt) {
         return;
     }
     _untilLook = kLookInterval;
-    Sprite* chosen = acts ? nullptr : Choose();
+    Sprite* chosen = acts ? nullptr : Choose(beginsTalk);
     for (const Ref<Sprite>& figure : Figures) {
         if (figure) {
             figure->SetEnabled(figure.Get() == chosen);
@@ -217,7 +217,9 @@ Sprite* OneOfEach::NearestTo(Vec2 place) const {
 // person nor the new place, she goes to the place that is nearest to the middle of the view, not to the hero.
 // The camera is ahead of the hero, so otherwise she would still be behind him when the new place becomes
 // visible.
-Sprite* OneOfEach::Choose() const {
+// When a conversation begins, she joins the hero even if he is only slightly nearer to the new place. During
+// the conversation she stays where she is, although she may have stepped aside for him.
+Sprite* OneOfEach::Choose(bool beginsTalk) const {
     Sprite* met = NearestTo(IHero::Instance->WorldPosition());
     const Camera* camera = Camera::Main();
     if (!IsThere(_shown) || !camera) {
@@ -227,7 +229,7 @@ Sprite* OneOfEach::Choose() const {
         const bool talks = IGameManager::Instance->Talking();
         // The hero can't talk to a figure without a parent object, such as a cook at his stove.
         const bool isAsked = met->Owner().Parent() && _shown != Patient;
-        const bool isNearer = ToHero(*met) + (talks ? 0 : kMinDistanceGain) < ToHero(*_shown);
+        const bool isNearer = ToHero(*met) + (beginsTalk ? 0 : kMinDistanceGain) < ToHero(*_shown);
         const bool goes = talks || (isAsked && (ToHero(*met) < kMeetingDistance || CanRun(*_shown, *met)));
         return isNearer && goes ? met : _shown.Get();
     }

@@ -38,7 +38,7 @@ public:
     static const Sprite* CurrentFigureOf(const Object& place);
 
 private:
-    Sprite* Choose() const;
+    Sprite* Choose(bool beginsTalk) const;
     void GoTo(Sprite& figure);
     void Run(float dt);
     Sprite* NearestTo(Vec2 place) const;
