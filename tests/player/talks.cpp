@@ -188,6 +188,18 @@ std::vector<Area> SpotsIn(const std::string& scene) {
 
 // --- The hero's moves ---
 
+// Whether the script plays only once, and the hero has heard all that is said in it.
+bool IsDone(const pellorin::ITrigger& trigger, const Talks& heard) {
+    const auto* script = dynamic_cast<const pellorin::Trigger*>(&trigger);
+    const bool isOnce =
+        script && std::ranges::any_of(script->timelines, [](const auto& node) {
+            return dynamic_cast<const pellorin::MarkThisTriggerHasBeenTriggered*>(node.Content.get());
+        });
+    Talks talks;
+    AddTalksOf(trigger, talks);
+    return isOnce && !talks.empty() && std::ranges::includes(heard, talks);
+}
+
 // Begins a new game in that stage, in which these talks were heard.
 void Arrive(const std::string& scene, const Talks& heard) {
     redev::SaveSlotsUi::Load({});
@@ -199,6 +211,13 @@ void Arrive(const std::string& scene, const Talks& heard) {
             const auto* moment = plan.Scene == scene ? MomentAt(place.Name) : nullptr;
             if (moment && heard.contains(std::string(moment->Dialogues))) {
                 redev::QSManager::Instance->UserData.*moment->Seen = true;
+            }
+        }
+    }
+    if (const pellorin::SceneData* stage = pellorin::SceneData2::Find(scene)) {
+        for (const auto& [path, trigger] : stage->Triggers) {
+            if (IsDone(*trigger, heard)) {
+                redev::UserData::Current().SetTrigger(stage->TriggerKey(path));
             }
         }
     }
