@@ -304,6 +304,7 @@ TEST_F(RendererTest, APartOfAWindowIsAsSharpAsThePlayerSeesIt) {
 }
 
 TEST_F(RendererTest, APhotoCanLackTheInterface) {
+    StartInterface();
     CreateObject("Pudding").Add<Sprite>().Show("dish/pudding");
     StepFrame();
     auto capture = [](int end) {
