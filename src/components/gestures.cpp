@@ -1,13 +1,25 @@
 #include "components/gestures.h"
 
+#include <algorithm>
+#include <utility>
+
+#include "framework/geometry.h"
+
 namespace redev {
 
 using host::ClipTrack;
 using host::Object;
 using host::Vec3;
 
-void Gestures::Flinch(host::Vec2 from) {
-    _played = {Hurt, 0, Root().ToLocal(from).x < 0 ? -1.0f : 1.0f};
+void Gestures::Flinch(host::Vec2 from, const host::Area& body) {
+    constexpr float kFullSpace = 0.3f;  // free space in units that a figure needs for the whole movement
+    float strength = 1;
+    if (const float half = body.Size().x / 2; half > 0) {
+        const float side = from.x > body.Center().x ? -1.0f : 1.0f;
+        const float free = FreeWay(body.Center(), {side, 0}, half + kFullSpace) - half;
+        strength = std::clamp(free / kFullSpace, 0.0f, 1.0f);
+    }
+    _played = {Hurt, 0, Root().ToLocal(from).x < 0 ? -strength : strength};
 }
 
 void Gestures::Hold(const host::Clip* clip) {
@@ -41,8 +53,15 @@ void Gestures::Bend(Gesture& gesture, float dt) {
         if (!part) {
             continue;
         }
-        _bent.push_back({*part, part->LocalPosition(), part->LocalAngles(), part->LocalScale()});
         const host::ClipValue value = track.At(moment);
+        if (track.Is == ClipTrack::Kind::Asset) {
+            if (const host::FieldPlace field = track.Locate(*part); field.Member) {
+                auto* image = static_cast<const void**>(field.Member);
+                _shown.push_back({*part, image, std::exchange(*image, value.Asset)});
+            }
+            continue;
+        }
+        _bent.push_back({*part, part->LocalPosition(), part->LocalAngles(), part->LocalScale()});
         const float x = value.Numbers[0], y = value.Numbers[1];
         if (track.What == ClipTrack::Target::Position) {
             part->SetLocalPosition(part->LocalPosition() + Vec3{x * gesture.Side, y, 0});
@@ -64,6 +83,12 @@ void Gestures::PutBack() {
         }
     }
     _bent.clear();
+    for (auto shown = _shown.rbegin(); shown != _shown.rend(); ++shown) {
+        if (shown->Part) {
+            *shown->Field = shown->Image;
+        }
+    }
+    _shown.clear();
 }
 
 }  // namespace redev

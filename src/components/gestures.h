@@ -7,8 +7,8 @@
 namespace redev {
 
 // Plays a short clip in addition to a figure's own clips, for example to flinch after a hit or to bend the
-// knees after landing. It adds the clip's positions and rotations, and multiplies its scales. Other tracks of
-// the clip are ignored.
+// knees after landing. It adds the clip's positions and rotations, multiplies its scales, and shows its
+// images. Other tracks of the clip are ignored.
 class Gestures : public host::Component {
 public:
     // This component runs early in the frame. So the last gesture's changes are undone before other code
@@ -26,7 +26,9 @@ public:
 
     // Stops the last clip, and plays this one once.
     void Play(const host::Clip& clip) { _played = {&clip}; }
-    void Flinch(host::Vec2 from);  // plays `Hurt`, so that the figure flinches away from `from`
+    // Plays `Hurt`, so that the figure flinches away from `from`. If there is rock behind the `body`, the
+    // figure moves less.
+    void Flinch(host::Vec2 from, const host::Area& body = {});
     // Plays the clip until the next call. If `clip` is null, ends the last one.
     void Hold(const host::Clip* clip);
 
@@ -40,6 +42,11 @@ private:
         host::Ref<host::Object> Part;
         host::Vec3 Place, Angles, Scale;
     };
+    struct Shown {
+        host::Ref<host::Object> Part;
+        const void** Field;  // belongs to a component of `Part`
+        const void* Image;   // what the field contained before
+    };
 
     host::Object& Root() { return Figure ? *Figure : Owner(); }
     void Bend(Gesture& gesture, float dt);
@@ -47,6 +54,7 @@ private:
 
     Gesture _held, _played;
     std::vector<Bent> _bent;
+    std::vector<Shown> _shown;
 };
 
 }  // namespace redev

@@ -4,6 +4,7 @@
 
 #include "combat/attack_formula.h"
 #include "combat/defensive.h"
+#include "components/gestures.h"
 #include "hero/animation_graph.h"
 #include "monsters/drone_boss.h"
 #include "monsters/monster.h"
@@ -19,6 +20,8 @@ constexpr float kBiteInterval = 1;  // seconds between two bites
 constexpr float kToadPoisonInterval = 1;
 // The animation can stop again when `HitFx::_counter` is this low: two seconds after the last stop.
 constexpr float kStopAgainThreshold = -2;
+// Seconds from one flinch to the next. Without this pause quick shots would hold the figure in one pose.
+constexpr float kFlinchInterval = 0.4f;
 
 }  // namespace
 
@@ -272,6 +275,16 @@ void HitFx::Update(float dt) {
     _counter -= dt;
     if (stopped && !Stops() && monster && monster->Graph) {
         monster->Graph->SetSpeed(1);
+    }
+}
+
+void Flinch::HitCallback(const quastel::AttackFormulaBelt& belt) {
+    if (_counter > 0 || belt.Result.Sum() <= 0 || !belt.offensive || belt.offensive->IsDot) {
+        return;
+    }
+    if (auto* gestures = belt.defensive->Monster->Animator->Owner().Get<redev::Gestures>()) {
+        gestures->Flinch(belt.offensive->PositionFrom().XY(), belt.defensive->Bounds());
+        _counter = kFlinchInterval;
     }
 }
 

@@ -183,4 +183,15 @@ private:
     float _counter = -3;
 };
 
+// Lets a monster's figure flinch from each blow, whatever the monster is doing. The monster itself stays
+// where it is, because the weapon decides how far a blow pushes it.
+class Flinch : public quastel::DefensiveModule {
+public:
+    void HitCallback(const quastel::AttackFormulaBelt& belt) override;
+    void Update(quastel::Defensive&, float dt) override { _counter -= dt; }
+
+private:
+    float _counter = 0;  // seconds until the next hit can make the monster flinch
+};
+
 }  // namespace pellorin

@@ -258,6 +258,7 @@ void AddDefensiveModules(Monster& monster) {
     for (const auto& module : monster.MonsterData.DefensiveModules) {
         defender.AddModuleDistinctly(module->Copy());
     }
+    defender.AddModuleDistinctly(std::make_shared<Flinch>());
     defender.Initialize();
     if (defender.BulletHellTrigger) {
         defender.BulletHellTrigger->WillAttackBullet = false;

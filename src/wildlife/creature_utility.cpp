@@ -184,7 +184,7 @@ void CreatureUtility::Hurt(const AttackResult& result, IDropper& dropper) {
         Shaker->Shake();
     }
     if (auto* gestures = Owner().Get<Gestures>()) {
-        gestures->Flinch(result.PositionFrom().XY());
+        gestures->Flinch(result.PositionFrom().XY(), DamageReciever->Bounds());
     }
     if (result.Damage.Poison > 1) {
         _poisonTime = kPoisonSeconds;

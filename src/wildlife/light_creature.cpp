@@ -47,7 +47,7 @@ void LightCreature::Hurt(const AttackResult& result) {
         Shaker->Shake();
     }
     if (auto* gestures = Owner().Get<Gestures>()) {
-        gestures->Flinch(result.PositionFrom().XY());
+        gestures->Flinch(result.PositionFrom().XY(), DamageReciever->Bounds());
     }
 }
 

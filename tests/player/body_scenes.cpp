@@ -1,14 +1,17 @@
-// "Bodies" shows all monsters of the table in rows. "Moves_KEY" is a filmstrip: a row for each clip of a
-// monster, from its beginning to its end. "Arms_WEAPON" is the same of a weapon in the hero's hand, with a
-// row for each effect, too; "Arms_DISH+WEAPON" of a dish that he has eaten while he holds that weapon.
-// "Feelings" has all animals in four rows: at ease, hungry, angry and afraid.
+// "Bodies" shows all monsters of the table in rows, "Struck" the same while they flinch from a blow.
+// "Moves_KEY" is a filmstrip: a row for each clip of a monster, from its beginning to its end. "Arms_WEAPON"
+// is the same of a weapon in the hero's hand, with a row for each effect, too; "Arms_DISH+WEAPON" of a dish
+// that he has eaten while he holds that weapon. "Feelings" has all animals in five rows: at ease, hungry,
+// angry, afraid, and struck from the front.
 
 #include <algorithm>
 #include <memory>
 
 #include "components/game/gizmos.h"
+#include "components/gestures.h"
 #include "content/monsters/bodies.h"
 #include "content/monsters/looks.h"
+#include "content/monsters/moves.h"
 #include "content/wildlife/creatures.h"
 #include "cuisine/cuisine_data.h"
 #include "cuisine/own_attacks.h"
@@ -83,7 +86,7 @@ void FillTable() {
 }
 
 // Places the monsters from left to right by their widths, the large ones last.
-void BuildBodies(std::string_view) {
+void BuildBodies(std::string_view scene) {
     constexpr float kWidth = 17, kGap = 0.15f, kMinLargeHeight = 1.2f;
     FillTable();
     std::vector<std::pair<const Object*, host::Area>> small, large;
@@ -103,7 +106,12 @@ void BuildBodies(std::string_view) {
             if (corner.x + width > kWidth) {
                 corner = {0, corner.y - height};
             }
-            Place(*asset, *First(*asset, "Idle"), 0, corner + Vec2{width / 2, -area.min.y});
+            const Vec2 place = corner + Vec2{width / 2, -area.min.y};
+            const Object& figure = Place(*asset, *First(*asset, "Idle"), 0, place);
+            if (scene == "Struck") {
+                figure.Find(content::kLook)->Get<host::Animator>()->SetEnabled(false);  // it stands already
+                figure.Get<redev::Gestures>()->Flinch(place + Vec2{1, 0});
+            }
             corner.x += width;
         }
     }
@@ -293,11 +301,21 @@ void BuildFeelings(std::string_view) {
             moods.SetEnabled(false);
         }
     }
+    row += kRowHeight;
+    float column = -kColumnWidth / 2;
+    for (std::string_view name : kAnimals) {
+        Object& animal = content::PlaceCreature(name, {column += kColumnWidth, -row});
+        animal.Get<host::Body>()->GravityScale = 0;
+        animal.Get<redev::quastel::Moods>()->SetEnabled(false);
+        const float ahead = animal.Find("Face/Figure")->LocalScale().x;  // figures face left
+        animal.Get<redev::Gestures>()->Flinch({column - ahead, -row});
+    }
     Overlook({kColumnWidth * std::size(kAnimals), row + 0.3f});
 }
 
 const player::BeforeGame kScenes([] {
     host::RegisterScene("Bodies", BuildBodies);
+    host::RegisterScene("Struck", BuildBodies);
     host::RegisterScene("Feelings", BuildFeelings);
     host::RegisterScene("Arms_*", BuildArms);
     host::RegisterScene("Moves_*", BuildMoves);

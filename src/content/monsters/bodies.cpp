@@ -8,6 +8,7 @@
 #include <utility>
 
 #include "components/footing.h"
+#include "components/gestures.h"
 #include "components/ik.h"
 #include "components/stands_back.h"
 #include "content/monsters/attack_details.h"
@@ -236,6 +237,9 @@ private:
         if (_look.Neck > 0) {
             AddScarf();
         }
+        auto& gestures = _animated.Add<redev::Gestures>();
+        gestures.Figure = look;
+        gestures.Hurt = _moves.Flinch(MonsterFigure(_look.Figure));
     }
 
     // Adds a red scarf. The larger the monster, the larger its scarf.

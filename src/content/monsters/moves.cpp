@@ -7,6 +7,7 @@
 
 #include "content/monsters/figures.h"
 #include "content/paper/figure.h"
+#include "content/paper/flinch.h"
 #include "host/drawing/camera.h"
 #include "host/drawing/picture.h"
 #include "host/drawing/sprite.h"
@@ -265,6 +266,7 @@ MonsterMoves::MonsterMoves(const MonsterLook& look, std::span<const FigurePart> 
     const host::Area figure = AreaOf(look);
     _middle = figure.Center().y * host::kPointsPerUnit;
     const Vec2 size = figure.Size();
+    _width = size.x;
     const bool flat =
         size.x > kFlatRatio * size.y && !IsHeld(look.Tool) && _posed.empty() && look.Style != Style::Casts;
     _falls = flat ? kBellyUp : kOnItsBack;
@@ -464,6 +466,16 @@ const Clip* MonsterMoves::TurnAround() const {
     clip.Scale(kPose, {{0, {1, 1}}, {kHalfTurnTime, {0.06f, 1.05f}}, {kHalfTurnTime * 2, {1, 1}}});
     clip.Call(kTurnMethod, kHalfTurnTime);
     return Keep(clip.Lasts(kHalfTurnTime * 2));
+}
+
+const Clip* MonsterMoves::Flinch(std::span<const FigurePart> parts) const {
+    constexpr float kHeavyStrength = 0.2f;
+    // If a chain of links follows the body, the links would stay behind.
+    Clip clip = FlinchClip("Flinch", "Stage", _width, _isBoss || _trails ? kHeavyStrength : 1);
+    if (!_isBoss) {  // a boss's face announces attacks, so it doesn't change
+        ShutEyes(clip, "Stage/Pose", parts);
+    }
+    return Keep(clip);
 }
 
 const Clip* MonsterMoves::Feint() const {

@@ -57,6 +57,9 @@ public:
     const host::Clip* Feint() const;  // plays while the monster is stunned
     const host::Clip* Attack(std::string_view name, const AttackParts& parts) const;
     const host::Clip* SpellBreak() const;
+    // Returns the clip for a blow from the figure's front, which is added to what the figure does. Its paths
+    // begin below `kLook`.
+    const host::Clip* Flinch(std::span<const FigurePart> parts) const;
     // Returns the clip for any other name in the monster's data.
     const host::Clip* Other(std::string_view name, const AttackParts& parts) const;
 
@@ -80,6 +83,7 @@ private:
     const bool _isBoss;
     const std::vector<PosedPart> _posed;  // parts that have their own poses; most of them belong to bosses
     float _middle;                        // height of the body's middle above the feet, in points
+    float _width;                         // of the figure, in units
     float _falls;                         // degrees by which a dying monster turns when it falls
     // where the fallen body lies, and where the crumpled paper lies that is left of it
     host::Vec2 _lies, _scrap;

@@ -5,6 +5,7 @@
 #include "components/footing.h"
 #include "components/gestures.h"
 #include "components/stands_back.h"
+#include "content/paper/flinch.h"
 #include "framework/creature_states.h"
 #include "host/physics/body.h"
 #include "monsters/health_bar.h"
@@ -250,16 +251,14 @@ host::Particles& AddSign(Object& face, const Sign& sign, Vec2 forwards) {
     return drops;
 }
 
-// Adds the clip for an animal that is hit. It is pressed together and pushed back by a few points, and goes
-// on with what it does. `forwards` is the size of the animal, in the direction in which it faces.
-void AddFlinch(Object& creature, Object& face, Vec2 forwards) {
+// Adds what the animal shows of its feelings, and lets it flinch from blows. `forwards` is the size of the
+// animal, in the direction in which it faces.
+void AddFeelings(Object& creature, Object& face, const Build& build, Vec2 forwards) {
     auto& gestures = creature.Add<redev::Gestures>();
     gestures.Figure = face;
-    gestures.Hurt =
-        host::KeepClip(Clip("Creature flinches")
-                           .Lasts(0.12f)
-                           .Scale("Figure", {{0, {0.78f, 1.1f}}, {0.05f, {0.84f, 1.06f}}, {0.12f, {1, 1}}})
-                           .Move("Figure", {{0, {-0.05f, 0}}, {0.06f, {-0.05f, 0}}, {0.12f, {}}}));
+    Clip flinch = FlinchClip(std::string(build.Species) + " flinches", "Figure", build.Size.x);
+    ShutEyes(flinch, "Figure", build.Parts);
+    gestures.Hurt = host::KeepClip(flinch);
     const Looks& looks = TheLooks();
     auto& moods = creature.Add<Moods>();
     moods.Gestures = gestures;
@@ -356,7 +355,7 @@ CreatureUtility& BuildMotor(const Build& build) {
     shaker.SetEnabled(false);
     motor.Shaker = shaker;
     motor.HitEffect = AddSparks(creature);
-    AddFlinch(creature, face, {-build.Size.x, build.Size.y});
+    AddFeelings(creature, face, build, {-build.Size.x, build.Size.y});
     AddHealthBar(creature, motor, build.Size.y + 0.15f);
     // round animals must be able to hold on to walls, so only the others are kept away from them
     if (!build.Round) {
@@ -421,7 +420,7 @@ void BuildLight(Object& creature, LightCreature& species, const Build& build, Ve
     species.Rest.Rigidbody = body;
     species.Rest.Renderer = figure.Find("Body")->Add<redev::RendererVisibleEvent>();
     species.Shaker = shaker;
-    AddFlinch(creature, face, build.Size);
+    AddFeelings(creature, face, build, build.Size);
     StandBackFromWalls(face, box, &species.DamageReciever->Owner());
     species.Health.SetMax(build.Health);
     species.Health.SetRate(1);
