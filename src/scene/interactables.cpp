@@ -1,8 +1,8 @@
 #include "scene/interactables.h"
 
-#include <cmath>
 #include <limits>
 
+#include "dialogue/repeated_talk.h"
 #include "dialogue/talking_ui_manager.h"
 #include "dialogue/written.h"
 #include "engine/asset_manager.h"
@@ -22,6 +22,7 @@
 #include "ui/chapter/older/weapon_grid_page.h"
 #include "ui/legacy/older_pages.h"
 #include "ui/remake/teleport_page.h"
+#include "world/interactable.h"
 #include "world/teleport.h"
 
 namespace pellorin {
@@ -303,12 +304,14 @@ IInteractable* Interactables::Touched() {
         if (DetainCamera::Holds() && dynamic_cast<TelportingUIOPener2*>(found->second.Item)) {
             continue;
         }
-        const float way = std::abs(collider->Bounds().Center().x - IHero::Instance->WorldPosition().x);
+        const float way = quastel::DistanceToUse(*IHero::Instance, collider->Bounds().Center().x);
         if (way < least) {
             least = way;
             nearest = found->second.Item;
         }
     }
+    const bool isUsable = nearest && !nearest->Verb().empty();
+    quastel::Interactable::OtherDistance = isUsable ? least : std::numeric_limits<float>::infinity();
     return nearest;
 }
 
@@ -335,7 +338,8 @@ void Interactables::Interact(MainEngine& engine) {
     const QSManager* game = QSManager::Instance;
     // true: a page is open in front of the stage
     const bool isElsewhere = game && (game->Pause() || game->AnyUIOpened());
-    if (!_last || isElsewhere || !quastel::keys::Down(InputName::Interact)) {
+    if (!_last || isElsewhere || !quastel::keys::Down(InputName::Interact) ||
+        !quastel::MayStart(_last->NextTalk())) {
         return;
     }
     _last->Interact(engine);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <limits>
 #include <string_view>
 #include <unordered_map>
 #include <vector>
@@ -7,6 +8,10 @@
 #include "components/fx_manager.h"
 #include "framework/layers.h"
 #include "host/physics/collider.h"
+
+namespace pellorin {
+class Dialogues2;
+}
 
 // The older objects that the hero can use: chests, stations, trees, doors. Only one of them is within his
 // reach at a time. The interact key uses it.
@@ -21,7 +26,13 @@ public:
     virtual void SetAvailable(bool available) = 0;
     virtual void Interact() = 0;
     virtual std::string_view Verb() const = 0;  // text of the prompt, as untranslated text
+    // Returns the conversation that the interact key starts here. Null if it does something else.
+    virtual const pellorin::Dialogues2* NextTalk() const { return nullptr; }
 };
+
+// Returns how far away a thing at this x coordinate is when the interact key has to choose. A thing behind
+// the hero counts as twice as far away, because players turn to what they want to use.
+float DistanceToUse(const IHero& hero, float x);
 
 // Connects a collider with the component that the hero uses there. These components call Register when they
 // start.
@@ -47,8 +58,8 @@ public:
     // Called when the hero has left the collider. If `interacable` belongs to this collider, it is set to
     // null.
     static void Exit(const host::Collider& collider, Ref<IInteract>& interacable);
-    // Returns what the hero can use now. Null if there is nothing, or if it was switched off since the last
-    // search.
+    // Returns what the hero can use now. Null if there is nothing, if it was switched off since the last
+    // search, or if an object with the newer interface is nearer.
     static IInteract* InReach();
     // Uses the object within the hero's reach. One key press uses it only once, even if this is called
     // several times.
@@ -58,6 +69,8 @@ public:
     // what the hero has used last; null when there is nothing near him that he can use
     static inline Ref<IInteract> Opend;
     static inline Vec2 Position;  // position of the object within reach
+    // `DistanceToUse` of the nearest object with the newer interface that the hero could use instead
+    static inline float OtherDistance = std::numeric_limits<float>::infinity();
 
 private:
     // All components of this kind that have started and still exist, in any stage, by their colliders.
@@ -74,7 +87,7 @@ public:
     Ref<FxManager> CanInteracFx;  // highlights the object within reach
 
     void Fields(FieldList& fields) override;
-    // Returns true if something was used in this frame.
+    // Returns true if the player has pressed the interact key in this frame, for an object within reach.
     bool UpdateWith(float dt);
 
 private:

@@ -16,7 +16,9 @@ namespace pellorin {
 namespace {
 
 struct Visitor : StandInHero {
+    bool LooksRight = true;
     Collider* Trigger() const override { return Owner().Get<Collider>(); }
+    bool FacesRight() const override { return LooksRight; }
 };
 
 struct Sign : IInteractable {
@@ -32,7 +34,8 @@ protected:
     void SetUp() override {
         StartHost();
         Object& hero = Box("Hero", 0);
-        IHero::Instance = &hero.Add<Visitor>();
+        Hero = &hero.Add<Visitor>();
+        IHero::Instance = Hero;
     }
     void TearDown() override {
         IHero::Instance = nullptr;
@@ -52,6 +55,7 @@ protected:
 
     MainEngine Engine;
     Interactables Stage;
+    Visitor* Hero = nullptr;
 };
 
 TEST_F(InteractablesTest, OneThingAtATimeIsTouched) {
@@ -74,6 +78,22 @@ TEST_F(InteractablesTest, OneThingAtATimeIsTouched) {
     Stage.Remove(leftArea);
     Go(10);
     EXPECT_EQ(left.Entered, 1);
+}
+
+TEST_F(InteractablesTest, TheNearerThingWinsAndTheOneBehindTheHeroCountsTwice) {
+    Sign left, right;
+    Stage.Add(*Box("Left", 9.7f).Get<Collider>(), left);
+    Stage.Add(*Box("Right", 10.4f).Get<Collider>(), right);
+    const struct {
+        float X;
+        bool LooksRight;
+        const Sign& Wins;
+    } cases[] = {{10, true, right}, {10, false, left}, {9.8f, true, left}, {10.3f, false, right}};
+    for (const auto& one : cases) {
+        Hero->LooksRight = one.LooksRight;
+        Go(one.X);
+        EXPECT_EQ(Stage.LastInteractable(), &one.Wins) << one.X << one.LooksRight;
+    }
 }
 
 TEST_F(InteractablesTest, ATeleportStopIsKnownByItsNameAndUnlockedByTouch) {

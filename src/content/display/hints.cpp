@@ -64,8 +64,7 @@ public:
         constexpr Vec2 kFloatRange{0, 0.1f};
         static const float kArrowsTip = host::FindPicture("ui/hint/arrow")->WorldArea().min.y;
         const auto* thing = redev::quastel::Interactable::InReach();
-        const bool isShown =
-            thing && !thing->Verb().empty() && redev::quastel::BattleUiManager::ShowingInteractHint();
+        const bool isShown = thing && !thing->Verb().empty() && redev::IGameManager::Instance->HeroCanMove();
         auto& picture = *Owner().Child(0)->Get<host::Sprite>();
         if (const auto* component = isShown ? dynamic_cast<const host::Component*>(thing) : nullptr) {
             const auto* company = component->Owner().Get<Company>();

@@ -5,6 +5,7 @@
 #include "bullets/boss_effects.h"
 #include "combat/battle_manager.h"
 #include "combat/built_in_modules.h"
+#include "dialogue/repeated_talk.h"
 #include "engine/asset_manager.h"
 #include "engine/dialogue_boxes.h"
 #include "engine/extension.h"
@@ -234,12 +235,13 @@ void BattleUiManager::PaintCover(float alpha) {
 // Returns the verb of the object that the interact key would use. Like the key, this prefers objects with the
 // older interface.
 std::string_view BattleUiManager::VerbInReach() {
+    const auto verbOf = [](const auto& thing) { return MayStart(thing.NextTalk()) ? thing.Verb() : ""; };
     if (const IInteract* older = Interactable::InReach()) {
-        return older->Verb();
+        return verbOf(*older);
     }
     const pellorin::Interactables* things = pellorin::Interactables::Current;
     const pellorin::IInteractable* thing = things ? things->LastInteractable() : nullptr;
-    return thing ? thing->Verb() : "";
+    return thing ? verbOf(*thing) : "";
 }
 
 bool BattleUiManager::ShowingInteractHint() {
