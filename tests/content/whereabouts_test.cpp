@@ -30,12 +30,20 @@ TEST(Whereabouts, APlaceRemembersWhatHasHappened) {
         std::string Said;
         std::vector<std::string> Figures;
     } visits[] = {
-        {kForge, {}, std::string(kForge), {"npc/khamur", "npc/simmer"}},
-        {kForge, {"Tur_Weapon"}, std::string(kForge.substr(11)), {"npc/khamur", "npc/simmer"}},
-        {kForge, {"Tur_Weapon", "DroneNickelCutScene"}, "WeaponStoreChat1", {"npc/khamur"}},
+        // one long talk on each visit, and what is new comes first
+        {kForge, {}, "Tur_Weapon,WeaponStoreChat1", {"npc/khamur"}},
         {kForge,
-         {"Tur_Weapon", "DroneNickelCutScene", "SimmerBossEndcutscene2"},
-         std::string(kForge.substr(11)),
+         {"Tur_Weapon", "WeaponStoreChat1"},
+         "WeaponStoreChat2,WeaponStoreChat1",
+         {"npc/khamur", "npc/simmer"}},
+        {kForge,
+         {"Tur_Weapon", "WeaponStoreChat1", "DroneNickelCutScene"},
+         "WeaponStoreChat1",
+         {"npc/khamur"}},
+        {kForge,
+         {"Tur_Weapon", "WeaponStoreChat1", "WeaponStoreChat2", "DroneNickelCutScene",
+          "SimmerBossEndcutscene2"},
+         "WeaponStoreChat3,WeaponStoreChat1,WeaponStoreChat2",
          {"npc/khamur", "npc/simmer"}},
         {kShop, {"Bau01Chat", "GrillBossDefeated"}, "Bau01Chat 1", {"npc/simmer", "npc/zhang"}},
         {kShop,
@@ -121,7 +129,9 @@ TEST(Whereabouts, FriendsWaitInOnePlace) {
         EXPECT_EQ(AreFurtherOn(visit.Mark, visit.Stage), visit.AreFurtherOn)
             << visit.Mark << visit.Triggers.size() << visit.Heard.size();
     }
-    heard.Add(&pellorin::Dialogues2::Named("Tur_Weapon"));
+    for (std::string_view talk : {"Tur_Weapon", "WeaponStoreChat1"}) {
+        heard.Add(&pellorin::Dialogues2::Named(talk));
+    }
     UserData::Current().Triggerd = {std::string(kAtHome), std::string(kAtPonds)};
     const Gathering shop = PeopleNowAt("Tur_Weapon,WeaponStoreChat1,WeaponStoreChat2", kHome);
     EXPECT_EQ(shop.Said, "WeaponStoreChat1");  // only the smith is in the shop

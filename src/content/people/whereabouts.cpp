@@ -73,6 +73,13 @@ constexpr Row kGone[] = {
     {"FarmerTreeChat_Cone", "GrillBossDefeated"},
 };
 
+// Returns whether the conversation waits for another visit to the camp if its speakers have something else to
+// say that is new. Otherwise a new player would stand there and listen for minutes.
+bool IsForAnotherVisit(std::string_view conversation) {
+    constexpr std::string_view kLater[] = {"Default", "WeaponStoreChat2", "WeaponStoreChat3"};
+    return std::ranges::find(kLater, conversation) != std::end(kLater);
+}
+
 // A time in which somebody is away. It begins when one conversation ends, and lasts until another one ends,
 // or forever. The second one must not be the conversation of a defeated boss, because a new fight against
 // this boss resets such conversations.
@@ -287,11 +294,24 @@ bool HasLeft(const Object& company) {
 }
 
 std::string CurrentConversations(std::string_view conversations) {
-    return Without(conversations, IsGone);
+    std::string news, known;
+    for (std::string_view key : redev::Split(conversations, ',')) {
+        const bool isHeard = Dialogues2::Named(key).IsTalked();
+        const bool waits = !isHeard && !news.empty() && IsForAnotherVisit(key);
+        if (!waits && !IsGone(key)) {
+            std::string& talks = isHeard ? known : news;
+            talks.append(talks.empty() ? "" : ",").append(key);
+        }
+    }
+    return news + (news.empty() || known.empty() ? "" : ",") + known;
 }
 
 Gathering PeopleNowAt(std::string_view conversations, std::string_view stage) {
-    Gathering now{CurrentConversations(conversations), FiguresOf(conversations)};
+    Gathering now{CurrentConversations(conversations), {}};
+    const auto comesLater = [said = redev::Split(now.Said, ',')](std::string_view key) {
+        return IsForAnotherVisit(key) && std::ranges::find(said, key) == said.end();
+    };
+    now.Figures = FiguresOf(Without(conversations, comesLater));
     const bool areFurtherOn = AreFurtherOn(conversations, stage);
     const auto isGone = [areFurtherOn, stage](const std::string& who) {
         return IsGone(who) || (areFurtherOn && !FriendsAmong({who}, stage).empty());

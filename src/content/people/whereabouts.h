@@ -19,7 +19,7 @@ struct Gathering {
     std::vector<std::string> Figures;
 };
 Gathering PeopleNowAt(std::string_view conversations, std::string_view stage);
-// Returns the conversations that still fit the story.
+// Returns the conversations that fit the story now. Those that the hero hasn't heard yet are first.
 std::string CurrentConversations(std::string_view conversations);
 
 // Makes the people leave while one of them is missing, and when friends wait for the hero in a later stage.
