@@ -10,6 +10,8 @@
 #include "content/stages/traps.h"
 #include "framework/geometry.h"
 #include "framework/layers.h"
+#include "hero/hero_manager.h"
+#include "host/base/smooth.h"
 #include "host/scene/scene.h"
 #include "older_bosses/boss_bars.h"
 #include "older_bosses/spell_steps.h"
@@ -297,8 +299,10 @@ VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds, int count, float dam
 }
 
 // Makes a strong vine grow below a hero who stays near the golem. Otherwise the hero could win simply by
-// striking all the time. During a spell card this only happens if the hero stands on a plank. There he can
-// reach the golem with his weapon, but the usual vines, which follow him on the ground, can't reach him.
+// striking all the time. Time in which the golem attacks doesn't count, and he doesn't attack until the vine
+// has hit, so that the player has only one warning to watch. During a spell card this only happens if the
+// hero stands on a plank. There he can reach the golem with his weapon, but the usual vines, which follow him
+// on the ground, can't reach him.
 class VineBelowNearHero : public host::Component {
 public:
     Ref<BossVineGolem> Golem;
@@ -307,9 +311,10 @@ public:
     void Fields(host::FieldList& fields) override { fields.Add("Golem", Golem).Add("Vines", Vines); }
     void Update(float dt) override {
         // how near the hero must be to the golem, in units: to either side, and above the golem
-        constexpr float kReachBeside = 0.9f, kReachBelow = 1.5f;
+        constexpr float kReachBeside = 1.1f, kReachBelow = 1.5f;
         // In seconds. The pause is so long that the last vine has disappeared when the next one grows.
         constexpr float kNoticeTime = 0.9f, kPauseTime = 0.6f;
+        constexpr float kVineTime = 0.8f;  // seconds until a vine has hit
         const redev::IHero* hero = BattleManager::Instance().Hero();
         const Vec2 place = hero ? hero->WorldPosition() : Vec2(), own = Golem->Owner().Position().XY();
         if (Golem->Health() <= 0) {
@@ -319,7 +324,8 @@ public:
         const bool stays = hero && Golem->Enabled() && (isAbove || !Golem->InSpellCard) &&
                            place.y < own.y + kSize.y &&
                            std::abs(place.x - own.x) < (isAbove ? kReachBelow : kReachBeside);
-        _stayed = stays ? _stayed + dt : std::min(_stayed, 0.0f);
+        const bool isIdle = Golem->_animator->IsIn("Idle") || Golem->_animator->IsIn("Walk");
+        _stayed = stays ? _stayed + (isIdle || isAbove ? dt : 0) : std::min(_stayed, 0.0f);
         if (_stayed < kNoticeTime) {
             return;
         }
@@ -327,10 +333,43 @@ public:
         if (Vine* vine = Vines->Spawn()) {
             vine->Launch({place.x, own.y, 0});
         }
+        if (redev::ActionBase* action = Golem->_spells->ActionCouncil()->Current(); action && !isAbove) {
+            action->StuckCounter = std::max(action->StuckCounter, kVineTime);
+        }
     }
 
 private:
     float _stayed = 0;  // seconds for which the hero has been near the golem; negative after a vine
+};
+
+// Pushes the hero out of the golem's body, because the golem's picture would hide the warnings before his
+// attacks. A hero who dashes or rolls passes through the golem.
+class PushesHeroOut : public host::Component {
+public:
+    Ref<host::Collider> Body;
+
+    void Fields(host::FieldList& fields) override { fields.Add("Body", Body); }
+    void Update(float dt) override {
+        // Units per second, units. The hero walks more slowly than he is pushed.
+        constexpr float kPushSpeed = 4, kHeroHalfWidth = 0.2f;
+        HeroManager* hero = HeroManager::Instance.Get();
+        if (!hero || !Body->IsActive() || hero->IsDashing() || hero->HeroAnimationDelegate->isRolling()) {
+            return;
+        }
+        const host::Area body = Body->Bounds();
+        const Vec2 place = hero->WorldPosition(), middle{body.Center().x, place.y};
+        if (place.y < body.min.y || place.y > body.Center().y) {
+            return;  // higher up, the hero may stand on a plank
+        }
+        const float distance = body.Size().x / 2 + kHeroHalfWidth, neededWay = distance + kHeroHalfWidth;
+        const float nearer = place.x < middle.x ? -1.0f : 1.0f;
+        const bool isWallNear = redev::FreeWay(middle, {nearer, 0}, neededWay) < neededWay;
+        const float side = isWallNear ? -nearer : nearer;
+        if ((place.x - middle.x) * side < distance) {
+            hero->SetWorldPosition(
+                {host::MoveTowards(place.x, middle.x + side * distance, kPushSpeed * dt), place.y});
+        }
+    }
 };
 
 // Makes the golem flash white, as if he had been hit.
@@ -400,6 +439,7 @@ private:
         _golem._defeatFx->Owner().Add<FxFlash>().Body = _body.Fx;
         _body.Root.Add<vinegolem::ResetTriggers>().Target = _golem;
         _body.Root.Add<HitLidByOwnAttack>().Golem = _golem;
+        _body.Root.Add<PushesHeroOut>().Body = _body.Hurt;
     }
 
     template <class T>
@@ -570,6 +610,8 @@ private:
             step.SpellCardCouncil = Council("Card", cards[i]);
             spells.SpellSteps.emplace_back(step);
         }
+        // as long as he can't be hurt, he doesn't attack
+        _punch->CooldownCounter = _throw->CooldownCounter = BossVineGolem::kWakingTime;
         _cardSmash->_step3 = spells.SpellSteps.back();
         spells._bulletsPool = *_bullets;
         spells._vinePool = *_vines;
