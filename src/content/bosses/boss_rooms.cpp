@@ -279,7 +279,7 @@ struct Scene {
     void (*Animate)(Clip& clip, const std::string& who, const Scene& scene) = nullptr;
 
     bool IsShown() const { return *Picture != 0; }
-    // The part of the path that all pictures of a person share: "npc/simmer" for "npc/simmer/tied" and
+    // The part of the path that all pictures of a person share: "npc/simmer" for "npc/simmer/captured" and
     // "npc/simmer_empty".
     std::string_view Person() const {
         const std::string_view picture = Picture;
@@ -825,15 +825,15 @@ void DressClericsStart(Object& actor) {
                                  {kWaitingState, "npc/grill", kUnlimited, -kFar},
                                  {"RuinBoss_2", "npc/baby"},
                                  {"RuinBoss_2", "npc/zhang", kUnlimited, -kNear, RunIn},
-                                 {"RuinBoss_2", "npc/simmer/tied", kUnlimited, kClose},
+                                 {"RuinBoss_2", "npc/simmer/captured", kUnlimited, kClose},
                                  {"RuinBoss_2", "npc/grill", kUnlimited, 2 * kClose},
                                  {"Zhang fades", "npc/baby", kUnlimited, 0, Start},
                                  {"Zhang fades", kFadingZhang, kUnlimited, -kNear},
-                                 {"Zhang fades", "npc/simmer/tied", kUnlimited, kClose, Start},
+                                 {"Zhang fades", "npc/simmer/captured", kUnlimited, kClose, Start},
                                  {"Zhang fades", "npc/grill", kUnlimited, 2 * kClose, Start},
                                  {"RuinBoss_4", "boss/ruin_cleric"},
                                  {"RuinBoss_4", "npc/zhang/holds", kUnlimited, -kNear},
-                                 {"RuinBoss_4", "npc/simmer/tied", kUnlimited, kClose},
+                                 {"RuinBoss_4", "npc/simmer/captured", kUnlimited, kClose},
                                  {"RuinBoss_4", "npc/grill", kUnlimited, 2 * kClose},
                                  {kFight, "boss/ruin_cleric", 2},
                                  {"RuinBossBeaten", "npc/baby"},

@@ -239,12 +239,13 @@ void SkipToArrival(const pellorin::Sentence& line, Vec2 hero) {
 
 // If the speaker looks different from this line on, also changes the speaker's figure in the stage.
 void ChangeLooks(const pellorin::Sentence& line, Vec2 hero) {
-    const std::string usual = FigureOf(line), now = LooksIn(line), sad = SadLookOf(usual);
-    if (host::Sprite* figure = now != usual ? FindFigure(usual, hero) : nullptr) {
+    const std::string usual = FigureOf(line), now = LooksIn(line);
+    host::Sprite* figure = now != usual ? FindFigure(usual, hero) : nullptr;
+    for (const MoodLook& look : MoodLooksOf(usual)) {
+        figure = !figure && now != look.Picture ? FindFigure(look.Picture, hero) : figure;
+    }
+    if (figure) {
         figure->Show(now);
-    } else if (host::Sprite* comforted =
-                   now != sad && host::HasPicture(sad) ? FindFigure(sad, hero) : nullptr) {
-        comforted->Show(now);
     }
 }
 

@@ -34,7 +34,7 @@ struct Face {
     // The parts from back to front. In "PART#rrggbb#rrggbb" the first colour replaces the white of the part,
     // and the second one the colour of its sleeves.
     std::string Parts;
-    bool IsSad = false;
+    std::string Mood;
     mutable const Picture* Portrait = nullptr;  // null until it is shown for the first time
     // the portrait while somebody else speaks, without the light behind it
     mutable const Picture* Unlit = nullptr;
@@ -49,7 +49,7 @@ const Faces& Table() {
             // the four columns are: portrait, person, mood, parts
             const auto cells = redev::Split(row, '\t');
             if (cells.size() == 4) {
-                all.emplace(cells[0], Face{std::string(cells[3]), cells[2].starts_with("sad")});
+                all.emplace(cells[0], Face{std::string(cells[3]), std::string(cells[2])});
             }
         }
         if (all.empty()) {
@@ -252,7 +252,12 @@ constexpr std::pair<std::string_view, std::string_view> kAlso[] = {
     {"npc/skeleton", "prop/bones_card"},
     {"npc/skeleton", "prop/waiting_skeleton"},
     {"npc/rob", "prop/loudspeaker"},
+    // by mood
     {"npc/simmer", "npc/sad/simmer"},
+    {"npc/simmer", "npc/attacked/simmer"},
+    {"npc/simmer", "npc/crying/simmer"},
+    {"npc/grill", "npc/attacked/grill"},
+    // telephones
     {"npc/grill", "prop/soup_telephone"},
     {"npc/yating", "prop/soup_telephone"},
     {"npc/simmer_work", "prop/can_telephone"},
@@ -295,12 +300,24 @@ std::string LooksIn(const pellorin::Sentence& line) {
     const auto* face = FaceOf(line);
     // a name such as "cone/bare"
     const std::string own = fmt::format("npc/{}", face ? PersonOn(face->second) : "");
-    const std::string usual = FigureOf(line), sad = SadLookOf(usual);
-    return host::HasPicture(own) ? own : face && face->second.IsSad && host::HasPicture(sad) ? sad : usual;
+    const std::string usual = FigureOf(line);
+    const auto isSeen = [face](const MoodLook& look) {
+        return face && face->second.Mood.starts_with(look.Mood);
+    };
+    const auto looks = MoodLooksOf(usual);
+    const auto look = std::ranges::find_if(looks, isSeen);
+    return host::HasPicture(own) ? own : look != looks.end() ? look->Picture : usual;
 }
 
-std::string SadLookOf(std::string_view figure) {
-    return fmt::format("npc/sad/{}", figure.substr(figure.rfind('/') + 1));
+std::vector<MoodLook> MoodLooksOf(std::string_view figure) {
+    std::vector<MoodLook> looks;
+    for (const char* mood : {"sad", "attacked"}) {
+        const std::string picture = fmt::format("npc/{}/{}", mood, figure.substr(figure.rfind('/') + 1));
+        if (host::HasPicture(picture)) {
+            looks.push_back({mood, picture});
+        }
+    }
+    return looks;
 }
 
 std::span<const std::pair<std::string_view, std::string_view>> OtherFigures() {

@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 #include <utility>
+#include <vector>
 
 #include "dialogue/dialogues2.h"
 #include "host/drawing/picture.h"
@@ -32,7 +33,13 @@ std::string FigureOf(const pellorin::Sentence& line);
 
 // Returns the name of the sprite that the speaker has from this line on.
 std::string LooksIn(const pellorin::Sentence& line);
-std::string SadLookOf(std::string_view figure);  // that sprite may not exist
+
+// Another sprite of a person, for portraits whose mood in faces.tsv begins with this word.
+struct MoodLook {
+    std::string_view Mood;
+    std::string Picture;
+};
+std::vector<MoodLook> MoodLooksOf(std::string_view figure);
 
 // People who have a second sprite. The first name is that of the usual sprite. The second name is that of the
 // other sprite, or of the folder that contains its parts.

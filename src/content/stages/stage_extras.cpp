@@ -240,13 +240,13 @@ const Cue kCues[] = {
     {kSands, kTin, "Found", "prop/pineapple_peel", {2.4f, 0}, Act::Pops},
     {kSands, kTin, "Comes", "prop/pineapple_tin", {1.25f, 0}, Act::Is},
     {kSands, kTin, "Comes", "prop/pineapple_peel", {2.4f, 0}, Act::Is},
-    {kSands, kTin, "Comes", "npc/sad/simmer", {1.9f, 0}, Act::Comes},
+    {kSands, kTin, "Comes", "npc/crying/simmer", {1.9f, 0}, Act::Comes},
     {kSands, kTin, "Opens", "prop/pineapple_tin", {}, Act::IsGone},
     {kSands, kTin, "Opens", "prop/pineapple_open", {1.25f, 0}, Act::Pops},
     {kSands, kTin, "Hugs", "prop/pineapple_open", {}, Act::IsGone},
     {kSands, kTin, "Hugs", "prop/pineapple_peel", {}, Act::IsGone},
     {kSands, kTin, "Hugs", "prop/pineapple_hug", {1.25f, 0}, Act::Pops},
-    {kSands, kTin, "Leaves", "npc/sad/simmer", {1.9f, 0}, Act::Runs},
+    {kSands, kTin, "Leaves", "npc/crying/simmer", {1.9f, 0}, Act::Runs},
     // Putrid knocks until the friends are ready. Then, in the dark, the first wave breaks a window and takes
     // two chairs away.
     {kZhang, kDoom, "", kOutside, {0.5f, 0}, Act::Is},
