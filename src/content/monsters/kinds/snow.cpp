@@ -17,7 +17,7 @@ std::vector<MonsterDetails> Snow() {
             .Styles = {{"Cast", Casts}},
             // The rest is long, because this bird also makes ice rain down between two shots.
             .Timings = {{"Shoot", 0.5f, 0.5f, 1.6f}},
-            .Effects = {{"BulletIceRain", "fx/ice_shard", 0.5f}},
+            .Effects = {{"BulletIceRain", "bullet/ice", 0.5f}},
         },
         {
             .Look = {"Snow_IceGolem", "Snow_IceGolem", Casts, "Fist"},
