@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "components/fx_manager.h"
+#include "framework/game_side.h"
 #include "framework/layers.h"
 #include "host/physics/collider.h"
 
