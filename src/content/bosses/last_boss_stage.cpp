@@ -6,6 +6,7 @@
 #include <utility>
 #include <vector>
 
+#include "content/bosses/cutlery.h"
 #include "content/bosses/last_boss.h"
 #include "content/bosses/putrid.h"
 #include "content/display/hints.h"
@@ -65,13 +66,68 @@ constexpr Friend kFriends[] = {
      "npc/grill", "_gunPointGrill", false},
 };
 
+constexpr int kBeforeHero = 12;
+constexpr Vec2 kFriendPlace{0, 0.5f};  // on a plate above the food, from the turret's foot
+
+// A friend leaps out of the burst tin, so near to the player that nobody misses it, and lands on the plate.
+void LeapOut(Clip& clip, float begins, float side) {
+    constexpr float kRiseTime = 0.35f, kWaveTime = 1.5f, kFallTime = 0.4f;  // seconds
+    constexpr float kNearScale = 2.4f, kWaveTurn = 10;
+    const Vec2 top{1.3f * side, 1.3f}, near{kNearScale, kNearScale};
+    const float waves = begins + kRiseTime, falls = waves + kWaveTime, lands = falls + kFallTime;
+    std::vector<host::Key<float>> turns{{begins, 0}};
+    for (float time = waves, turn = kWaveTurn; time < falls; time += 0.25f, turn = -turn) {
+        turns.push_back({time, turn});
+    }
+    turns.push_back({falls, 0});
+    clip.Switch("Friend", begins)
+        .Move("Friend", {{begins, kFriendPlace}, {waves, top}, {falls, top}, {lands, kFriendPlace}})
+        .Scale(
+            "Friend",
+            {{begins, {1, 1}}, {waves, near}, {falls, near}, {lands, {1.15f, 0.8f}}, {lands + 0.15f, {1, 1}}})
+        .Turn("Friend", turns)
+        .Switch("Rays", waves, falls)
+        .Move("Rays", {{0, top + Vec2{0, 1}}})
+        .Scale("Rays", {{waves, {0.2f, 0.2f}}, {waves + 0.15f, {0.65f, 0.65f}}, {falls, {0.75f, 0.75f}}})
+        .Switch("Plate", begins)
+        .Move("Plate", {{0, kFriendPlace}});
+}
+
+// A friend who is free falls beside the hero on a plate, and cheers, until the arena begins.
+class FreeFriend : public host::Component {
+public:
+    host::Ref<host::Animator> Turret;
+
+    void LateUpdate(float) override {
+        Owner()
+            .Find("Falls along")
+            ->SetActive(pellorin::SceneDataFinalStage::PutridStage != pellorin::final_boss::kWithTurrets ||
+                        Turret->IsIn("SimmerSaved"));
+    }
+};
+
+void AddFreeFriend(const Friend& who, Vec2 foot, host::Animator& turret) {
+    constexpr Vec2 kHop{0, 0.3f}, kSwing{0, 0.06f};
+    Object& root = Root(std::string("Free: ") + who.Turret, foot + kFriendPlace);
+    Object& falls = Child(root, "Falls along");
+    AddSheet(falls, "Plate", "stage/plate", {}, kPutridOrder + 1);
+    AddSheet(falls, "Friend", who.Free, {}, kPutridOrder + 2).Get<host::Sprite>()->FlipX = !who.LooksRight;
+    falls.Add<host::Animator>().Plan = host::PlanOf(*KeepClip(
+        Clip("A freed friend cheers")
+            .Loops()
+            .Move("Plate", {{0, {}}, {1.5f, kSwing}, {3, {}}})
+            .Move("Friend",
+                  {{0, {}}, {0.2f, kHop}, {0.4f, {}}, {0.6f, kHop}, {0.8f, {}}, {1.5f, kSwing}, {3, {}}})
+            .Turn("Friend", {{0, 0}, {0.2f, 14}, {0.4f, 0}, {0.6f, -14}, {0.8f, 0}, {3, 0}})));
+    falls.SetActive(false);
+    root.Add<FreeFriend>().Turret = turret;
+}
+
 void DressTurret(const Friend& who) {
     // The turret is low, so that a hero who floats at the lower edge of the view can reach it. Its rings of
     // bullets start high above it, so that there are gaps where the hero strikes.
     constexpr Vec2 kMuzzle{0, 2.4f};  // from the turret's foot, in units
     constexpr float kTurretDepth = 0.7f;
-    // Place of the friend who stands in the turret, on a plate above the food; and how high the friend hops.
-    constexpr Vec2 kFriendPlace{0, 0.5f}, kHopOffset{0, 0.4f};
     Object& turret = Placed(who.Turret);
     turret.SetPosition(turret.Position() - host::Vec3{0, kTurretDepth, 0});
     auto& tin = turret.Add<host::Sprite>();
@@ -81,14 +137,13 @@ void DressTurret(const Friend& who) {
     Object& blast = AddSheet(turret, "Blast", "fx/blast", {0, 0.6f}, kPutridOrder + 3);
     blast.SetActive(false);
     blast.Add<host::SoundEmitter>().Event = "event:/Tin/Explode";
-    AddSheet(turret, "Friend", who.Free, kFriendPlace, kPutridOrder + 2).SetActive(false);
+    AddSheet(turret, "Rays", "fx/beaten_rays", {}, kBeforeHero).SetActive(false);
+    AddSheet(turret, "Friend", who.Free, kFriendPlace, kBeforeHero + 1).SetActive(false);
     AddSheet(turret, "Plate", "stage/plate", kFriendPlace, kPutridOrder + 1).SetActive(false);
     const float side = who.LooksRight ? 1.0f : -1.0f;
     Root(who.Muzzle, turret.Position().XY() + kMuzzle * Vec2{side, 1});
 
     constexpr float kBurstTime = 1.4f;
-    const std::vector<host::Key<Vec2>> leaves{
-        {0, kFriendPlace}, {0.3f, kFriendPlace + kHopOffset}, {2.5f, {2.2f * -side, 4}}};
     const host::Picture* bent = host::FindPicture(who.Beaten);
     Clip beaten(std::string("Beaten: ") + who.Turret), explodes(std::string("Bursts: ") + who.Turret),
         saved(std::string("Saved: ") + who.Turret);
@@ -106,24 +161,17 @@ void DressTurret(const Friend& who) {
               host::Between::Steps)
         .Scale("Blast",
                {{0, {0.5f, 0.5f}}, {kBurstTime - 0.1f, {0.5f, 0.5f}}, {kBurstTime + 0.2f, {1.8f, 1.8f}}})
-        .Enable<host::Sprite>("", 0, kBurstTime + 0.1f)
-        .Switch("Friend", kBurstTime + 0.1f)
-        .Switch("Plate", kBurstTime + 0.1f)
-        .Move("Friend", {{kBurstTime, kFriendPlace},
-                         {kBurstTime + 0.3f, kFriendPlace + kHopOffset},
-                         {kBurstTime + 0.6f, kFriendPlace}})
-        .Move("Plate", {{kBurstTime, kFriendPlace}});
-    saved.Enable<host::Sprite>("", 0, 0)
-        .Switch("Friend", 0, 2.5f)
-        .Switch("Plate", 0, 2.5f)
-        .Move("Friend", leaves)
-        .Move("Plate", leaves);
+        .Enable<host::Sprite>("", 0, kBurstTime + 0.1f);
+    LeapOut(explodes, kBurstTime + 0.1f, side);
+    saved.Enable<host::Sprite>("", 0, 0).Switch("Friend", 0, 0).Switch("Plate", 0, 0);
     host::AnimatorPlan plan(who.Turret);
     plan.State("Shoots");
     plan.State("Beaten", KeepClip(std::move(beaten)));
     plan.State("Explode", KeepClip(std::move(explodes)));
     plan.State("SimmerSaved", KeepClip(std::move(saved)));
-    turret.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+    auto& animator = turret.Add<host::Animator>();
+    animator.Plan = host::KeepPlan(std::move(plan));
+    AddFreeFriend(who, turret.Position().XY(), animator);
 }
 
 // Points an arrow at the target that the hero has to strike next. In the arena this is the clock. It also
@@ -559,6 +607,7 @@ void DressLastStage(Object& putrid) {
         Root(anchor, putrid.Position().XY() + kMouth);
     }
     DressPutrid(putrid);
+    AddCutlery(putrid);
     for (const Friend& who : kFriends) {
         DressTurret(who);
     }
