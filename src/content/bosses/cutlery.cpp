@@ -140,11 +140,11 @@ public:
             _rest = course->Interval;
             _next = 0;
         }
+        _rest -= dt;
         // Arms show signs of their own. Players should never have to watch two signs at once.
         if (card == 0 && dynamic_cast<const pellorin::final_boss::Hand*>(stage->CurrentAction())) {
             return _time < kWarningTime ? End() : Strike(dt);
         }
-        _rest -= dt;
         if (!_isStriking && _rest <= 0) {
             _rest = course->Interval;
             Begin(course->Blows[_next++ % course->Blows.size()]);

@@ -9,6 +9,7 @@
 #include "content/display/hints.h"
 #include "content/paper/figure.h"
 #include "content/paper/slips.h"
+#include "content/stages/siege_friends.h"
 #include "content/stages/siege_turns.h"
 #include "content/stages/stage_dangers.h"
 #include "content/stages/stage_parts.h"
@@ -42,8 +43,7 @@ using host::Vec2;
 constexpr Vec2 kMiddle{0, 0.3f};  // middle of a pot, above the ground
 constexpr Vec2 kOutOfSight{0, -100};
 constexpr const char* kFire = "stage/pot_fire";
-constexpr int kFriendOrder = -6, kPotOrder = -5, kSteamOrder = -3, kDishOrder = 2, kBeforeFoes = 19,
-              kSignOrder = 20;
+constexpr int kPotOrder = -5, kSteamOrder = -3, kDishOrder = 2, kBeforeFoes = 19, kSignOrder = 20;
 
 Object& CreateAt(std::string_view name, Vec2 place) {
     Object& object = host::CreateObject(name);
@@ -148,7 +148,8 @@ void AddSteam(Object& pot, float height) {
             .Scale("Cloud", {{0, {0.3f, 0.3f}}, {0.5f, {0.9f, 0.9f}}, {kCloudRiseTime, {0.1f, 0.1f}}})));
 }
 
-void SetUpPot(const Pot& row, host::Scene& stage) {
+void SetUpPot(size_t number, host::Scene& stage) {
+    const Pot& row = kDefended[number];
     Object& pot = NeededPart(stage, row.Name);
     const Vec2 floor = pot.Position().XY() - kHeroCenter;
     pot.SetPosition(floor + kMiddle);
@@ -165,8 +166,8 @@ void SetUpPot(const Pot& row, host::Scene& stage) {
     shape.Size = {0.85f, 0.75f};
     shape.IsTrigger = true;
     pot.GetOrAdd<host::Animator>().Plan = PotPlan();
-    PlaceProp(row.Friend, floor + Vec2{row.FriendStands, 0}, kFriendOrder).Get<host::Sprite>()->FlipX =
-        row.FriendStands > 0;
+    AddFriendAtPot(
+        {number, row.Friend, row.DishPicture, floor + Vec2{row.FriendStands, 0}, floor.x + row.DishLies});
 
     Object& points = CreateAt(row.Points, floor + kHeroCenter);
     for (Vec2 place : row.Besiegers) {
@@ -207,9 +208,9 @@ Vec2 AboveKeys(Vec2 mark) {
 
 // --- The hero's own pot ---
 
-// Shows how much food the hero has brought to his own pot. While he carries a dish, an arrow points at the
-// pot. If the pot is out of view, there is a marker at the edge of the screen instead. During this time the
-// markers of other dishes are half transparent, because his hands are full.
+// Shows how much food the hero has brought to his own pot: the pot and the heap in it grow. While he carries
+// a dish, an arrow points at the pot. If the pot is out of view, there is a marker at the edge of the screen
+// instead. During this time the markers of other dishes are half transparent, because his hands are full.
 class ServingSigns : public host::Component {
 public:
     host::Ref<Object> Heap, Arrow;
@@ -224,11 +225,14 @@ public:
         }
         // in each frame the heap grows by this fraction of what is missing
         constexpr float kHeapGrowth = 0.1f;
+        constexpr float kPotGrowth = 0.45f;  // from the first dish to the last one
         constexpr float kPaleAlpha = 0.5f;
         const float full =
             static_cast<float>(stage->MyPotProgress()) / pellorin::SceneDataTowerDefence::MyPotProgressMax;
         _heap += (full - _heap) * kHeapGrowth;
         Heap->SetLocalScale({0.6f + 0.4f * _heap, _heap, 1});
+        const float size = 1 + kPotGrowth * _heap;
+        Owner().SetLocalScale({size, size, 1});
 
         const bool carries = pellorin::HeroCarriesDish() && !stage->Won();
         const bool waits = std::ranges::any_of(
@@ -273,10 +277,10 @@ void SetUpOwnPot(Object& area, Rect& mark, host::CanvasGroup& waiting) {
     // The area is as wide as the upper edge of the pot.
     takes.x = std::max(takes.x, pot.Get<host::Sprite>()->Image->WorldArea().Size().x);
     PlaceProp(kFire, floor, kPotOrder + 1, 0, &pot);
-    Object& heap = PlaceProp("stage/pot_heap", floor + Vec2{0, 0.52f}, kPotOrder - 1, 0, &area);
+    Object& heap = PlaceProp("stage/pot_heap", floor + Vec2{0, 0.52f}, kPotOrder - 1, 0, &pot);
     auto& signs = pot.Add<ServingSigns>();
     signs.Heap = heap;
-    signs.Arrow = AddPointer(area, floor + Vec2{0, 1.3f});
+    signs.Arrow = AddPointer(pot, floor + Vec2{0, 1.3f});
     Object& guest = NeededPart(area.InScene(), "TalkToExit/EndingDebut/milk_tea");
     // the arrow is a child of the guest, so it moves with the guest
     signs.Guest = AddPointer(guest, guest.Position().XY() + Vec2{0, 1.1f});
@@ -546,8 +550,8 @@ void AddRest(Vec2 floor) {
 
 void DressSiege(Object& ownPot) {
     host::Scene& stage = ownPot.InScene();
-    for (const Pot& pot : kDefended) {
-        SetUpPot(pot, stage);
+    for (size_t i = 0; i < std::size(kDefended); ++i) {
+        SetUpPot(i, stage);
     }
     Object& canvas = host::CreateCanvas("CanvasTowerDefence", kBelowDisplay).Owner();
     LetGiveWay(canvas, pellorin::Paper::Marks);
