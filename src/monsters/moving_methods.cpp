@@ -11,6 +11,7 @@
 #include "host/base/smooth.h"
 #include "host/physics/physics.h"
 #include "monsters/crowd.h"
+#include "monsters/formation.h"
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
 #include "monsters/monster_list.h"
@@ -53,13 +54,6 @@ float WalkingSpeed(float way, float aside) {
     return aside == 0 ? side : std::clamp(way, -1.0f, 1.0f) * PaceAmongOthers(aside * side);
 }
 
-// Returns true if an ally of the hero has an enemy. Without enemies, allies gather where the hero aims.
-bool HasFoe(const Monster& monster) {
-    constexpr float kArrivalDistance = 0.1f;  // units
-    const Object* aim = IHero::Instance ? IHero::Instance->LookingTarget() : nullptr;
-    return (TargetOf(monster) - (aim ? aim->Position().XY() : HeroPlace())).Length() > kArrivalDistance;
-}
-
 // Returns how many allies stand between this one and the hero. Flying allies don't count, because they don't
 // need space on the ground.
 int Before(const Monster& monster) {
@@ -80,7 +74,7 @@ int Before(const Monster& monster) {
 std::optional<Vec2> WayBesideHero(const Monster& monster) {
     constexpr float kArrivalTolerance = 0.25f, kMaxStepUp = 0.2f, kMaxDrop = 0.6f, kDistanceFromHero = 0.95f,
                     kMonsterSpacing = 0.5f;  // units
-    if (!monster.isHeroFaction() || HasFoe(monster)) {
+    if (!monster.isHeroFaction() || MonsterFormation::Instance().HasEnemy) {
         return std::nullopt;
     }
     const Vec2 hero = HeroPlace(), way = hero - monster.WorldPosition();
@@ -105,7 +99,7 @@ Vec2 WayAroundHero(const Monster& monster, Vec2 delta) {
     constexpr float kMinDistanceFromHero = 0.75f;  // units
     const Vec2 hero = HeroPlace(), place = monster.WorldPosition();
     if (!monster.isHeroFaction() || (place + delta - hero).Length() >= kMinDistanceFromHero ||
-        HasFoe(monster)) {
+        MonsterFormation::Instance().HasEnemy) {
         return delta;
     }
     const Vec2 around =

@@ -372,7 +372,7 @@ const Flurry kFlurries[] = {
 };
 
 void AddFlurry(Object& figure, const Flurry& flurry) {
-    constexpr float kThrustDistance = 0.12f;  // seconds
+    constexpr float kThrustTime = 0.12f;  // seconds
     const std::string path(flurry.Path);
     Object& all = MakePath(figure, path);
     all.SetLocalPosition(flurry.Place);
@@ -393,10 +393,10 @@ void AddFlurry(Object& figure, const Flurry& flurry) {
         PlaceProp(flurry.Picture, {}, 9 + i, 0, &all).SetName(name);
         const float height = 0.16f * static_cast<float>(i - 1);
         std::vector<host::Key<Vec2>> thrusts;
-        for (float time = kThrustDistance / 3 * static_cast<float>(i); time < flurry.Seconds;
-             time += kThrustDistance) {
+        for (float time = kThrustTime / 3 * static_cast<float>(i); time < flurry.Seconds;
+             time += kThrustTime) {
             thrusts.push_back({time, {0, height}});
-            thrusts.push_back({time + kThrustDistance / 2, {flurry.Reach, height * 1.4f}});
+            thrusts.push_back({time + kThrustTime / 2, {flurry.Reach, height * 1.4f}});
         }
         clip.Move(path + "/" + name, thrusts, host::Between::Straight);
     }

@@ -22,8 +22,8 @@ enum class Style {
     Lies,     // lies on the ground and blocks the way
 
     // --- Only some attacks ---
-    RisesByWithStrip,  // the tool comes up from below
-    Whirls,            // turns round and round
+    SwingsUp,  // the tool comes up from below
+    Whirls,    // turns round and round
     Rolls,
     Rams,  // leans forwards and runs into the hero
 };

@@ -157,7 +157,7 @@ Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const D
     for (Company* company : companies) {
         company->StepAside(feet.x, hero.FacesRight(), kMinCrowdSpacing);
     }
-    return feet;
+    return {feet.x, from.y};
 }
 
 }  // namespace

@@ -14,7 +14,7 @@ std::vector<MonsterDetails> Allies() {
         {.Look = {"Hero_Scorpion", "Desert_Scorpion", Stabs, "Tail", 1, true, 0.2f}},
         {
             .Look = {"Hero_General", "SimmerArmy_General", Strikes, "Knife", 1, true},
-            .Styles = {{"Cast", Casts}, {"FastSlash", RisesByWithStrip}},
+            .Styles = {{"Cast", Casts}, {"FastSlash", SwingsUp}},
         },
         {.Look = {"Hero_IceBird", "Snow_IceBird", Shoots, "Beak", 1, true}},
         {.Look = {"FlyingDrone_Hero", "Lab_FlyingDrone", Shoots, "Barrel", 1, true, 0.2f}},

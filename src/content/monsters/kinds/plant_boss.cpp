@@ -16,7 +16,7 @@ std::vector<MonsterDetails> PlantBoss() {
     return {
         {
             .Look = {"PlantBoss", "plant_boss_blade", Strikes},
-            .Styles = {{"DashAttack", Rams}, {"Melee2", RisesByWithStrip}},
+            .Styles = {{"DashAttack", Rams}, {"Melee2", SwingsUp}},
             .Poses =
                 {
                     // Pose of the warning: the knife is up. Pose of weakness: the knife lies on the ground.

@@ -15,7 +15,7 @@ std::vector<MonsterDetails> Simmer() {
                        {"DashSlash", Rams},
                        {"SpellCardDashslash", Rams},
                        {"SummonSkeleton", Casts},
-                       {"UpperSlash", RisesByWithStrip}},
+                       {"UpperSlash", SwingsUp}},
             .Poses =
                 {
                     // Pose of the warning: the sword is low, the eyes are shut. Pose of weakness: Simmer is

@@ -51,7 +51,7 @@ std::vector<MonsterDetails> SimmerArmy() {
         },
         {
             .Look = {"SimmerArmy_General", "SimmerArmy_General", Strikes, "Knife"},
-            .Styles = {{"Cast", Casts}, {"FastSlash", RisesByWithStrip}},
+            .Styles = {{"Cast", Casts}, {"FastSlash", SwingsUp}},
             .Timings =
                 {
                     // The general fights alone, and the hero nearly dies from two of his heavy blows. So the
