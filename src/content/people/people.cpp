@@ -274,6 +274,30 @@ host::Object& PlaceTalker(std::string_view name, std::string_view conversations,
     return PlaceTalker(name, Gathering{std::string(conversations), FiguresOf(conversations)}, place);
 }
 
+// Returns the side of the screen on which the person's first portrait appears.
+static redev::quastel::Position SideOf(std::string_view figure, std::string_view conversations) {
+    for (const pellorin::Dialogues2* talk : SaidAtMark(conversations)) {
+        for (const pellorin::Sentence& line : talk->Sentences) {
+            if (LookIn(*talk, FigureOf(line)) == figure) {
+                return line.Position;
+            }
+        }
+    }
+    return redev::quastel::Position::Center;
+}
+
+// Returns the people from left to right, in the order of their portraits. Otherwise they would seem to change
+// sides when a talk begins.
+static std::vector<std::string> InOrderOfPortraits(const Gathering& people) {
+    using enum redev::quastel::Position;
+    std::vector<std::string> figures;
+    for (redev::quastel::Position side : {Left, Center, Right}) {
+        std::ranges::copy_if(people.Figures, std::back_inserter(figures),
+                             [&](const std::string& figure) { return SideOf(figure, people.Said) == side; });
+    }
+    return figures;
+}
+
 host::Object& PlaceTalker(std::string_view name, const Gathering& people, host::Vec2 place) {
     constexpr host::Vec2 kReach{0.9f, 0.7f};
     constexpr float kFigureWidth = 0.5f;
@@ -282,7 +306,7 @@ host::Object& PlaceTalker(std::string_view name, const Gathering& people, host::
     const float between = BetweenTalkers(people.Figures.size());
     const float width = between * static_cast<float>(people.Figures.size() - 1);
     float x = -width / 2, widest = 0;
-    for (const std::string& figure : people.Figures) {
+    for (const std::string& figure : InOrderOfPortraits(people)) {
         widest = std::max(widest, host::FindPicture(figure)->WorldArea().Size().x);
         PlaceProp(figure, place + host::Vec2{x, 0}, kPersonOrder, 0, &talker);
         x += between;
