@@ -40,6 +40,10 @@ std::vector<MonsterDetails> ConeBoss() {
                 },
             .Moments =
                 {
+                    // Only these two attacks begin at another place. Otherwise his spell cards would make him
+                    // vanish before "RamboR", too.
+                    {"HiJump", "TeleportingCallback", 0.15f, 0.2f},
+                    {"SpellSaw", "TeleportingCallback", 0.15f, 0.2f},
                     {"TailMissleLaunchSpellCard", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback", 0.8f,
                      0.9f, 0.36f, 9, true},
                     {"TailMissileLaunch", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback", 0.5f, 0.58f,
