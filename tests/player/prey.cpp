@@ -102,8 +102,9 @@ host::Vec2 WithinReachOf(const host::Area& body) {
 void AddBosses(std::vector<Prey>& all) {
     const auto add = [&](std::string_view name, const host::Object& body, const host::Collider* hurt,
                          float health, host::Animator& animator) {
-        static constexpr Clips kCalmClips = {"Idle", "Walk", "Run", "Pant",  "Dead",      "ReallyDead",
-                                             "Jump", "Die",  "",    "Comes", "VineStart", "Card"};
+        static constexpr Clips kCalmClips = {"Idle",       "Walk", "Run",   "Pant", "Dead",
+                                             "ReallyDead", "Jump", "Die",   "",     "Comes",
+                                             "VineStart",  "Card", "Appear"};
         const std::string_view clip = animator.StateName();
         const bool isCalm =
             std::ranges::find(kCalmClips, clip) != kCalmClips.end() || clip.starts_with("Turn");

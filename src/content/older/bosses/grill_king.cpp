@@ -8,7 +8,6 @@
 #include "monsters/targets.h"
 #include "older_bosses/spell_steps.h"
 #include "ui/chapter/flies_at_lid.h"
-#include "world/traps.h"
 
 namespace content::elders {
 namespace {
@@ -30,7 +29,7 @@ const std::string kPosed = "MainSprite/Look/Stage/Pose";
 
 // --- The king's clips, which report events by their numbers ---
 
-constexpr const char *kHurt = "DamageReciever", *kShrugs = "Shrugs";
+constexpr const char* kHurt = "DamageReciever";
 
 // Seconds of warning before each blow. The king rarely strikes, but each blow hurts a lot.
 constexpr float kSignTime = 0.8f;
@@ -132,12 +131,38 @@ Clip CastsCatch() {
     return clip;
 }
 
+constexpr Vec2 kAboveHall{0, 7};  // relative to the king's usual position
+
+// The burst of his lid throws the king out of the hall. While his health fills up again, blows couldn't hurt
+// him, so he isn't there.
+Clip FliesOff() {
+    constexpr float kSeconds = 0.5f;
+    return Clip("King flies off")
+        .Move(kPosed, {{0, {}}, {kSeconds, kAboveHall}})
+        .Turn(kPosed, {{0, 0}, {kSeconds, 540}})
+        .Switch(kPosed + "/Kettle/Fire", 0, 0)
+        .Switch("Arm", 0, 0)
+        .Switch("Bar", 0, 0)  // hides the health bar while it fills up again
+        .Enable<host::Collider>(kHurt, 0, 0)
+        .Lasts(kSeconds);
+}
+
+// The king falls back into the hall. He lies there with his mask off for a while, and the hero can strike
+// him.
 Clip Appears() {
-    constexpr float kSeconds = 0.8f, kGrownTime = 0.35f;
-    Clip clip("King appears");
-    Tell(clip, Free, kSeconds);
-    return clip.Scale(kPosed, {{0, {0.2f, 0.05f}}, {0.2f, {0.9f, 1.2f}}, {kGrownTime, {1, 1}}})
-        .Switch("Arm", {{0, false}, {kGrownTime, true}});
+    constexpr float kFallTime = 0.3f, kLyingTime = 2.6f, kRiseTime = 0.25f,
+                    kEnd = kFallTime + kLyingTime + kRiseTime;
+    constexpr Vec2 kOnGround{0, -0.4f};
+    Clip clip = Pose("King falls down", kFigure, kNewer, "", {0, kFallTime, kLyingTime + kRiseTime});
+    Tell(clip, Free, kEnd);
+    return clip
+        .Move(kPosed, {{0, kAboveHall}, {kFallTime, kOnGround}, {kEnd - kRiseTime, kOnGround}, {kEnd, {}}})
+        .Scale(kPosed, {{0, {1, 1}}, {kFallTime, {1.15f, 0.8f}}, {kFallTime + 0.12f, {1, 1}}})
+        .Switch(kPosed + "/Kettle/Fire", kEnd - kRiseTime)
+        .Switch("Arm", kEnd - kRiseTime)
+        .Switch("Bar", kFallTime)
+        .Move(kHurt, {{0, kMiddle + kOnGround}, {kEnd - kRiseTime, kMiddle + kOnGround}, {kEnd, kMiddle}})
+        .Enable<host::Collider>(kHurt, kFallTime);
 }
 
 // The king runs away. The person who was behind his mask stands there in his place.
@@ -172,13 +197,7 @@ const host::AnimatorPlan* Plan() {
                                      {"Appear", Appears()}}) {
         plan.State(name, KeepClip(clip)).GoAtEnd("Idle", kFade);
     }
-    plan.State("Die", KeepClip(Pose("King is down", kFigure, kNewer, "", {0, 0, 60})
-                                   .Switch(kPosed + "/Kettle/Fire", 0, 0)
-                                   .Switch("Arm", 0, 0)
-                                   .Switch("Bar", 0, 0)  // hides the health bar while it fills up again
-                                   .Enable<host::Collider>(kHurt, 0, 0)
-                                   .Switch(kShrugs, 0)
-                                   .Loops()));
+    plan.State("Die", KeepClip(FliesOff()));
     plan.State("BossGrillRetreat", KeepClip(Flees()));
     return host::KeepPlan(plan);
 }
@@ -318,17 +337,6 @@ void ArmHim(BossGrill& king, const Body& body) {
     body.Turns.Find("Look/Stage/Pose/Kettle/Body/Gun")->SetActive(false);
 }
 
-// While the king lies on the ground between two rounds, blows have no effect. A grey 0 shows this to the
-// player.
-void ShowZeroForBlowsWhenDown(const Body& body) {
-    Object& down = Child(body.Root, kShrugs);
-    auto& shrugs = down.Add<PersonTarget>();
-    shrugs.DamageReciver = wild::Sensor(down, kHurt, BattleManager::RecieverLayer, kSize, kMiddle);
-    shrugs.DefensiveFx = body.Fx;
-    shrugs.Side = &WildSide();  // the king is on the same side as this target, so his own fire doesn't hit it
-    down.SetActive(false);
-}
-
 void AddTrail(BossGrill& king, const Body& body) {
     constexpr int kImages = 6;
     constexpr float kFadeTime = 0.35f;
@@ -385,7 +393,6 @@ BossGrill& BuildGrillKing(Vec2 place) {
     blast.SetActive(false);
 
     ArmHim(king, body);
-    ShowZeroForBlowsWhenDown(body);
     AddTrail(king, body);
     Fill(king._smallBullets, body.Root, "", 16, 4, 1);
     Fill(king._bullets, body.Root, "", 4, 6, 2);
