@@ -73,6 +73,8 @@ class SpellCardData : public SpellCardKind {
 public:
     Ref<pellorin::Monster> Monster;
     float durationCounter = 0;  // seconds until the spell card can be broken
+    // `TimeLeft` at the moment when hits had taken all the health that they could take until then.
+    float Lead = 0;
 
     explicit SpellCardData(SpellCardKind kind = {}) : SpellCardKind(std::move(kind)) {}
     virtual ~SpellCardData() = default;
@@ -86,6 +88,8 @@ public:
     // Returns how much is left of the time in which the spell card can't be broken, from 1 to 0. The boss is
     // shielded during this time.
     float ShieldRate() const;
+    // The same since the boss has cast the spell card. This time also passes while he goes to the middle.
+    float TimeLeft() const { return durationCounter / static_cast<float>(MinDurationInSeconds); }
     virtual void AddNeeds(MonsterNeeds& needs) const;
 
     // --- The music of all spell cards. Between them it continues without sound. ---

@@ -8,16 +8,24 @@
 namespace redev::quastel {
 namespace {
 
-class CountsOwnBlows : public DefensiveModule {
+class CountsBlows : public DefensiveModule {
 public:
-    int Count = 0;
+    int Own = 0, All = 0;
 
     void HitCallback(const AttackFormulaBelt& belt) override {
         const Offensive* attacker = belt.offensive.Get();
-        Count += attacker &&
-                 (attacker->Weapon || IsOwnAttack(*attacker));  // special attacks of weapons count, too
+        Own += attacker &&
+               (attacker->Weapon || IsOwnAttack(*attacker));  // special attacks of weapons count, too
+        All += belt.Result.Sum() > 0;
     }
 };
+
+const CountsBlows& BlowsOn(Defensive& defender) {
+    if (!defender.FindModule<CountsBlows>()) {
+        defender.AddModuleDistinctly(std::make_shared<CountsBlows>());
+    }
+    return *defender.FindModule<CountsBlows>();
+}
 
 }  // namespace
 
@@ -27,10 +35,11 @@ bool IsOwnAttack(const Offensive& attacker) {
 }
 
 int OwnBlowsOn(Defensive& defender) {
-    if (!defender.FindModule<CountsOwnBlows>()) {
-        defender.AddModuleDistinctly(std::make_shared<CountsOwnBlows>());
-    }
-    return defender.FindModule<CountsOwnBlows>()->Count;
+    return BlowsOn(defender).Own;
+}
+
+int HitsOn(Defensive& defender) {
+    return BlowsOn(defender).All;
 }
 
 }  // namespace redev::quastel

@@ -3,7 +3,9 @@
 #include <algorithm>
 #include <cmath>
 #include <memory>
+#include <utility>
 
+#include "combat/attack_formula.h"
 #include "combat/defensive.h"
 
 namespace redev::quastel {
@@ -12,9 +14,11 @@ namespace {
 class SparedHealth : public DefensiveModule {
 public:
     float Least = 0;
+    bool CountsInFull = false;
 
-    // Reduces the damage of a hit that would lower the health below `Least`, so that exactly `Least` is left.
-    // Calculates in whole points, because damage is rounded up later.
+    // If a hit would lower the health below `Least`, exactly `Least` is left. For this, either the damage is
+    // reduced, or the defender gets the missing health beforehand. Calculates in whole points, because damage
+    // is rounded up later.
     DamageTypes Calculate(DamageTypes input, Offensive& /*offensive*/,
                           quastel::Defensive& defender) override {
         float& health = defender.CurrentHealth.value;
@@ -22,14 +26,29 @@ public:
         if (worth <= open) {
             return input;
         }
+        if (CountsInFull) {
+            health = Least + worth;
+            _isSpent = true;
+            return input;
+        }
         health = std::min(health, Least + open);
         return input * (std::max(open - 0.5f, 0.0f) / worth);
     }
+
+    // Other modules may have changed the damage since.
+    void HitCallback(const AttackFormulaBelt& belt) override {
+        if (std::exchange(_isSpent, false)) {
+            belt.defensive->CurrentHealth.value = Least;
+        }
+    }
+
+private:
+    bool _isSpent = false;  // whether the present hit takes all the health that it may take
 };
 
 }  // namespace
 
-void KeepHealthAbove(Defensive& defender, std::optional<float> least) {
+void KeepHealthAbove(Defensive& defender, std::optional<float> least, bool countsInFull) {
     auto* spared = defender.FindModule<SparedHealth>();
     if (!least) {
         if (spared) {
@@ -42,6 +61,7 @@ void KeepHealthAbove(Defensive& defender, std::optional<float> least) {
         spared = defender.FindModule<SparedHealth>();
     }
     spared->Least = *least;
+    spared->CountsInFull = countsInFull;
 }
 
 }  // namespace redev::quastel

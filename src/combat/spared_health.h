@@ -15,7 +15,7 @@ inline constexpr float kSparedHealth = 0.5f;
 
 // From now on hits can't lower the defender's health below `least` (infinity: hits cost no health). A call
 // with `{}` ends this. Bosses use it so that the last hit ends their spell card. People who can't be hurt use
-// it, too.
-void KeepHealthAbove(Defensive& defender, std::optional<float> least);
+// it, too. With `countsInFull` each hit still shows its full damage, as if there were enough health.
+void KeepHealthAbove(Defensive& defender, std::optional<float> least, bool countsInFull = false);
 
 }  // namespace redev::quastel

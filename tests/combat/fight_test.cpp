@@ -366,6 +366,10 @@ TEST_F(FightTest, WhoeverLosesNothingShowsAZeroAndLooksUnhurt) {
     EXPECT_EQ(numbers.Numbers[1], 0);
     EXPECT_FALSE(figure.White);
     EXPECT_FALSE(boss.Owner().Get<DefensiveFx>()->IsStuck());
+    KeepHealthAbove(boss, 25, true);
+    AttackFormulaManager::Instance().Push(Attack({9, 9}), boss);
+    EXPECT_EQ(boss.CurrentHealth.value, 25);
+    EXPECT_EQ(numbers.Numbers[2], 10);  // the same hit, shown in full
     KeepHealthAbove(boss, {});
     AttackFormulaManager::Instance().Push(Attack({9, 9}), boss);
     EXPECT_EQ(boss.CurrentHealth.value, 15);

@@ -239,15 +239,22 @@ bool IsFed(const Defensive& who) {
     return stage && who.Owner().Name() == "Putrid" && !stage->Shaft().SpellCardRuns();
 }
 
+// Whether his spell card can't be broken yet. A blow may then cost him no health, but his bar sinks.
+bool IsHeld(const Defensive& who) {
+    const auto* stage = dynamic_cast<const pellorin::SceneDataFinalStage*>(pellorin::SceneEvent::Current);
+    return who.Monster ? !who.Monster->CanBreakCard()
+                       : stage && who.Owner().Name() == "Putrid" && stage->Shaft().SpellCardRuns();
+}
+
 void Judge(const Blow& blow) {
     constexpr float kMaxMoveDistance = 1;  // units; a foe that is farther away has died and come back
     // A foe with more health than before has been healed meanwhile.
-    const bool isHurt = !blow.Who ||
-                        !blow.Who->Active ||  // the foe has fallen, maybe by another blow of that frame
-                        blow.Who->CurrentHealth.value != blow.Before ||
-                        Distance(blow.Who->WolrdPosition(), blow.Place) > kMaxMoveDistance ||
-                        Known(*blow.Who).Name != blow.Fighter.Name ||  // a spell card has begun or ended
-                        (blow.Before > 0 && blow.Number >= blow.Before) || IsClock(blow.Before);
+    const bool isHurt =
+        !blow.Who || !blow.Who->Active ||  // the foe has fallen, maybe by another blow of that frame
+        blow.Who->CurrentHealth.value != blow.Before ||
+        Distance(blow.Who->WolrdPosition(), blow.Place) > kMaxMoveDistance ||
+        Known(*blow.Who).Name != blow.Fighter.Name ||  // a spell card has begun or ended
+        (blow.Before > 0 && blow.Number >= blow.Before) || IsClock(blow.Before) || IsHeld(*blow.Who);
     if (!isHurt && blow.Number > 0 && !IsFed(*blow.Who)) {
         Tell(blow.Fighter.Name, blow.Fighter.Clip,
              fmt::format("a number rises, and nothing is lost ({} of {:.0f})", blow.Number, blow.Before));

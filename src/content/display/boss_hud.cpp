@@ -56,8 +56,7 @@ bool IsInPlay(std::string_view key) {
     });
 }
 
-// While Simmer holds a helper on her chain, the helper protects her, even before she has pulled him in. Her
-// last spell card can't be broken by hits: it ends after some time, and then she waits for a blow.
+// While Simmer holds a helper on her chain, the helper protects her, even before she has pulled him in.
 //
 // The glass lid stands over Simmer herself, not over the middle between her sword and her hook.
 void FitSimmer(const pellorin::Monster& boss, pellorin::BossFight& fight) {
@@ -68,10 +67,6 @@ void FitSimmer(const pellorin::Monster& boss, pellorin::BossFight& fight) {
         fight.Clock = 0;
         fight.Crack = {};
         fight.AdviceWhileProtected = IsInPlay("Richter") ? "先打鏈子那頭的人！" : "";
-    } else if (boss.SpellCard == boss.SpellCards.back() && fight.Clock > 0) {
-        fight.Lid = fight.Clock;
-        fight.Crack = {};
-        fight.AdviceWhileProtected = pellorin::BossFight::kHoldOut;
     }
 }
 
@@ -83,30 +78,50 @@ void FitShawama(const pellorin::Monster& boss, pellorin::BossFight& fight) {
 
 constexpr std::string_view kShots = pellorin::BossFight::kStrikeShotsBack;
 constexpr pellorin::BossLook kBosses[] = {
-    {.Key = "MeatTurret", .Portrait = "boss/meat_turret/body", .Tricks = {kShots, kShots, kShots}},
-    {.Key = "Lab_DroneBoss", .Portrait = "boss/drone_boss/head", .Bodies = {2, 1}, .Tell = FitNickle},
-    {.Key = "Lab_DroneBossPhase3", .Portrait = "boss/drone_boss/head", .Bodies = {2, 0}},
-    {.Key = "PlantBoss", .Portrait = "boss/plant_boss/head", .Bodies = {4, 3}},
-    {.Key = "PlantBoss_2", .Portrait = "boss/plant_boss/orange", .Bodies = {4, 2}},
-    {.Key = "PlantBoss_3", .Portrait = "boss/plant_boss/strawberry", .Bodies = {4, 1}},
-    {.Key = "PlantBoss_1",
-     .Portrait = "boss/plant_boss/head",
-     .Beyond = {{0, 0}, {0, 0.7f}},
-     .Bodies = {4, 0}},
-    {.Key = "SimmerBoss", .Portrait = "boss/simmer/head", .Tell = FitSimmer},
-    {"SimmerArmy_General", "monster/SimmerArmy_General_head"},
-    {"SimmerArmy_Pyro", "monster/SimmerArmy_Pyro_head"},
-    {"SimmerArmy_Warlock", "monster/SimmerArmy_Warlock_head"},
-    {.Key = "Ruin_Cleric", .Portrait = "boss/ruin_cleric/face", .Tricks = {kShots, kShots, kShots}},
-    {.Key = "Coneboss", .Portrait = "boss/cone/head", .Tricks = {kShots, kShots, kShots}},
+    {.Key = "VineGolemEx", .Portrait = "boss/vine_golem/head_awake"},
+    {.Key = "WangCaiEx", .Portrait = "boss/wancai/head", .Lid = "biscuits", .Cracks = "star"},
+    {.Key = "BossGrillEx", .Portrait = "boss/grill_king/mask", .Lid = "roaster", .Cracks = "split"},
     {.Key = "Shawama",
      .Portrait = "boss/shawama/meat",
      .Beyond = {{0, -0.35f}, {0, 0}},
      .Tell = FitShawama,
-     .Tricks = {kShots, pellorin::BossFight::kThrowHelpers, pellorin::BossFight::kLureVolley}},
-    {"WangCaiEx", "boss/wancai/head"},
-    {"VineGolemEx", "boss/vine_golem/head_awake"},
-    {"BossGrillEx", "boss/grill_king/mask"},
+     .Tricks = {kShots, pellorin::BossFight::kThrowHelpers, pellorin::BossFight::kLureVolley},
+     .Lid = "ice"},
+    {.Key = "MeatTurret",
+     .Portrait = "boss/meat_turret/body",
+     .Tricks = {kShots, kShots, kShots},
+     .Lid = "jar",
+     .Cracks = "star"},
+    {.Key = "PlantBoss", .Portrait = "boss/plant_boss/head", .Bodies = {4, 3}, .Lid = "greenhouse"},
+    {.Key = "PlantBoss_2", .Portrait = "boss/plant_boss/orange", .Bodies = {4, 2}, .Lid = "greenhouse"},
+    {.Key = "PlantBoss_3", .Portrait = "boss/plant_boss/strawberry", .Bodies = {4, 1}, .Lid = "greenhouse"},
+    {.Key = "PlantBoss_1",
+     .Portrait = "boss/plant_boss/head",
+     .Beyond = {{0, 0}, {0, 0.7f}},
+     .Bodies = {4, 0},
+     .Lid = "greenhouse"},
+    {.Key = "Lab_DroneBoss",
+     .Portrait = "boss/drone_boss/head",
+     .Bodies = {2, 1},
+     .Tell = FitNickle,
+     .Lid = "flask",
+     .Cracks = "split"},
+    {.Key = "Lab_DroneBossPhase3",
+     .Portrait = "boss/drone_boss/head",
+     .Bodies = {2, 0},
+     .Lid = "flask",
+     .Cracks = "split"},
+    {.Key = "SimmerBoss", .Portrait = "boss/simmer/head", .Tell = FitSimmer, .Lid = "cake", .Cracks = "star"},
+    {.Key = "SimmerArmy_General", .Portrait = "monster/SimmerArmy_General_head", .Lid = "cake"},
+    {.Key = "SimmerArmy_Pyro", .Portrait = "monster/SimmerArmy_Pyro_head", .Lid = "cake"},
+    {.Key = "SimmerArmy_Warlock", .Portrait = "monster/SimmerArmy_Warlock_head", .Lid = "cake"},
+    {.Key = "Ruin_Cleric",
+     .Portrait = "boss/ruin_cleric/face",
+     .Tricks = {kShots, kShots, kShots},
+     .Lid = "window",
+     .Cracks = "split"},
+    {.Key = "Coneboss", .Portrait = "boss/cone/head", .Tricks = {kShots, kShots, kShots}, .Lid = "sundae"},
+    {.Key = "", .Lid = "clock", .Cracks = "star"},  // the last boss, whose stage has its own bars
 };
 
 host::Image& AddBar(Object& parent, std::string_view name, Vec2 corner, Vec2 size, host::Color tint) {
@@ -125,7 +140,7 @@ host::Image& Put(Object& parent, std::string_view name, std::string_view picture
 
 host::Particles& ThrowGlass(std::string_view name, float radius, host::Spread size) {
     auto& pieces = host::CreateObject(name).Add<host::Particles>();
-    pieces.Image = host::FindPicture("boss/lid_shard");
+    pieces.Image = host::FindPicture("boss/lid/shard");
     pieces.Order = kShardOrder;
     pieces.PlayOnEnable = false;
     pieces.Radius = radius;
@@ -140,21 +155,15 @@ host::Particles& ThrowGlass(std::string_view name, float radius, host::Spread si
 
 // Builds the glass lid, which stands around the boss in the arena.
 void BuildLid(pellorin::GlassLid& lid) {
-    constexpr const char* kCracks[] = {"boss/lid_crack_1", "boss/lid_crack_2", "boss/lid_crack_3",
-                                       "boss/lid_crack_4", "boss/lid_crack_5", "boss/lid_crack_6"};
     Object& parts = host::CreateObject("Lid");
-    const auto show = [&parts](const char* name, const char* picture, int order) -> host::Sprite& {
+    const auto add = [&parts](const char* name, int order) -> host::Sprite& {
         auto& sprite = host::CreateObject(name, &parts).Add<host::Sprite>();
-        sprite.Show(picture);
         sprite.Order = order;
         return sprite;
     };
-    show("Pane", "boss/lid_pane", kPaneOrder);
-    lid.Glass = show("Glass", "boss/lid", kLidOrder);
-    lid.Cracks = show("Cracks", kCracks[0], kLidOrder);
-    for (const char* picture : kCracks) {
-        lid.CrackLooks.push_back(host::FindPicture(picture));
-    }
+    lid.Pane = add("Pane", kPaneOrder);
+    lid.Glass = add("Glass", kLidOrder);
+    lid.Cracks = add("Cracks", kLidOrder);
     parts.SetActive(false);
     lid.Lid = parts;
 

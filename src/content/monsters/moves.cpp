@@ -641,11 +641,28 @@ AttackParts MonsterMoves::SwitchTimed(Clip& clip, AttackParts parts) const {
     return parts;
 }
 
-// The clip after a broken spell card: the monster stands there and can't do anything.
+// The clip after a broken spell card: the monster sags and reels, and can't do anything.
 const Clip* MonsterMoves::SpellBreak() const {
-    constexpr float kHelplessTime = 1.5f;
+    constexpr float kHelplessTime = 2, kSagTime = 0.3f, kRiseTime = 0.2f, kReelTime = 0.45f;
+    constexpr Vec2 kSagging{1.07f, 0.85f};
     Clip clip("SpellBreak");
-    clip.Scale(kPose, {{0, {1, 1}}, {0.06f, {1.16f, 0.8f}}, {0.16f, {0.94f, 1.06f}}, {0.26f, {1, 1}}});
+    clip.Scale(kPose, {{0, {1, 1}},
+                       {0.06f, {1.16f, 0.8f}},
+                       {0.16f, {0.94f, 1.06f}},
+                       {kSagTime, kSagging},
+                       {kHelplessTime - kRiseTime, kSagging},
+                       {kHelplessTime, {1, 1}}});
+    const std::vector<host::Key<float>> reels{{0, 0},
+                                              {kSagTime, -10},
+                                              {kSagTime + kReelTime, 6},
+                                              {kSagTime + 2 * kReelTime, -8},
+                                              {kSagTime + 3 * kReelTime, 4},
+                                              {kHelplessTime, 0}};
+    clip.Turn(kPose, reels);
+    LayLevel(clip, _ground, reels);
+    if (HasPantingAttack(_look.Key)) {
+        clip.Switch(pellorin::OutOfBreath::kName, kSagTime, kHelplessTime - kRiseTime);
+    }
     PoseParts(clip, _posed, 0, 0, 0, kHelplessTime);
     return Keep(clip.Lasts(kHelplessTime));
 }

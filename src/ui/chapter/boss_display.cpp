@@ -34,6 +34,7 @@ void BossDisplay::CrackLid(Vec2 place, float part) {
     const BossFight* fight = Shown();
     if (fight && fight->Lid && fight->Crack) {
         fight->Crack(part);
+        redev::FindOnce<BossDisplay>()->_isCracked = true;
         redev::FindOnce<GlassLid>()->SplinterAt(place);
     }
 }
@@ -100,19 +101,32 @@ void BossDisplay::LateUpdate(float dt) {
     _fights = goesOn || begins;
     BossFight fight =
         _fights ? *told : BossFight{.Key = _shown.Key, .Left = 0, .Round = LookOf(_shown.Key).Bodies};
+    KeepUntilHit(fight);
     Card->SetActive(_fights ? !fight.Key.empty() : fight.LeftOfAll() > 0 && canAct);
     Draw(fight, dt);
     Advise(fight, dt);
     _shown = std::move(fight);
 }
 
+// While a spell card can't be broken, time wears its lid down, too. The display shows this loss together with
+// the next hit. So each hit costs the lid something, even if the hero is far ahead of the time.
+void BossDisplay::KeepUntilHit(BossFight& fight) {
+    const bool isHit = std::exchange(_isCracked, false) || fight.Hits != _shown.Hits;
+    if (fight.Clock > 0 && fight.Lid && _shown.Lid && !isHit) {
+        fight.Lid = std::max(*fight.Lid, *_shown.Lid);
+        fight.Left = std::max(fight.Left, _shown.Left);
+    }
+}
+
 void BossDisplay::Introduce(const BossFight& fight) {
     _out = Chipped->Filled = 0;
+    const BossLook& look = LookOf(fight.Key);
+    Lid->Wear(look.Lid, look.Cracks);
     const MonsterData2& record = MonsterData2::FindByString(fight.Key);
     auto& name = *Name->Owner().Get<redev::LocalizeOnStart>();
     name.Original = record.Name.empty() ? record.Key() : record.Name;
     name.ChangeLanguage();
-    const std::string_view face = LookOf(fight.Key).Portrait;
+    const std::string_view face = look.Portrait;
     Portrait->Look = face.empty() ? nullptr : host::FindPicture(face);
     Portrait->SetEnabled(!face.empty());
     for (size_t i = 0; i < Tears.size(); ++i) {
@@ -149,7 +163,7 @@ void BossDisplay::Advise(const BossFight& fight, float dt) {
     constexpr float kReadingTime = 5, kTimeUntilRepeated = 12;
     const std::string_view last = std::exchange(_advice, WhatHelps(fight, dt));
     const bool isIgnored =
-        (fight.IsSheltered() && fight.Struck != _shown.Struck) || _reads < -kTimeUntilRepeated;
+        (fight.AdviceWhileProtected && fight.Struck != _shown.Struck) || _reads < -kTimeUntilRepeated;
     _reads = isIgnored || WaitsForHero() || _advice != last ? kReadingTime : _reads - dt;
     if (_reads > 0 && !_advice.empty()) {
         fight.Key.empty() ? BossAdvice::SayAbove(_advice, BossAdvice::kStep, BossAdvice::kBelowBar)

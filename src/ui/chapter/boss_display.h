@@ -22,6 +22,8 @@ struct BossLook {
     Rounds Bodies{};                 // for a boss who has several bodies, one after the other
     void (*Tell)(const Monster& boss, BossFight& fight) = nullptr;  // adds what only this boss needs
     std::array<std::string_view, 3> Tricks{};                       // `BossFight::Trick` for each spell card
+    // The glass lid over this boss, and the cracks in it: names of pictures in `boss/lid`.
+    std::string_view Lid = "dome", Cracks = "web";
 };
 
 // Shows the fight with a boss: his portrait, his name, and a single health bar for the whole fight, which is
@@ -63,6 +65,7 @@ private:
     const BossLook& LookOf(std::string_view key) const;
     std::optional<BossFight> TakeFight();
     void Introduce(const BossFight& fight);
+    void KeepUntilHit(BossFight& fight);
     void Draw(const BossFight& fight, float dt);
     void Advise(const BossFight& fight, float dt);
     std::string_view WhatHelps(const BossFight& fight, float dt);
@@ -73,7 +76,8 @@ private:
     std::optional<BossFight> _told;
     BossFight _shown;  // the state of the fight in the last frame
     bool _fights = false;
-    float _out = 0;  // how far the strip is visible, from 0 to 1
+    bool _isCracked = false;  // whether something other than a blow has hit the lid since the last frame
+    float _out = 0;           // how far the strip is visible, from 0 to 1
     // Seconds until the advice disappears, and seconds for which a single hit has been enough to break the
     // lid.
     float _reads = 0, _timeWaitingForLastHit = 0;

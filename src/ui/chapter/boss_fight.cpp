@@ -34,26 +34,25 @@ float LeftOfBar(const Monster& boss, float health) {
     return left / all;
 }
 
-// Damages the lid of a spell card. If the lid would have no health left before the spell card can be broken,
-// the damage is smaller. Otherwise the hero would have to wait.
+// Returns the health that a boss has during his spell card.
+float HealthOfCard(const Monster& boss) {
+    return boss.SpellSteps3->GetThresholdAfter(2 * boss.spellCardIndex - 1) - boss.GetNextHealthThreshold();
+}
+
+// Damages the lid of a spell card.
 void CrackCard(float part) {
-    constexpr float kAheadScale = 0.1f;
     Monster* boss = Monster::FightingBoss();
     if (!boss || !boss->SpellCard) {
         return;
     }
     float& health = boss->Defensive->CurrentHealth.value;
-    const float end = boss->GetNextHealthThreshold(),
-                all = boss->SpellSteps3->GetThresholdAfter(2 * boss->spellCardIndex - 1);
-    const bool isAhead = health - end < boss->SpellCard->ShieldRate() * (all - end);
-    part *= isAhead ? kAheadScale : 1;
-    const float lost = std::min(part * (all - end), health - end - quastel::kSparedHealth);
-    if (lost <= 0) {
+    const float end = boss->GetNextHealthThreshold(), damage = part * HealthOfCard(*boss);
+    if (boss->CanBreakCard() && IsLastBlow(health - end)) {
         return;
     }
-    health -= lost;
+    health = std::max(health - damage, end + quastel::kSparedHealth);
     if (auto* numbers = quastel::DamageNumberManagers::OfMonsters(true)) {
-        numbers->Summon(static_cast<int>(std::ceil(lost)), boss->Defensive->Bounds(),
+        numbers->Summon(static_cast<int>(std::ceil(damage)), boss->Defensive->Bounds(),
                         boss->Defensive->Sequence());
     }
 }
@@ -70,16 +69,7 @@ std::string_view BossFight::Advice() const {
         const bool hangs = (Body.min + Beyond.min).y > GroundBelow(hero).value_or(hero).y + kReachHeight;
         return hangs ? "就是現在，跳起來打！" : "就是現在，再打一下！";
     }
-    if (Clock > 0 && Lid == 0.0f) {
-        return kHoldOut;
-    }
-    if (!Trick.empty()) {
-        return Trick;
-    }
-    if (Clock > 0) {
-        return kCrackIt;
-    }
-    return "玻璃罩擋下大部分傷害，打破它！";
+    return Trick.empty() ? "玻璃罩擋下大部分傷害，打破它！" : Trick;
 }
 
 BossFight FightInRounds(std::string_view key, const Rounds& round, const RedevRadioData& health, float casts,
@@ -95,12 +85,11 @@ BossFight FightInRounds(std::string_view key, const Rounds& round, const RedevRa
 }
 
 BossFight FightOf(const Monster& boss, const Rounds& bodies) {
-    const float health = boss.Defensive->CurrentHealth.value;
     BossFight fight{.Key = boss.MonsterData.Key(),
                     .Body = boss.Defensive->Bounds(),
-                    .Left = LeftOfBar(boss, health),
                     .Round = bodies,
-                    .Struck = quastel::OwnBlowsOn(*boss.Defensive)};
+                    .Struck = quastel::OwnBlowsOn(*boss.Defensive),
+                    .Hits = quastel::HitsOn(*boss.Defensive)};
     const auto later = static_cast<float>(bodies.Later);
     for (int i = 1; i < CountOf(boss.SpellSteps3->HealthSections); i += 2) {
         fight.Tears.push_back(later + LeftOfBar(boss, boss.SpellSteps3->GetThresholdAfter(i)));
@@ -111,12 +100,18 @@ BossFight FightOf(const Monster& boss, const Rounds& bodies) {
         fight.Tears.push_back(static_cast<float>(end));
     }
     const float end = boss.GetNextHealthThreshold();
+    float health = boss.Defensive->CurrentHealth.value;
     // if this is false, the spell card ends in this frame, and there is no lid any more
     if (boss.SpellCard && (health > end || !boss.CanBreakCard())) {
-        fight.Lid = IsLastBlow(health - end) ? 0 : 1 - boss.SpellCardProgress;
+        // A strong hero would wear the lid down long before it can break. So the display never shows less
+        // health than the time that is left.
+        const float all = HealthOfCard(boss);
+        health = std::max(IsLastBlow(health - end) ? end : health, end + boss.SpellCard->TimeLeft() * all);
+        fight.Lid = (health - end) / all;
         fight.Clock = boss.SpellCard->ShieldRate();
         fight.Crack = CrackCard;
     }
+    fight.Left = LeftOfBar(boss, health);
     return fight;
 }
 

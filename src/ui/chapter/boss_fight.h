@@ -30,6 +30,7 @@ struct BossFight {
     // rounds.
     std::vector<float> Tears;
     int Struck = 0;            // number of hits by the hero himself, not by his allies or poison
+    int Hits = 0;              // number of all hits that have cost the boss health
     std::string_view Opening;  // advice while there is no lid; empty if players don't need any
 
     // --- While a glass lid over the boss takes most of each hit's damage ---
@@ -47,14 +48,9 @@ struct BossFight {
     float LeftOfAll() const {
         return (static_cast<float>(Round.Later) + Left) / static_cast<float>(Round.All);
     }
-    // Returns true if hits have no effect at the moment.
-    bool IsSheltered() const { return AdviceWhileProtected || (Lid == 0.0f && Clock > 0); }
-    bool NeedsOneBlow() const { return Lid == 0.0f && !IsSheltered(); }
+    bool NeedsOneBlow() const { return Lid == 0.0f && !AdviceWhileProtected; }
     std::string_view Advice() const;  // returns a text that tells what helps now
 
-    static constexpr std::string_view kHoldOut = "撐到金色時間條走完！",
-                                      kCrackIt = "打裂罩子，撐住，再打破！",
-                                      kUntilItBursts = "罩子碎掉之前，誰也打不倒！";
     // Advice on how to damage a lid.
     static constexpr std::string_view kStrikeShotsBack = "把子彈打回去，砸裂罩子！",
                                       kThrowHelpers = "打飛小嘍囉，撞裂罩子！",

@@ -1,5 +1,7 @@
 #include "ui/chapter/glass_lid.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
 #include <utility>
@@ -44,12 +46,23 @@ Vec2 OutOfRock(const Area& boss, Vec2 foot, Vec2 size) {
 }  // namespace
 
 void GlassLid::Fields(FieldList& fields) {
-    fields.Add("Lid", Lid).Add("Glass", Glass).Add("Cracks", Cracks);
+    fields.Add("Lid", Lid).Add("Glass", Glass).Add("Pane", Pane).Add("Cracks", Cracks);
     fields.Add("Splinters", Splinters).Add("Shards", Shards).Add("Sound", Sound);
 }
 
 void GlassLid::OnDisable() {
     quastel::DamageNumberManagers::SetOverGlass(false);
+}
+
+void GlassLid::Wear(std::string_view lid, std::string_view cracks) {
+    const auto find = [](std::string_view name, std::string_view end) {
+        return host::FindPicture(fmt::format("boss/lid/{}{}", name, end));
+    };
+    Glass->Image = find(lid, "");
+    Pane->Image = find(lid, "_pane");
+    for (size_t i = 0; i < _crackLooks.size(); ++i) {
+        _crackLooks[i] = find(cracks, fmt::format("_{}", i + 1));
+    }
 }
 
 void GlassLid::WearQuietly() {
@@ -85,7 +98,7 @@ void GlassLid::Cover(const BossFight& fight, float left, float dt) {
     constexpr float kMinOpacity = 0.55f;   // opacity of the glass without light
     constexpr float kSwellFactor = 0.05f;  // fraction by which the lid gets wider for a moment after a hit
     const float before = std::exchange(_left, left);
-    // A hit may cost the lid nothing, because only time wears it down.
+    // A hit may cost the lid nothing, because somebody else protects the boss.
     const bool isStruck = fight.Struck > std::exchange(_struck, fight.Struck);
     quastel::DamageNumberManagers::SetOverGlass(left > 0);
     if (left <= 0 && before > 0) {
@@ -95,11 +108,11 @@ void GlassLid::Cover(const BossFight& fight, float left, float dt) {
     if (left <= 0) {
         return;
     }
-    const auto worn = static_cast<size_t>((1 - left) * static_cast<float>(CrackLooks.size() + 1));
+    const auto worn = static_cast<size_t>((1 - left) * static_cast<float>(_crackLooks.size() + 1));
     const bool wearsQuietly = std::exchange(_wearsQuietly, false);
     const bool isHit = isStruck || (!wearsQuietly && before - left > kMinHit),
                cracks = worn > std::exchange(_worn, worn);
-    Cracks->Image = worn > 0 ? CrackLooks[std::min(worn, CrackLooks.size()) - 1] : nullptr;
+    Cracks->Image = worn > 0 ? _crackLooks[std::min(worn, _crackLooks.size()) - 1] : nullptr;
     if (isHit) {
         Answer(left, cracks);
     }

@@ -1,6 +1,7 @@
 #pragma once
 
-#include <vector>
+#include <array>
+#include <string_view>
 
 #include "framework/names.h"
 #include "host/drawing/particles.h"
@@ -16,9 +17,8 @@ namespace pellorin {
 class GlassLid : public Component {
 public:
     Ref<Object> Lid;
-    Ref<Sprite> Glass, Cracks;               // parts of the lid
-    std::vector<const Picture*> CrackLooks;  // images of the cracks, with more cracks in the later ones
-    Ref<Particles> Splinters, Shards;        // particles for a hit, and for the moment when the lid breaks
+    Ref<Sprite> Glass, Pane, Cracks;   // parts of the lid; the pane is behind the boss
+    Ref<Particles> Splinters, Shards;  // particles for a hit, and for the moment when the lid breaks
     Ref<SoundSource> Sound;
 
     void Fields(FieldList& fields) override;
@@ -26,10 +26,13 @@ public:
     void SplinterAt(Vec2 place);
     // called when poison or other damage over time hits the boss: the lid doesn't react to this
     static void WearQuietly();
+    void Wear(std::string_view lid, std::string_view cracks);  // takes the pictures of that lid
     // shows the lid; `left` is its health, from 0 to 1
     void Cover(const BossFight& fight, float left, float dt);
 
 private:
+    static constexpr size_t kCrackLooks = 6;
+
     void Answer(float left, bool cracks);  // reacts to a hit; `cracks` is true if there is a new crack
     void Burst();
     void StandOver(const BossFight& fight);
@@ -39,7 +42,8 @@ private:
     float _scale = 1;  // scale at which the boss fits under the lid
     float _lit = 0;    // brightness of the glass after the last hit, from 0 to 1
     int _struck = 0;   // how often the hero has hit the boss
-    size_t _worn = 0;  // 0: no cracks; otherwise the index in `CrackLooks` plus 1
+    size_t _worn = 0;  // 0: no cracks; otherwise the index in `_crackLooks` plus 1
+    std::array<const Picture*, kCrackLooks> _crackLooks{};  // the later ones have more cracks
 };
 
 }  // namespace pellorin
