@@ -107,8 +107,9 @@ void AddFriendAtPot(const FriendAtPot& who) {
     constexpr int kBeforeFoes = 17;  // otherwise a crowd would hide the friend
     Object& root = host::CreateObject("Friend at the pot");
     root.SetPosition(who.Stands);
-    AddSheet(root, "Body", who.Picture, {}, kBeforeFoes);
-    AddSheet(*root.Find("Body"), "Dish", who.Dish, {0, 0.85f}, kBeforeFoes + 1).SetActive(false);
+    Object& body = Child(root, "Body");
+    PlaceProp(who.Picture, who.Stands, kBeforeFoes, 0, &body);  // has the friend's name, for `KeepOneOfEach`
+    AddSheet(body, "Dish", who.Dish, {0, 0.85f}, kBeforeFoes + 1).SetActive(false);
     AddSheet(root, "Swing", "fx/blow", {0.55f, 0.4f}, kBeforeFoes + 1).SetActive(false);
     root.Add<host::Animator>().Plan = MakePlan();
     root.Add<BusyFriend>().Who = who;
