@@ -159,12 +159,14 @@ void BossDisplay::Draw(const BossFight& fight, float dt) {
 // appears again when the hero hits the boss without effect, or after some time. If only one more hit is
 // needed, the text stays until that hit.
 void BossDisplay::Advise(const BossFight& fight, float dt) {
-    // Seconds for which the text is visible, and seconds until it appears again.
-    constexpr float kReadingTime = 5, kTimeUntilRepeated = 12;
+    // Seconds for which the text is visible, and seconds until it appears again. A trick needs a shot or a
+    // helper, which may come some seconds later.
+    constexpr float kReadingTime = 5, kTrickTime = 10, kTimeUntilRepeated = 12;
     const std::string_view last = std::exchange(_advice, WhatHelps(fight, dt));
     const bool isIgnored =
         (fight.AdviceWhileProtected && fight.Struck != _shown.Struck) || _reads < -kTimeUntilRepeated;
-    _reads = isIgnored || WaitsForHero() || _advice != last ? kReadingTime : _reads - dt;
+    const float time = !_advice.empty() && _advice == fight.Trick ? kTrickTime : kReadingTime;
+    _reads = isIgnored || WaitsForHero() || _advice != last ? time : _reads - dt;
     if (_reads > 0 && !_advice.empty()) {
         fight.Key.empty() ? BossAdvice::SayAbove(_advice, BossAdvice::kStep, BossAdvice::kBelowBar)
                           : BossAdvice::Say(_advice);
