@@ -7,11 +7,14 @@
 #include <set>
 #include <string>
 
+#include "combat/damage_modules.h"
+#include "combat/offensive.h"
 #include "content/maps/stage_map.h"
 #include "content/paper/figure.h"
 #include "content/stages/stage_parts.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
+#include "host/base/smooth.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/body.h"
 #include "host/physics/collider.h"
@@ -28,6 +31,29 @@ using host::Vec2;
 constexpr int kOnGround = -4;        // behind the hero
 constexpr float kPlateSpeed = 1.1f;  // in units per second; the hero walks at twice this speed
 
+// Forks that have hurt the hero sink into the ground for a while. So he can get away after he has thawed.
+class SinkingForks : public redev::quastel::HitCallback {
+public:
+    host::Ref<Object> Row;
+    host::Ref<host::Collider> Points;
+
+    void Fields(host::FieldList& fields) override { fields.Add("Row", Row).Add("Points", Points); }
+    void Start() override { Owner().GetOrAdd<redev::quastel::Offensive>().HitCallbacks.emplace_back(*this); }
+    void Callback(const redev::quastel::AttackFormulaBelt&) override { _counter = kSunkTime; }
+    void Update(float dt) override {
+        constexpr float kDepth = 0.32f, kSpeed = 1.6f;  // units; units per second
+        _counter -= dt;
+        const float wanted = _counter > 0 ? -kDepth : 0;
+        const float height = host::MoveTowards(Row->LocalPosition().y, wanted, kSpeed * dt);
+        Row->SetLocalPosition(Vec2{0, height});
+        Points->SetEnabled(_counter <= 0 && height == 0);
+    }
+
+private:
+    static constexpr float kSunkTime = 2;  // seconds
+    float _counter = 0;
+};
+
 }  // namespace
 
 Object& PlaceSpikes(std::string_view name, Vec2 place, int cells) {
@@ -35,13 +61,22 @@ Object& PlaceSpikes(std::string_view name, Vec2 place, int cells) {
     const float others = StageMap::kCell * static_cast<float>(std::max(cells - 1, 0));
     Object& spikes = host::CreateObject(name);
     spikes.SetPosition(place);
-    // behind the ground, because a wall beside the forks hides their edge
-    AddSheet(spikes, "Forks", "stage/spikes", {}, kBehindGround);
+    Object& row = Child(spikes, "Row");
+    for (int i = 0; i < cells; ++i) {
+        // behind the ground, because a wall beside the forks hides their edge
+        AddSheet(row, fmt::format("Forks {}", i), "stage/spikes",
+                 {StageMap::kCell * static_cast<float>(i), 0}, kBehindGround);
+    }
     auto& points = spikes.Add<host::BoxCollider>();
     points.IsTrigger = true;
     points.Size = kPointsSize + Vec2{others, 0};
     points.Offset = {others / 2, kPointsSize.y / 2};
     points.SetEnabled(cells > 0);
+    if (cells > 0) {
+        auto& sinking = spikes.Add<SinkingForks>();
+        sinking.Row = row;
+        sinking.Points = points;
+    }
     return spikes;
 }
 

@@ -12,8 +12,8 @@ class StageNeeds;
 // description says what happens when the hero touches them. `place` is on the ground.
 namespace content {
 
-// Places forks that stand in the ground. They are one cell wide. Their hit box covers `cells` cells to the
-// right. If `cells` is 0 they have no hit box, because the hit box of the first forks in the row covers them.
+// Places a row of forks that stand in the ground. It is `cells` cells long, and begins at `place`. If `cells`
+// is 0 there is nothing to see, because these forks belong to the row of others.
 host::Object& PlaceSpikes(std::string_view name, host::Vec2 place, int cells);
 
 // Places a cracker over a gap. It is two cells wide. In its state "Break" it falls apart. After some seconds

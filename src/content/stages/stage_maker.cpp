@@ -284,9 +284,9 @@ Vec2 LeanOnWall(const StageMap& map, Vec2 mark) {
     return mark;
 }
 
-// Returns how many cells the hit box of these forks covers. Forks that stand side by side are one row. The
-// first ones have the hit box for the whole row: otherwise the next ones would catch the hero just after he
-// has thawed.
+// Returns the length of the row of forks that begins at this mark, in cells, or 0 if the mark is further back
+// in a row. A row hurts and sinks as a whole: otherwise the next forks would catch the hero just after he has
+// thawed.
 int ForksFrom(const StageMap& map, Vec2 mark) {
     const int column = static_cast<int>(mark.x / StageMap::kCell),
               row = static_cast<int>(mark.y / StageMap::kCell);
