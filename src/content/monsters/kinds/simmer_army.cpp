@@ -12,6 +12,9 @@ std::vector<MonsterDetails> SimmerArmy() {
         {.Look = {"SimmerArmy_SwatMelee", "SimmerArmy_SwatMelee", Strikes, "Pin"}},
         {
             .Look = {"SimmerArmy_Pyro", "SimmerArmy_Pyro", Shoots, "Torch"},
+            // Each attack has a gesture of its own: a fan from low to high, a jet while he steps back, a
+            // winding jet while he comes, and a handful of fireballs.
+            .Styles = {{"Shoot01", SwingsUp}, {"Shoot03", Strikes}, {"Shoot04", Throws}},
             .Timings =
                 {
                     {"Shoot01", 0.9f, 0.35f, 2.4f},
@@ -22,6 +25,10 @@ std::vector<MonsterDetails> SimmerArmy() {
                     {"SpellCardLoop", 0.6f, 0.5f, 3.2f},
                 },
             .Moments = {{"SpellCardLoop", "SpellCardShoot", 0.6f, 1.1f}},
+            .Effects = {{"Bullet01", "bullet/flame"},
+                        {"Bullet02", "bullet/flame_small"},
+                        {"Bullet03", "bullet/flame_small"},
+                        {"Bullet04", "bullet/flame"}},
         },
         {
             .Look = {"SimmerArmy_Warlock", "SimmerArmy_Warlock", Casts, "Ladle"},
