@@ -395,7 +395,8 @@ void DressCookerAtLift(Object& cooker) {
 
 void DressChasersBullet(Object& bullet) {
     constexpr float kRadius = 0.09f;
-    PlaceProp("bullet/homing", bullet.Position().XY(), kBeforeHero + 2, 0, &bullet);
+    Object& picture = PlaceProp("bullet/homing", bullet.Position().XY(), kBeforeHero + 2, 0, &bullet);
+    picture.Get<host::Sprite>()->FlipX = true;  // Putrid chases the hero to the left
     auto& shape = *bullet.Get<host::BoxCollider>();
     shape.Size = {kRadius * 2, kRadius * 2};
     bullet.Add<FadeShot>();
