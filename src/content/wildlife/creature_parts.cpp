@@ -223,13 +223,12 @@ struct Sign {
     host::Spread Direction;
     // place as a fraction of the body's size: x forwards and y upwards, measured from between the feet
     Vec2 Place;
-    int Order = 19;
 };
 constexpr Sign kSigns[] = {
     {redev::Feeling::Anger, "fx/dust", 0xE8583C, 3.5f, {50, 130}, {0.1f, 1}},
     {redev::Feeling::Scared, "fx/drop", 0x9FE0F5, 3.5f, {20, 160}, {0, 1}},
     // the animal's mouth waters
-    {redev::Feeling::Hunger, "fx/drop", 0xFFFFFF, 0.9f, {265, 275}, {0.5f, 0.35f}, -11},
+    {redev::Feeling::Hunger, "fx/drop", 0xFFFFFF, 0.9f, {265, 275}, {0.5f, 0.35f}},
 };
 
 host::Particles& AddSign(Object& face, const Sign& sign, Vec2 forwards) {
@@ -246,7 +245,7 @@ host::Particles& AddSign(Object& face, const Sign& sign, Vec2 forwards) {
     drops.Radius = 0.08f;
     drops.Tint = tint;
     drops.EndTint = {tint.r, tint.g, tint.b, 0};
-    drops.Order = sign.Order;
+    drops.Order = 19;
     object.SetActive(false);
     return drops;
 }

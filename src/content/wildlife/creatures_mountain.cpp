@@ -200,7 +200,7 @@ namespace {
 Clip Ram() {
     constexpr float kPawTime = 0.26f, kRushTime = 2 * kPawTime, kStopTime = kRushTime + 0.4f,
                     kEnd = kStopTime + 0.2f;
-    return Holding("Dash", kEnd)
+    return Warning(Holding("Dash", kEnd), kRushTime)
         .Call("Attacking", 0)
         .Turn("Body/Head", {{0, 0}, {kRushTime, 22}, {kStopTime, 22}, {kEnd, 0}})
         .Turn("Body/Front Leg",
@@ -216,6 +216,7 @@ Object& BuildRammer(const Cattle& look) {
     const Blow blows[] = {{0, butt}, {1, dash}, {2, graze}, {3, chew}};
     auto& bull = BuildCattle<Bull, AiBull>(look, blows);
     const float front = -look.Size.x / 2;
+    AddWarning(*bull.Owner().Find("Face/Figure"), {front * 0.6f, look.Size.y + 0.1f});
     bull.DashRange = Reach(bull.Owner(), "DashRange", {2.4f, 0.8f}, {front - 0.8f, 0.4f});
     bull.HornRange = Reach(bull.Owner(), "HornRange", {0.4f, 0.4f}, {front - 0.25f, 0.6f});
     bull.MateRange = Reach(bull.Owner(), "MateRange", {0.9f, 0.8f}, {front - 0.3f, 0.4f});
