@@ -31,7 +31,7 @@ public:
     void SpellBreakWithSfx(Vec2 position);
 
 private:
-    std::string _scene;  // the scene that will be shown
+    std::string _scene;  // scene with the backdrop of the current spell card; empty if there is none
     Ref<Object> _shown;
 };
 

@@ -10,7 +10,7 @@ namespace pellorin {
 // Bullets that slow down to a certain speed, and keep it.
 class BulletHellmanagerVelocityLimitation : public BulletHellManager {
 public:
-    float ThresholdSpeed = 1;  // square of the speed that the bullets keep
+    float ThresholdSpeed = 1;  // a bullet slows down until the square of its speed is below this
     float Scalar = 0.93f;      // factor for a bullet's speed in each step
 
 protected:

@@ -8,7 +8,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kHealth = 100;  // full health of the defender that stands for a bullet
+constexpr float kHealth = 100;  // full health of the defender that `ProxyOf` returns
 // radius of the last stage's bullets in units, because these bullets store no size
 constexpr float kLastStageRadius = 0.4f;
 
@@ -35,12 +35,13 @@ void BulletAttacker::OnEnable() {
     }
 }
 
-// An invisible defender that is moved to a bullet, so that the attack formula can hit the bullet.
+// Returns an invisible defender with this place and health. It represents a bullet, because the attack
+// formula can only hit defenders.
 quastel::Defensive& BulletAttacker::ProxyOf(Vec2 place, float health) {
     static Ref<quastel::Defensive> proxy;
     if (!proxy) {
         Object& object = CreateObject("BulletAttacker_Defensive");
-        object.SetActive(false);  // the proxy only holds a place and a health
+        object.SetActive(false);  // inactive, because the proxy needs no updates
         proxy = object.Add<quastel::Defensive>();
         proxy->Position = object;
     }

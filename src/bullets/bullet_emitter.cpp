@@ -214,8 +214,8 @@ void BulletEmitter2::Update(float dt, CuisineData& dish) {
     }
     if (_gunPoint) {
         RecordGunpoint = _gunPoint->Position().XY();
-        // If the dish's bullets poison, the dish's value is the strength of the poison, not the bullets'
-        // damage.
+        // For bullets with poison, the dish's number is the strength of the poison. For all others it is
+        // their damage.
         if (BulletHellManager->Debuffes.empty()) {
             AttackData()->Damage.BaseValue = dish.GetValueByLevel(0);
         }

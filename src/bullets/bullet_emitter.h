@@ -26,8 +26,9 @@ public:
     std::shared_ptr<pellorin::BulletHellManager> BulletHellManager =
         std::make_shared<BulletHellManagerLinner>();
     std::shared_ptr<BulletEmitPattern> EmitPattern = std::make_shared<BulletEmitPattern_Aim>();
-    Range EmissionRateCountPerSeconds = 0;  // volleys per second that Update adds after a Launch
-    // for dishes: number of volleys that are shot each time the dish takes effect
+    Range EmissionRateCountPerSeconds = 0;  // volleys per second that Update shoots after the first Launch
+    // For dishes: number of volleys that Update shoots each time the dish takes effect. Other emitters shoot
+    // without a limit.
     int TotalWave = kEndless;
     std::string GunpointPath;         // path of the gun point, relative to the hero's animator
     std::string BulletName = "水箭";  // name of the bullets in descriptions

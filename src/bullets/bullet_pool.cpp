@@ -438,7 +438,8 @@ BulletHellResult BulletHellManager::Found(int index) {
     return {this, index, {}};
 }
 
-// To be fast, this function skips blocks of rows in which no bullet is near.
+// Returns the first bullet for whose position `touches` returns true. To be fast, this tests the positions of
+// a whole block first, and only searches the block if one of them fits.
 template <class Touches>
 BulletHellResult BulletHellManager::First(const Touches& touches) {
     constexpr int kBlockSize = 16;

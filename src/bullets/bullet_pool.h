@@ -16,8 +16,8 @@
 #include "weapons/attack_data2.h"
 
 // Pools of hundreds of bullets. A bullet isn't an object, but one row in arrays of numbers. One loop moves
-// all bullets in each fixed step, and one swarm draws them. Each shooter owns a pool. Each side of the fight
-// has a BulletHellFaction, which updates the pools.
+// all bullets in each fixed step, and one renderer (`host::Swarm`) draws them. Each shooter owns a pool. Each
+// side of the fight has a BulletHellFaction, which updates the pools.
 namespace pellorin {
 
 class BulletHellFaction;
@@ -35,7 +35,7 @@ struct BulletPara {
     Vec2 Position, Velocity;
 };
 
-// Something that happens where a bullet ends.
+// An action at the place where a bullet ends: for example, an effect or a new monster appears there.
 class IBulletEnd {
 public:
     virtual ~IBulletEnd() = default;
@@ -73,8 +73,8 @@ struct BulletData {
 // All bullets are drawn as one swarm. But if their template has an animator or particles, each bullet is a
 // copy of the template.
 //
-// A new bullet uses the next row of the arrays, and replaces a bullet that still flies there. Hits and other
-// effects may end bullets at any time.
+// A new bullet takes the next row of the arrays below. If an older bullet in this row still flies, the new
+// one replaces it. Hits and other effects may end bullets at any time.
 class BulletHellManager : public std::enable_shared_from_this<BulletHellManager> {
 public:
     static constexpr float HealthPerTake = 50;
@@ -89,12 +89,12 @@ public:
     // how far a bullet flies from the place of the shot, in units
     float MaxDistance = std::numeric_limits<float>::infinity();
     Vec2 Damping{1, 1};                                 // factor for a bullet's velocity in each step
-    bool CanBeAttack = true;                            // bullets lose health when they hit targets
+    bool CanBeAttack = true;                            // bullets lose health when they hit or are attacked
     bool WillCollide = true;                            // bullets end when they touch the ground
     bool WillReflect = false;                           // true: an attack on a bullet sends it back
     std::string BulletPrefabPath, BulletEndPrefabPath;  // paths below the shooter's template
-    std::string FxStart;                                // path of the effect at the gun
-    std::string Sfx;                                    // sound event that plays while a bullet flies
+    std::string FxStart;  // path of the effect that plays where a bullet is shot
+    std::string Sfx;      // sound event that plays while a bullet flies
     // Sound events at a bullet's end. If the bullet has hit flesh, BulletHitMeatSfx replaces BulletEndSfx.
     std::string BulletEndSfx, BulletHitMeatSfx;
     std::shared_ptr<pellorin::AttackData2> AttackData = std::make_shared<pellorin::AttackData2>();
@@ -129,7 +129,8 @@ public:
     // --- Shooting. If the side has removed the pool, a new bullet adds it again. ---
     pellorin::BulletData& Emit(Vec2 position, Vec2 velocity, Vec2 acceleration = {}, float degree = 0,
                                float rotationVelocity = 0);
-    // Like Emit, but the caller chooses the row. A bullet that still flies in this row is replaced.
+    // Like Emit, but the caller chooses the bullet's index in the lists above. If another bullet still flies
+    // there, it is replaced.
     pellorin::BulletData& EmitAs(int index, Vec2 position, Vec2 velocity, Vec2 acceleration = {},
                                  float degree = 0, float rotationVelocity = 0);
     int Next();  // returns the next row; the caller fills the row, and the bullet appears in the next step
@@ -144,8 +145,8 @@ public:
     bool IsActive() const;  // returns whether a faction updates the pool
     BulletHellResult CollideFirst(float radius, Vec2 position);
     BulletHellResult CollideFirst(const host::Area& box);
-    // Returns the first bullet that flies towards the box and is at most `ahead` units to the right of it. If
-    // `ahead` is negative, the bullet is to the left of the box.
+    // Returns the first bullet that will hit the box if it flies straight on, and that is at most `ahead`
+    // units to the right of the box. If `ahead` is negative, searches to the left of the box.
     BulletHellResult CollideNext(const host::Area& box, float ahead);
     template <class Call>
     void CollideAll(float radius, Vec2 position, const Call& collide) {
@@ -157,7 +158,7 @@ public:
             }
         }
     }
-    // Takes health from a bullet.
+    // Lowers the health of a bullet, and ends the bullet if it has none left.
     void Attack(const BulletHellResult& result, float damage, Vec2 positionFrom);
     // Ends a bullet. Its end effects follow in the next step.
     void Disable(const BulletHellResult& result);

@@ -10,7 +10,7 @@ namespace pellorin {
 
 // --- Callbacks of parts that a clip switches on ---
 
-// Turns the part towards the hero, to aim a gun on it.
+// Turns a part of the boss towards the hero, so that the gun on this part aims at him.
 class RotateTowardHero : public MonsterAnimationOnEnableCallback {
 public:
     float AnglePerSeconds = 10;  // despite its name: about how many seconds the turn takes

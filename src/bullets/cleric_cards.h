@@ -3,7 +3,7 @@
 #include "bullets/spell_card.h"
 #include "components/game/fx_pool.h"
 
-// What the ruin cleric's spell cards do to the room.
+// Effects of the ruin cleric's spell cards on the room.
 namespace pellorin {
 
 // Spikes grow out of five of the room's platforms at a time.

@@ -46,8 +46,7 @@ void ShowTheRoom() {
     }
 }
 
-// Runs after the boss's last spell card, while she falls. This component gets an object of its own in the
-// stage.
+// What happens after the boss's last spell card: she falls, the exit opens, and she speaks her last words.
 class DroneBossDefeat : public Component, public quastel::ITalkingCallback {
 public:
     void Start() override {
@@ -183,7 +182,7 @@ void DroneBossSpellCard3::Update(SpellCardData& card, float dt) {
     if (!_ground) {
         return;
     }
-    const float speed = 0.7f + 1.3f * (1 - card.ShieldRate());  // speed of all waves
+    const float speed = 0.7f + 1.3f * (1 - card.ShieldRate());  // speed of the waves' clips, as a factor
     const Vec2 ground = _ground->Position().XY();
     for (Wave& wave : _instances) {
         wave.Transform->SetPosition({wave.Transform->Position().x, ground.y + kWaveHeight});

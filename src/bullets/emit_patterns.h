@@ -21,7 +21,7 @@ public:
     // --- Set by the tables. The ranges are read at `Time`. ---
     Range Count = 1;
     Range Speed = 5;         // units per second
-    float Acceleration = 0;  // in the direction of the bullet's flight
+    float Acceleration = 0;  // in the bullet's direction, in units per second squared
     std::optional<SinOvertimeData> Acceleration2;
     Range TimeOffset = 0;  // age in seconds that the bullets already have when they are shot
     // true: monsters' bullets aim at the hero; the hero's bullets ignore this value
@@ -45,8 +45,8 @@ class BulletEmitPattern_Aim : public BulletEmitPattern {
 public:
     Range Angle = 45;     // width of the fan in degrees
     int NoiseDegree = 0;  // greatest random deviation of each bullet, in degrees
-    // steepest angle at which the shooter aims, in degrees; if the target is steeper above or below, it
-    // shoots horizontally
+    // steepest angle at which the shooter aims, in degrees; if the target is steeper above or below, the
+    // bullets fly horizontally
     int VerticalsAngleMax = 90;
     Range AngleOffset = 0;  // rotation of the whole fan in degrees
 

@@ -15,7 +15,7 @@ constexpr float kScatterSpeed = 1.6f, kScatterSeconds = 0.35f;  // units per sec
 constexpr float kPullAcceleration = 14, kMaxSpeed = 9;          // units per second squared; units per second
 constexpr float kArrivalDistance = 0.15f;  // distance in units at which an orb has reached the hero
 constexpr float kHealthPerOrb = 0.5f;
-constexpr float kEffectInterval = 0.01f;  // least time between two effects, in seconds of real time
+constexpr float kEffectInterval = 0.01f;  // seconds of real time between two effects of arriving orbs
 
 }  // namespace
 

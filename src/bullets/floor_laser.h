@@ -11,7 +11,7 @@ namespace pellorin {
 // The lasers here belong to monsters. Those of the laboratory are in content/stages/lab_devices.cpp.
 
 // A beam from the boss sweeps over the floor, from one side of the screen to the other, and lights fires on
-// its way. Each time that a clip switches the part on, a new beam starts, on either side.
+// its way. Each time that a clip switches the part on, a new beam starts, from a random side.
 class LaserLeftToRight : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;

@@ -35,8 +35,8 @@ private:
     }
     bool Look(Cell& cell, int x, int y);
 
-    // Number of columns and rows of the grid. The grid is larger than the area in which bullets fly. A place
-    // outside of the grid uses the cell of a place inside.
+    // Number of columns and rows of the grid, which must be powers of two. Places that are farther apart than
+    // the grid is wide or high may share a cell. Bullets fly in a smaller area, so this is rare.
     static constexpr int kWidth = 64, kHeight = 32;
 
     std::array<Cell, static_cast<size_t>(kWidth* kHeight)> _cells;

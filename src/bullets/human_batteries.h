@@ -23,7 +23,7 @@ public:
         Ref<Object> root;
         Ref<Sprite> spriteRenderer;
         float duration = 0;          // seconds until the soul ends
-        Vec2 direction;              // a unit vector
+        Vec2 direction;              // in which the soul drifts; a unit vector
         float durationToDetach = 0;  // seconds until the soul has faded in
         Ref<host::Collider> collider;
     };

@@ -44,7 +44,7 @@ void SpellCardDataMeatTurret2::Enter(pellorin::Monster& monster) {
 void SpellCardDataMeatTurret2::Update(float dt) {
     SpellCardData::Update(dt);
     Follow();
-    // The higher the poison stands, the louder is its sound.
+    // The sound gets louder as the poison rises.
     _positionWaterSfx.SetVolume(Clamp01(_waterTransform->LocalScale().y));
 }
 

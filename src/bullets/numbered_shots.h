@@ -3,8 +3,8 @@
 #include "bullets/bullet_pool.h"
 #include "bullets/small_guns.h"
 
-// The shots of older monsters, whose clips are numbered: "Shoot_0", "Shoot_1". Their template has bullets
-// with the same numbers.
+// The shots of older monsters. They are numbered: the clip "Shoot_0" shoots copies of the object
+// "Shoot_0_Bullet" in the monster's template.
 namespace pellorin {
 
 class Monster;

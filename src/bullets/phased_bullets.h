@@ -2,7 +2,6 @@
 
 #include "bullets/bullet_pool.h"
 
-// Bosses' bullets that fly in special ways.
 namespace pellorin {
 
 // Bullets that rise while they swing from side to side, wider and wider.

@@ -77,7 +77,8 @@ void BulletRigidBody::Setup(BulletEmitter2RigidBody& emitter, int damage, bool i
         host::Collider& attack = shape ? *shape : CopyShape(*Colliders.front(), Owner());
         attack.IsTrigger = true;
         Offensive = quastel::Offensive::Create(attack, isHero, damage);
-        // This shared_ptr owns nothing, because the attacker is destroyed together with the bullet.
+        // The attacker calls this bullet at each hit. The shared_ptr doesn't own the bullet, because the
+        // attacker is destroyed together with it.
         Offensive->AddHitCallbackDistincly({std::shared_ptr<void>(), static_cast<IHitCallback2*>(this)});
     }
     Retire();
@@ -181,7 +182,8 @@ void BulletRigidBody::OnCollisionEnter(const host::Contact& contact) {
 void BulletRigidBody::Stick(const host::Contact& contact) {
     // Distance from the wall's surface to the arrow's middle, as a fraction of the arrow's length.
     constexpr float kOutsideFraction = 0.26f;
-    // Lower limit of the arrow's slope against the wall; 1 is straight into the wall.
+    // Sine of the smallest angle between the arrow and the wall. An arrow that hits at a smaller angle is
+    // turned until it has this angle.
     constexpr float kMinSlope = 0.4f;
     Rigidbody->SetVelocity({});
     Rigidbody->Kind = host::BodyKind::Kinematic;

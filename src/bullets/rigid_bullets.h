@@ -12,7 +12,8 @@ namespace pellorin {
 class BulletEmitter2RigidBody;
 class BulletRigidBody;
 
-// A bullet of this kind as a table describes it, with paths relative to the shooter's template.
+// A bullet with a physics body, as the tables of weapons describe it. The paths are relative to the weapon's
+// template.
 struct RigidbodyBullet {
     std::string PrefabPath_relateToRoot;
     std::string CollidingFx_relateToRoot = "EndFx";
@@ -32,7 +33,7 @@ public:
     void Collide(BulletRigidBody& bullet, const host::Contact& contact) override;
 };
 
-// An additional action where a bullet hits something.
+// An additional effect of a bullet's hit, for example a puddle that stays there.
 class RigidBodyBulletCollidingCallback {
 public:
     virtual ~RigidBodyBulletCollidingCallback() = default;
@@ -52,7 +53,7 @@ public:
     float Age = 0;   // seconds in flight
     int Health = 0;  // number of hits until the bullet ends
     bool Alive = false;
-    bool JustLaunched = false;  // true from the shot until the weapon has set the bullet's values
+    bool JustLaunched = false;  // true: the weapon must still set the values of this shot
     float OriginalSpeed = 0;
     std::shared_ptr<RigidBulletCollingDelegate> ColldingDelegate;
 
@@ -61,7 +62,7 @@ public:
     void Toggle(bool on);
     void Retire();                         // moves the bullet out of sight
     void Die();                            // ends the bullet, and shows its end effect
-    void Strike(bool isMeat, Vec2 place);  // called when the bullet has hit something at `place`
+    void Strike(bool isMeat, Vec2 place);  // called after a hit at `place`; `isMeat` only changes the sound
     void PointTo(Vec2 direction);
     bool Sticks() const { return Rigidbody->Kind == host::BodyKind::Kinematic; }  // stuck in a wall
     // Returns whether the wall in which the bullet sticks is still there. A shutter, for example, may have
@@ -119,7 +120,7 @@ public:
     void AddNeeds(MonsterNeeds& needs) const override;
     using BulletEmitter2::Launch;
     void Launch(BulletHellFaction& faction, Vec2 position, BulletEmitPattern& pattern) override;
-    void Burst(Vec2 place);  // shows the effect of a bullet's end; this effect may be an attack of the weapon
+    void Burst(Vec2 place);  // plays `CollidingFx`; its damage counts as damage by the weapon
 
 private:
     BulletRigidBody& Make(const Object& prefab, Object& root, bool isHero);

@@ -150,7 +150,7 @@ public:
         _counter += dt;
         _counterSpawning -= dt;
         const float grown = Clamp01(_counter / kGrowTime);
-        // grows slowly at first, and at the end as fast as `grown`
+        // The blobs land near and far in turn, slowly at first, and then faster.
         const float sways = grown * grown * (2 - grown);
         const float swing = 0.5f + 0.5f * std::sin(6 * kPi * sways);
         Lob(*_spit, 1 + 3 * swing, swing + 1);
@@ -183,7 +183,8 @@ private:
 
     std::unique_ptr<ParabolaEmiter> _spit;
     std::unique_ptr<RandomEmitter> _randomEmitter;
-    // seconds since the start, until the next small monster and drops
+    // In seconds. `_counter`: since the attack began. `_counterSpawning`: until the next small monster is
+    // called and the next drops are sprayed.
     float _counter = 0, _counterSpawning = 0;
 };
 
@@ -256,7 +257,7 @@ public:
     }
     void Update(float) override {
         if (!Hangs) {
-            return;  // the monster was destroyed, but Shawama's body still exists
+            return;  // the `Monster` was destroyed, but its figure with this rail still exists
         }
         Owner().SetPosition(_drive->Position());
         Owner().Get<host::Sprite>()->SetEnabled(!Hangs->IsDead());

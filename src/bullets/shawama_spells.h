@@ -26,7 +26,7 @@ public:
                                                Monster& monster) const override;
 };
 
-// Adds the parts that spit to Shawama, and moves him: he drops from his rail when the hero is in the pit,
+// Adds to Shawama the parts that spit. Also moves him: he drops from his rail when the hero is in the pit,
 // hangs there, and turns to the hero while he does nothing else.
 class ShawamaParts : public MonsterEventDelegate {
 public:

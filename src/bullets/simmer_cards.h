@@ -50,7 +50,7 @@ public:
     float GetLerping() const override { return Over; }
 };
 
-// Writes the time of the spell card into a SpellCardTime, in each update.
+// Updates a SpellCardTime while its spell card runs, so that the shots can change with the time.
 class SpellCardTimeUpdator : public SpellCardUpdator {
 public:
     explicit SpellCardTimeUpdator(std::shared_ptr<SpellCardTime> time) : _time(std::move(time)) {}

@@ -10,8 +10,8 @@ namespace pellorin {
 
 class BulletHellManager;
 
-// Shoots `count` bullets in all directions, the first one in the direction `degree`. Each bullet spins by a
-// random angle of up to `spin` degrees in each step.
+// Shoots `count` bullets in all directions, the first one in the direction `degree`. The bullets' pictures
+// spin at random speeds of up to `spin` degrees in each fixed step.
 void EmitRing(BulletHellManager& pool, Vec2 from, int count, float degree, float speed, float spin = 0);
 
 class IBulletEmitter {
@@ -24,7 +24,7 @@ public:
 class ParabolaEmiter : public IBulletEmitter {
 public:
     int ExtraBullets = 5;
-    bool FaceToHeroOnly = true;  // true: if the hero is behind the shooter, the shooter throws forwards
+    bool FaceToHeroOnly = true;  // false: also throws backwards, if the hero is behind the shooter
 
     explicit ParabolaEmiter(std::shared_ptr<BulletHellManager> pool) : _pool(std::move(pool)) {}
     void Emit(Vec2 position, Vec2 target, float upForce);

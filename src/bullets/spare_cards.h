@@ -13,7 +13,7 @@ namespace pellorin {
 // Shoots one volley after the other. The derived class chooses the place of each volley.
 class TimedVolleys : public SpellCardUpdator {
 public:
-    float IntervalCounter;  // seconds from volley to volley
+    float IntervalCounter;  // seconds between two volleys; `_intervalCounter` counts down from this
 
     void Enter(SpellCardData& card) override;
     void Update(SpellCardData& card, float dt) override;

@@ -37,8 +37,7 @@ private:
     std::shared_ptr<BulletHellManagerLinner> _shot;
 };
 
-// Two rings of orbs that start slowly from the same place. All monsters with this attack share the pool that
-// was created last.
+// Two rings of orbs that start slowly from the same place. No monster uses this attack.
 class FireOrb : public MonsterAnimationOnEnableCallback {
 public:
     FireOrb(std::string path, std::string bulletName)

@@ -109,8 +109,8 @@ float SpellCardData::ShieldRate() const {
     return !Runs() ? 1 : durationCounter > 0 ? durationCounter / _unbreakable : 0;
 }
 
-// `needs` lists the parts that the boss's template must have. The callbacks, contents and updaters use parts
-// that the spell card's clips switch on, so these parts are added between BeginClip and EndClip.
+// Adds the clips and the parts of the boss that the spell card needs. Parts that are added between BeginClip
+// and EndClip are switched on by this clip.
 void SpellCardData::AddNeeds(MonsterNeeds& needs) const {
     if (ToCenterDelay) {
         needs.AddClip(ToCenterDelay->AnimationClip);

@@ -84,7 +84,7 @@ public:
     virtual void Update(float dt);
     void Exit();                         // called when the spell card is broken
     void Die();                          // called when the boss has died during the spell card
-    std::optional<float> Guard() const;  // see SpellCardUpdator::Guard
+    std::optional<float> Guard() const;  // health of the boss's guard, from 0 to 1; empty: no guard
     // Returns how much is left of the time in which the spell card can't be broken, from 1 to 0. The boss is
     // shielded during this time.
     float ShieldRate() const;
@@ -104,7 +104,7 @@ protected:
 private:
     void BindCallbacks();
 
-    float _unbreakable = 0;  // value of durationCounter at the start of the spell card
+    float _unbreakable = 0;  // length of the time in which the spell card can't be broken, in seconds
     PlayAnimationSequenceLoop _playAnimationSequenceLoop;
     std::vector<Ref<OnEnableCallback>> _onEnableComponent;  // they are enabled while the spell card runs
 };

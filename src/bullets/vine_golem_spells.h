@@ -3,8 +3,9 @@
 #include "bullets/numbered_shots.h"
 #include "monsters/event_delegate.h"
 
-// Attacks of the newer vine golem: he throws stones, and spiky vines run along the ground. Two are numbered
-// shots; the others are components on parts of the golem that clips switch on.
+// Attacks of the newer vine golem: he throws stones, and spiky vines run along the ground. The first two
+// classes are the shots of his clips "Shoot_0" and "Shoot_1". The other attacks are components on parts of
+// the golem, and his clips switch these parts on.
 namespace pellorin {
 
 // Throws rocks at the hero, more of them at a higher difficulty.

@@ -167,7 +167,8 @@ private:
     float _delay = 0;  // seconds until the next point shoots
 };
 
-// A cut across the screen, from which bullets drift to both sides. The cut goes on after its clip has ended.
+// A cut across the screen, which `SlopSlash` starts. In each step bullets appear at the next point of the
+// cut, and drift to both sides. This continues even if the clip has already switched `SlopSlash` off.
 class Zizarazova_SlopSlashEmitter : public WanCaiPart {
 public:
     void Start() override {

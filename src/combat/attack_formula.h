@@ -27,7 +27,7 @@ class AttackFormulaBelt {
 public:
     Ref<Offensive> offensive;
     Ref<Defensive> defensive;
-    int effectiveness = 0;  // percent, see EffectivenessInPercent
+    int effectiveness = 0;  // percentage of the damage that reached the defender
     DamageTypes Result;
 
     // Does nothing while the fight is paused, or if the defender is a corpse and the attacker can't hit
@@ -40,8 +40,9 @@ public:
     void Drop() { _delayApplyingCounter = 0; }
     float Delay() const { return _delayApplyingCounter; }
 
-    // Returns a copy of this hit for another attacker and defender. They get the damage modules of the
-    // original ones. The new attacker also gets the original attacker's AttackData and position.
+    // Returns a copy of this hit for another attacker and defender. Copies the damage modules of the original
+    // attacker and defender to the new ones. The new attacker also gets the original attacker's AttackData
+    // and position.
     AttackFormulaBelt CopyTo(Offensive& offensive, Defensive& defensive) const;
     DamageNumberManager* GetDamageNumberManager() const;
 

@@ -18,7 +18,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr Vec3 kDropSpeed{2, 4, 0};
-// random velocity that a dropped thing gets in addition, in units per second
+// greatest random difference from `kDropSpeed`, in units per second
 constexpr float kMaxDropSpeedChange = 0.1f;
 
 BattleManager* current = nullptr;        // the instance that belongs to the current stage
@@ -63,8 +63,8 @@ void RememberTutorial() {
     SaveUniversal::Current.Save();
 }
 
-// Resets the flag when a game begins. Otherwise, if the player quits while the hero travels to a save point,
-// the hero would start the next game at a save point, too.
+// Resets `Telporting` when a game begins. Otherwise, if the player quits while the hero travels to a save
+// point, the hero would start the next game at a save point, too.
 const pellorin::AtGamesBegin arriveAnew([] { BattleManager::Telporting = false; });
 
 }  // namespace

@@ -81,7 +81,7 @@ class BattleManager {
 public:
     static constexpr const char *StartPointName = "[StartPoint]", *_5_Home2 = "_5_Home2",
                                 *SceneName = "BattleManager", *DebugScene = "Debug";
-    static constexpr int UpdatersMax = 500;  // slot 0 is never used
+    static constexpr int UpdatersMax = 500;  // slot 0 stays empty: AddUpdater returns 0 if all slots are full
     static constexpr int RecieverLayer = ReceiverLayer, AttackerLayer = redev::AttackerLayer;
 
     static BattleManager& Instance();

@@ -44,8 +44,8 @@ public:
     DamageTypes Calculate(DamageTypes input) override;
 };
 
-// Raises the damage that monsters do to the hero with each step of the older difficulty, and lowers it while
-// the player gets help because he has died often.
+// Changes the damage that the hero takes from monsters. Each step of the older difficulty raises it. While
+// the player gets help because he has died often, it is lower.
 class DamageModuleHeroDiffcult : public DamageModule {
 public:
     static constexpr int AddingDamagePerDifficulty = 5;

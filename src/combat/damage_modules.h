@@ -89,8 +89,8 @@ public:
     void Fields(FieldList& fields) override;
     void Awake() override;
 
-    // Passes Input through the first 20 modules, and stores the result in Output. Disabled modules are
-    // skipped.
+    // Passes Input through the first `kMaxCalculated` modules, except disabled ones, and stores the result in
+    // Output.
     void Calculate(Offensive* offensive, Defensive* def);
     DamageTypes CalculateForUI(DamageTypes input);
     void HitCallback(const AttackFormulaBelt& belt);
@@ -115,7 +115,7 @@ public:
     // an effect that appears at the defender each time that Calculate runs
     std::shared_ptr<pellorin::Fx> ActiveFx;
     Ref<quastel::Defensive> Defensive;  // the defender that owns this module
-    DamageTypes Result;                 // the last result
+    DamageTypes Result;                 // the damage that this module left of the last hit
     pellorin::CuisineData* Cuisine = nullptr;
 
     virtual ~DefensiveModule() = default;

@@ -16,18 +16,20 @@
 namespace redev::quastel {
 namespace {
 
-// Distances between the target's collider and the number, in world units.
+// In units, from the target's collider to the number. Each new number appears one step higher than the last
+// one. After kStepCount numbers the lowest height is used again.
 constexpr float kBaseHeight = 0.12f, kStepHeight = 0.06f, kMaxSideOffset = 0.16f;
 constexpr int kStepCount = 6;
-// The scale of a number that shows the average damage; and how much larger a number is that shows twice the
-// average.
+// The scale of a number that shows average damage, and how much is added to this scale for twice the average
+// or more.
 constexpr float kAverageSize = 0.4f, kMaxSizeGain = 0.4f;
 // The least distance between two numbers in points, so that players don't read them as one number; and the
 // height of the digits as a fraction of the font size.
 constexpr float kNumberSpacing = 16, kDigitHeight = 0.95f;
 // seconds for which a new number can't hide this one, so that the player can read it
 constexpr float kReadingTime = 0.2f;
-// a number hides equal numbers within this distance, as a multiple of its own size
+// A new number hides equal numbers near it: those in an area that is so many times as wide and high as the
+// number.
 constexpr float kReplacementRange = 2;
 
 }  // namespace

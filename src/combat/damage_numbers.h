@@ -17,7 +17,7 @@ public:
     // colours of the digits; `Nothing` is used for hits without damage
     Color Tint{1, 1, 1, 1}, Nothing{1, 1, 1, 1};
     Vec2 Rest;    // where the digits are at the end of the clip, relative to this object
-    Vec2 Behind;  // size of the image behind the digits, in points; _room must cover it, too
+    Vec2 Behind;  // size of the image behind the digits, in points; the number needs at least this space
     // true: damage to the hero; this number is in front of all others, and the others avoid it
     bool IsHeros = false;
 
@@ -28,7 +28,8 @@ public:
     }
     void Start() override { Owner().SetParent(nullptr); }
     void LateUpdate(float dt) override;
-    // `whose` is the sequence number of the defender that was hit.
+    // `whose` is the sequence number of the defender that was hit. If two defenders are close together and
+    // their numbers are equal, only one number is shown.
     void Refresh(float number, Vec3 position, uint64_t whose = 0);
 
 private:
@@ -36,7 +37,7 @@ private:
     bool Repeats(const DamageNumber& other) const;
 
     Area _room;   // area that the digits occupy from their first frame on
-    Vec2 _aside;  // offset from the digits' place in the clip to the centre of _room
+    Vec2 _aside;  // offset from the number's usual place to the centre of _room
     bool _hasRoom = false;
     float _shown = 0;  // seconds since the number appeared
     uint64_t _target = 0;
@@ -45,13 +46,14 @@ private:
 class DamageNumberPool : public PoolComponent<DamageNumber> {};
 
 // Shows the damage of hits on monsters, or of hits on the hero. Each number appears a step higher than the
-// last one. If its damage is above the average, it is larger.
+// last one, and starts at the bottom again after the highest step. Numbers above the average of the last 100
+// are larger.
 class DamageNumberManager : public Component {
 public:
     Ref<quastel::DamageNumberPool> DamageNumberPool;
     int VerticalIndex = 0;  // the step, counted from below, at which the next number appears
     bool DebugLog = false;
-    std::array<int, 100> Numbers{};  // the last numbers
+    std::array<int, 100> Numbers{};  // the last numbers; a number above their average is shown larger
     int index = 0;
     float SumInOneFrame = 0;  // despite its name: the sum of all numbers that were ever shown
 

@@ -10,7 +10,7 @@ namespace {
 
 constexpr std::string_view kUnit = "點", kPercent = "％ ", kSeparator = "\b/", kColorHead = "<color=#",
                            kColorHeadEnd = "> ", kColorEnd = " </color>";
-constexpr int kDescribedKinds = 8;  // "bites", the last kind, isn't listed among the factors
+constexpr int kDescribedKinds = 8;  // descriptions leave out "bites", the last kind of damage
 
 // Colours for light pages and for dark pages, in the order of the damage kinds.
 constexpr uint32_t kInk[] = {0x7A4A2B, 0x5B6470, 0x8A5A78, 0xB5401F, 0x5F7A1E,

@@ -103,7 +103,7 @@ public:
 
     // --- Hits ---
     void SendAttack2(Offensive* offensive);
-    void AddModuleDistinctly(std::shared_ptr<DefensiveModule> module);  // adds the module at the end
+    void AddModuleDistinctly(std::shared_ptr<DefensiveModule> module);  // adds or moves the module to the end
     void Remove(const DefensiveModule& module);
     const std::vector<std::shared_ptr<DefensiveModule>>& Modules2() const { return _modules; }
     template <class T>
@@ -154,7 +154,7 @@ private:
     void UpdateDeBuffs(float dt);
     void UpdateStun(float dt);
 
-    // WalkCopy reuses the memory of _modulesRoom for its copies.
+    // `_modules` are the defender's modules. `_modulesRoom` is memory that WalkCopy reuses to copy them.
     std::vector<std::shared_ptr<DefensiveModule>> _modules, _modulesRoom;
     std::vector<DeBuffInstance> _debuffs;  // the latest debuff is at the end
     std::vector<std::type_index> _kindsRoom;

@@ -13,9 +13,11 @@ namespace {
 
 constexpr float kHitStopCooldown = 3;  // seconds until a hit by the same attack can stop a figure again
 constexpr float kFlashTime = 0.05f;    // seconds
-// After a flash, its counter goes on below 0, in seconds. At this value the next flash can begin.
+// The counter of a flash falls all the time. At 0 the flash ends, and below this value the next one can
+// begin. In seconds.
 constexpr float kFlashRepeatThreshold = -1;
-// a hit that is more effective than this has an additional effect; percent
+// In percent of a hit's damage. If a target takes more than this, it is weak against the hit, and an
+// additional effect is shown.
 constexpr int kSuperEffectiveThreshold = 149;
 constexpr float kMinShownDamage = 4;
 

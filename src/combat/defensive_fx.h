@@ -43,7 +43,7 @@ private:
     void SetFrozen(bool frozen);
 
     float _hitStuckCounter = 0;
-    float _whiteOverlayCounter = 0;  // seconds until the flash ends; the next flash can begin at -1
+    float _whiteOverlayCounter = 0;  // seconds until the flash ends; the next one can begin a second later
 };
 
 // A module of the defender that shows a DefensiveFx at each hit.

@@ -21,7 +21,7 @@ public:
     Ref<quastel::HealthBar> HealthBar;
     Ref<host::Collider> DamageReceiver;  // is disabled while the creature is dead
     Ref<Object> DeathToDeactive;
-    // true: loses health by itself when the player needs help; false for the hero
+    // true: the creature slowly loses health by itself while the player needs help; false for the hero
     bool UsingKindnessHealthComsumer = true;
 
     void Fields(FieldList& fields) override;

@@ -37,8 +37,8 @@ public:
     bool IsNeedingInit() const { return HitFxPool.empty() || !HitFxPool.front(); }
     // Returns a text about the damage over time that this attacker would cause, in the player's language.
     std::string Describe(quastel::Offensive& offensive);
-    // Returns a debuff of the newer kind with the same damage and duration. Dishes treat it like the bleeding
-    // that a dagger causes.
+    // Returns a debuff of the newer kind with the same damage and duration. It counts as damage by a dagger,
+    // so dishes that need a dagger also react to it.
     std::shared_ptr<pellorin::DeBuff> GetDot2() const;
 };
 

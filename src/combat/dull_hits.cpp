@@ -26,7 +26,7 @@ void EndHurtEffects(const Defensive& defender) {
 }  // namespace
 
 bool IsDull(const AttackFormulaBelt& belt) {
-    // greatest part of a dull hit's damage that reaches the defender, in percent
+    // a hit is dull if at most this many percent of its damage reach the defender
     constexpr int kMaxDullEffectiveness = 25;
     const Defensive* defender = belt.defensive.Get();
     return belt.effectiveness <= kMaxDullEffectiveness && defender && !defender->IsHero &&

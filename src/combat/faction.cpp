@@ -44,8 +44,8 @@ Defensive* FactionDic::GetOrDefault(const Collider& collider) const {
     return found != _pairs.end() ? found->second.Get() : nullptr;
 }
 
-// Tests each defender of this side. A search in the physics world returns a limited number of colliders, and
-// these could all belong to the other side.
+// Tests each defender of this side instead of searching in the physics world. Such a search returns a limited
+// number of colliders, and these could all belong to the other side.
 int FactionDic::FindIn(const Collider& range, std::span<Defensive*> defs) const {
     size_t count = 0;
     for (const auto& [shape, defensive] : _pairs) {

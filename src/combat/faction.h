@@ -22,8 +22,9 @@ public:
 
     explicit Faction(std::string name = {}) : Name(std::move(name)) {}
     bool IsHeroFaction() const { return Name == "Hero" || Name == "SummoningSkeleton"; }
-    // Returns whether an attacker of this side may hit the target `reciever`. `self` is the attacker itself
-    // as a target. A side that is listed both as a friend and as a foe counts as a foe.
+    // Returns whether an attacker of this side may hit the target `reciever`. `filter` says which kinds of
+    // targets the attack can hit. `self` is the attacker, or null if it can't be a target itself. A side that
+    // is listed both as a friend and as a foe counts as a foe.
     bool FilterCheck(const IDefensive* self, int filter, const IDefensive& reciever) const;
 };
 

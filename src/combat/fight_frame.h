@@ -3,7 +3,8 @@
 namespace redev::quastel {
 
 // The steps in which a fight is updated in each frame. A step runs for all components before the next step
-// begins. Components without such an order are updated after all steps.
+// begins. A component chooses its step by its `kOrder`. Components without a `kOrder` are updated after all
+// steps.
 struct FightFrame {
     enum : int {
         Attacks = -40,  // attackers find their targets, and send one hit to each

@@ -8,6 +8,6 @@ bool IsFightPaused();
 
 // Returns whether the hero has hit somebody, or was hit, in the last seconds.
 bool IsHeroFighting();
-void RecordBlowTime(float damage);  // call this for each blow; `damage` is what the hero has done or taken
+void RecordBlowTime(float damage);  // call this for each hit by or on the hero; ignores hits without damage
 
 }  // namespace redev::quastel

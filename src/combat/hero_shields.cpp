@@ -142,8 +142,8 @@ bool Shield2::CanBlock() const {
 }
 
 AttackResult Shield2::AbsorbDamage(AttackResult result) {
-    // the shield also blocks hits from behind if the attacker is nearer than this; square of the distance in
-    // units
+    // If the attacker is nearer than this, the shield also blocks hits from behind. This is the square of a
+    // distance in units.
     constexpr float kCloseDistanceSquared = 0.5f;
     const HeroManager* hero = HeroManager::Instance.Get();
     if (!hero || !QSManager::Instance->UserData.SubWeapons().Current()) {

@@ -28,7 +28,7 @@ class ShieldRevengeDamageModule;
 class HeroShield : public DamageModule, public IShield, public IShieldSetter {
 public:
     float AbsorbDamageCurrent = 0;
-    float AbsorbDamageMax = 50;  // the greatest number of points, before difficulty and dishes change it
+    float AbsorbDamageMax = 50;  // greatest number of shield points, before difficulty and dishes change it
     Ref<FxManager> BlockEffect;
     Ref<quastel::DefensiveFx> DefensiveFx;
     bool DebugLog = false;  // logs each attacker
@@ -80,8 +80,8 @@ protected:
     void ShowBlock(const DamageTypes& damage, Vec3 from, bool stops) override;
 };
 
-// After a shield has absorbed a whole hit, the hero's next melee blows do more damage. The values of the dish
-// ShieldRevenge say how many blows, and how much more damage.
+// After a shield has absorbed a whole hit, the hero's next melee blows do more damage. The table row of the
+// dish ShieldRevenge contains the number of these blows and the added damage.
 class ShieldRevengeDamageModule : public DamageModule {
 public:
     int Count = 2;  // number of blows that are still stronger

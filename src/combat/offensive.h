@@ -29,7 +29,7 @@ public:
 
     std::vector<Ref<quastel::HitCallback>> HitCallbacks;
     Ref<DamageModuleHitFx> HitFx;  // the default effect, which is shown if the attack's data has none
-    std::vector<Ref<Pipeline2BeltBool>> HitStuckPipeline;  // they may change the result of HitStuck
+    std::vector<Ref<Pipeline2BeltBool>> HitStuckPipeline;  // can change whether a hit stops its target
     Ref<host::Collider> Collider;
     std::string ColliderName;
 
@@ -47,14 +47,15 @@ public:
          DontTriggerDot = false, StunHitMark = false, DontReplacing = false;
     bool IsCorpseHarvester = false;     // also hits corpses
     int ImpalerCounter = 0;             // number of hits since the attack was enabled
-    float HitStuckCoolDownCounter = 0;  // seconds until the attack may stop a target again
+    float HitStuckCoolDownCounter = 0;  // seconds until the attack may cause a hit stop again
     bool Log = false;
     std::string LogMeeseage;
 
     void Fields(FieldList& fields) override;
     void Start() override;
 
-    // Makes the collider's object an attacker. Adds a trigger, which finds targets on the other side.
+    // Makes the collider's object an attacker. Adds a trigger that finds the targets: monsters if `isHero` is
+    // true, otherwise the hero.
     static Offensive& Create(host::Collider& collider, bool isHero, int damage);
     static Offensive& Create(host::Collider& collider, bool isHero, float damage) {
         return Create(collider, isHero, static_cast<int>(damage));
@@ -63,7 +64,8 @@ public:
     static Offensive& Create(int damage, TriggerAttack_2& triggerAttack);
 
     void Setup();
-    // Makes the attack use the values of `record`, and adds `record` to the pipe nodes and hit callbacks.
+    // Makes the attack use the values of `record`. From then on, `record` can also change the damage of each
+    // hit, and its callback is called after each hit.
     void Apply(std::shared_ptr<pellorin::AttackData2> record);
 
     // Returns the position from which the attack comes. This is the position of its object, unless
@@ -90,8 +92,8 @@ public:
     void Remove(const IHitCallback2& callback);
     void ClearCallback() { _hitCallbacks.clear(); }
 
-    // Passes the damage of a hit through the pipe nodes. After each node the sum of all kinds of damage is
-    // added to `results`.
+    // Passes the damage of a hit through the pipe nodes. After each node, appends the total damage to
+    // `results`.
     DamageTypes Calculate(DamageTypes damage, Defensive& defensive, std::vector<float>& results);
     void HitCallback(const AttackFormulaBelt& belt);
 

@@ -185,13 +185,13 @@ quastel::Defensive& CopyOlderTarget(quastel::Defensive& defender, IDefensive& ol
     defender.PostModules = nullptr;
     defender.ShowingNumber = false;
     const IHero* hero = IHero::Instance.Get();
-    const Faction* side = older.Faction();  // null if the thing belongs to no side
+    const Faction* side = older.Faction();  // null if the target belongs to no side
     defender.IsHero = (hero && hero->DamageReciever() == &collider) || (side && side->IsHeroFaction());
     return defender;
 }
 
-// A module of a newer defender that represents an older target (see FindStandIn). It passes each hit on to
-// that target, together with the position from which the hit came.
+// A newer defender represents each older target (see FindStandIn). This module of the defender passes each
+// hit on to the older target, together with the position from which the hit came.
 class PassToOlderTarget : public ToOldDefensive {
 public:
     explicit PassToOlderTarget(IDefensive& older) { OldDef = older; }
@@ -225,7 +225,7 @@ quastel::Defensive& AttackFormulaOldToNewBridge::FindStandIn(IDefensive& older) 
     if (!found) {
         Object& object = CreateObject("StandIn", &Owner());
         found = object.Add<quastel::Defensive>();
-        // Disabled, so that it isn't registered with a side. Attacks must still find the older target itself.
+        // Disabled, so that it doesn't join a side. Attacks must find the older target and not this object.
         found->SetEnabled(false);
         found->UsingKindnessHealthComsumer = false;
         found->AddModuleDistinctly(std::make_shared<PassToOlderTarget>(older));

@@ -16,7 +16,7 @@ class AttackFormula;
 class DefaultHitFx;
 class Offensive;
 
-// The targets that a caster has found.
+// The targets that an AttackSender has found with an attacker's collider.
 struct OverlapResult {
     int Count = 0;
     host::Collider *Nearest = nullptr, *Farest = nullptr;
@@ -98,9 +98,9 @@ private:
     std::unordered_map<Ref<const host::Collider>, Ref<quastel::Defensive>> _standIns;
 };
 
-// A component of the newer defender that represents an animal when newer attacks hit it. As long as the
-// animal lives and is active, this updates the effects of the hits, such as poison. If the hero has a weapon
-// that reaps souls, it also leaves a soul where the animal died.
+// Belongs to a newer defender that represents an animal, so that newer attacks can hit the animal. While the
+// animal lives and is active, this component updates the effects of the hits, such as poison. If the hero has
+// a weapon that reaps souls, the component also leaves a soul where the animal died.
 class StandIn : public Component {
 public:
     static constexpr int kOrder = FightFrame::Wounds;

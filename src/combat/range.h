@@ -14,7 +14,7 @@ struct Range;
 class By {
 public:
     virtual ~By() = default;
-    // returns a text for menus about the value on which the position depends
+    // returns a text for menus about the value on which the result of GetLerping depends
     virtual std::string Describe() const { return {}; }
     virtual float GetLerping() const = 0;
 };
@@ -31,8 +31,8 @@ public:
 struct Range {
     float BaseValue = 0;
     float To = 0;                            // 0: the number is fixed
-    std::shared_ptr<const pellorin::By> By;  // if set, it returns the position in the range
-    float DefaultLerping = 0;                // the position in the range if `By` is null
+    std::shared_ptr<const pellorin::By> By;  // returns the position: 0 is BaseValue, 1 is To; may be null
+    float DefaultLerping = 0;                // the position if `By` is null: 0 is BaseValue, 1 is To
     std::shared_ptr<RangeReading> Reading;
 
     Range() = default;

@@ -71,7 +71,7 @@ void TriggerAttack_2::OnEnable() {
 }
 
 void TriggerAttack_2::Begin() {
-    // The cooldown also runs while this component is disabled. So this subtracts the time since then.
+    // The cooldown also runs while this component is disabled, so the time since OnDisable is subtracted.
     _clearCounter -= static_cast<float>(Time().Now - _timeRecord);
     if (_clearCounter <= 0) {
         Clear();

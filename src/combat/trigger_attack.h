@@ -25,7 +25,7 @@ public:
 class TriggerAttack_2 : public Component {
 public:
     static constexpr int kOrder = FightFrame::Attacks;
-    static constexpr int kMaxTouched = 10;  // most targets that it can hit in one frame
+    static constexpr int kMaxTouched = 10;  // greatest number of targets in one frame
     static constexpr std::string_view Description = "造成{0}{1}傷害 {2}",
                                       DescriptionWithCooldown = "每 {0}秒 造成{1}{2}傷害 {3} ";
 
@@ -77,8 +77,8 @@ private:
     bool _started = false, _callbackEnabled = false;
 };
 
-// An attack of the hero's side that lies in the stage. It also hits targets off the screen. It has an
-// attacker of its own. Call Setup after placing it. No stage uses it.
+// An attack of the hero's side that code places somewhere in the stage, and for which it then calls Setup.
+// The attack has its own attacker, and also hits targets off the screen. No stage uses it.
 class TriggerAttack_3 : public TriggerAttack_2 {
 public:
     void Setup(int damage);

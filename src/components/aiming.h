@@ -65,7 +65,7 @@ public:
     Vec2 Calculate(Vec2 point) override;
 };
 
-// Applies several modules, one after the other.
+// Applies several modules, one after the other, to the point at which a creature aims.
 class TargetDecoratingModules : public Component {
 public:
     std::vector<Ref<TargetDecoratingModule>> Modules;
@@ -113,7 +113,8 @@ public:
     void End();
 };
 
-// Reads and sets the direction of a CircleFlyer. Its object is mirrored when it flies to the left.
+// Reads and changes the direction in which a CircleFlyer's creature looks. The creature is mirrored while it
+// looks to the left.
 class FaceManagerCircleFlyer : public FaceManager {
 public:
     bool FaceRight() const override { return Flyer().LocalScale().x >= 0; }

@@ -6,7 +6,7 @@
 
 namespace redev {
 
-// Receives calls from the clips of an animated figure that is a child of its object.
+// Receives the calls that clips make to an `AnimationEvent`.
 class IAnimationEventListener {
 public:
     virtual ~IAnimationEventListener() = default;

@@ -24,7 +24,7 @@ public:
 class AnimationEventListener : public Component {
 public:
     Ref<IAnimationEventCallback> Delegate;
-    Ref<Component> DelegateTarget;  // the component that becomes the Delegate
+    Ref<Component> DelegateTarget;  // receives the calls if `Delegate` is null
     Ref<Fx> GroundedSmoke;
     Ref<Particles> JumpingSmoke, RollingSmoke, WalkingSmoke;
     Ref<Fx> RollFx, BiteFx, ChewFx;

@@ -40,7 +40,7 @@ protected:
 
 class RedevAnimatorAdd : public RedevAnimator {
 public:
-    float value = 0;  // the parameter grows by this value each time, up to 1
+    float value = 0;  // each call of `execute` adds this to the parameter, up to 1
 
     void Fields(FieldList& fields) override;
     void execute() override;
@@ -56,7 +56,7 @@ public:
 
 class RedevAnimatorRandom : public RedevAnimator {
 public:
-    int steps = 0;  // the random value is one of so many equal steps from 0 to below 1; 0: any value
+    int steps = 0;  // number of possible values, in equal steps from 0 to below 1; 0: any value in this range
 
     void Fields(FieldList& fields) override;
     void execute() override;
@@ -81,7 +81,8 @@ public:
     void Update(float) override { animator->SetFloat(parameterName, ccc->rateFall()); }
 };
 
-// Switches an object off and on each time that a clip of the proxy's animator calls `exectureEvent`.
+// Each time that a clip of the proxy's animator calls `exectureEvent`, activates an object and deactivates it
+// at once. So the callbacks of the object's components run.
 class RedevAnimatorProxySubscribe : public Component {
 public:
     Ref<RedevAnimatorProxy> proxy;

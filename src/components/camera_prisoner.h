@@ -12,7 +12,7 @@ namespace redev {
 class IPlayfield {
 public:
     virtual ~IPlayfield() = default;
-    virtual Area Playfield() const = 0;  // returns the rectangle in world coordinates
+    virtual Area Playfield() const = 0;  // returns the limits in world coordinates
 };
 
 // The part of the world that the camera may show, such as a room or a tunnel. The CameraPrisoner that was

@@ -28,7 +28,7 @@ private:
     void Switched(bool executes);
 };
 
-// Switches an object on or off. If `trigger` is set, it switches the object back immediately.
+// Switches an object on or off. If `trigger` is set, the object is switched back immediately.
 class RedevActivator : public RedevTriggerBase {
 public:
     Ref<Object> target;
@@ -61,7 +61,8 @@ private:
     void OnContact(bool counts, Collider& other, std::string_view how);
 };
 
-// Enables or disables a component. If `trigger` is set, it changes the component back immediately.
+// Enables `target`, or disables it if `enable` is false. If `trigger` is true, does the opposite directly
+// afterwards.
 class RedevEnabler : public RedevTriggerBase {
 public:
     Ref<Component> target;
@@ -131,7 +132,7 @@ private:
     void wave();
     void Schedule();
 
-    float _waveNow = 0;  // number of messages that are still to come
+    float _waveNow = 0;  // number of messages that are still to come; infinite if `length` is 0
 };
 
 }  // namespace redev

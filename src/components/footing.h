@@ -5,8 +5,8 @@
 namespace redev {
 
 // Prevents a figure from standing in the air at an edge. If less than half of its feet is on the ground, it
-// slides off. If less than `Needs` is on the ground, it steps back. It is a component of the object with the
-// feet's collider.
+// slides off. If more is on the ground, but less than `Needs`, it steps back. This component belongs on the
+// object with the feet's collider.
 class Footing : public host::Component {
 public:
     float Needs = 0.5f;  // fraction of the feet that must be on the ground

@@ -55,7 +55,7 @@ private:
 // A pool of effects that exist already. They are played in turn.
 class PoolFxComponent : public PoolComponent<Fx> {
 public:
-    bool autoFind = false;  // true: uses all effects on the children of its object
+    bool autoFind = false;  // true: the pool consists of all effects on this object and below it
 
     void Fields(FieldList& fields) override;
     void Awake() override;

@@ -12,7 +12,7 @@ namespace redev {
 // transparent: otherwise players would see monsters through the hero.
 class FxBlink : public FxItem {
 public:
-    // seconds that the sprites are dark, and then the same time normal
+    // In seconds. The sprites are dark for this time, and then normal for the same time.
     static constexpr float kHalfBlinkTime = 0.07f;
     // Seconds until the blinking begins, so that players first see the hit.
     static constexpr float kBlinkDelay = 0.25f;

@@ -14,7 +14,7 @@ class FxManager : public RedevBehaviour {
 public:
     std::vector<Ref<FxItem>> Fxs;  // in the order in which they are switched
     bool OnOff = false;            // the last value that was passed to Toggle
-    float Cooldown = 0;  // least time between two plays in seconds; only works as the class comment describes
+    float Cooldown = 0;            // least seconds between two plays, for owners that check InCooldown
     float Counter = 0;
     bool LogPause = false;  // true: logs each toggle, to find out which code calls it
 
@@ -28,8 +28,8 @@ public:
 
     // Collects the effect items on its object. If no other code calls this, the first Toggle does.
     void Init();
-    // For a group that was created by code: adds items for the sounds and particles on its object. Moves the
-    // items that switch objects to the front of the list.
+    // For a group that was created by code: adds items for the sounds and particles on its object. Then sorts
+    // the list, so that items that activate objects or restart animators come first.
     void Setup();
     void RuntimeUpdate();
     bool InCooldown() const { return Counter > 0; }

@@ -12,9 +12,9 @@ public:
     Ref<Object> Root;        // the first bone
     Ref<Object> MiddleBone;  // the second bone
     Ref<Object> Target;      // by default the object of this component
-    float DistanceRoot = 0;  // distance between the joint and the target
-    // Distance between the root and the joint. If it is 0, Update measures both distances, using the current
-    // positions of the bones.
+    float DistanceRoot = 0;  // length of the second bone: from the joint to the target
+    // Despite its name, the distance between the root and the joint. If it is 0, Update measures both
+    // distances, using the current positions of the bones.
     float DistanceTarget = 0;
 
     void Fields(FieldList& fields) override;

@@ -28,7 +28,8 @@ public:
     void OnEnable() override;
 };
 
-// Moves the object back to its parent's position when it returns to its pool.
+// Moves the object back to its parent's position. This happens when the object returns to its pool, not when
+// it is spawned.
 class RedevPositionResetOnSpawned : public RedevBehaviour {
 public:
     void Fields(FieldList& fields) override;

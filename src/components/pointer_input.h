@@ -9,8 +9,8 @@
 // Input for scenes that don't use the game's engine: from a mouse, a finger or a few fixed keys.
 namespace redev {
 
-// Calls "OnInputDown" and "OnInputUp" on the components of its object. Also moves markers to the place where
-// the pointer is over a collider.
+// Calls "OnInputDown" and "OnInputUp" on the components of its object. While the pointer is over `colTarget`,
+// also moves markers to the pointer.
 class RedevInput : public RedevBehaviour {
 public:
     Ref<Object> locator;                 // is moved to the pointer's last position over the collider
@@ -19,8 +19,8 @@ public:
     std::vector<Ref<Object>> onHolding;  // active while the player presses the pointer
     Ref<RedevHVSAction> onInputDown, onInputHold;
     Ref<Collider> colTarget;
-    Ref<RedevCreature> ccc;   // this creature walks to the locator while the player presses the pointer
-    bool mouseRight = false;  // true: the right mouse button also counts as a press, and as cancelling
+    Ref<RedevCreature> ccc;   // true: `isDown` and `isCancel` both react to the right mouse button
+    bool mouseRight = false;  // true: the right mouse button also triggers isDown and isCancel
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
@@ -46,8 +46,7 @@ private:
     Vec3 _hit;
 };
 
-// Stores a list of objects and a RedevInput, for the scripts of a scene. Doesn't switch these objects on or
-// off.
+// Stores a list of objects and a RedevInput. No code uses this class.
 class RedevInputToggler : public RedevBehaviour {
 public:
     std::vector<Ref<Object>> onHolding;

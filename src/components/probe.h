@@ -7,8 +7,9 @@
 #include "host/physics/physics.h"
 #include "host/scene/object.h"
 
-// Searches for colliders, for scripted components. The physics is two-dimensional: a search along an object's
-// forward axis ignores z, and a search straight along z only finds colliders at the object's own position.
+// Searches for colliders around an object or in front of it. The physics is two-dimensional: a search along
+// an object's forward axis ignores z, and a search straight along z only finds colliders at the object's own
+// position.
 namespace redev {
 
 // Returns whether the object's name contains one of the texts.
@@ -23,8 +24,8 @@ struct Probe {
     void Fields(FieldList& fields);
 
     RayHit First(const Object& from) const;  // returns the nearest hit ahead
-    // Appends all colliders around the object to `found`. If `distance` isn't 0, appends all colliders that a
-    // circle would touch on its way ahead.
+    // Appends all colliders within `radius` around the object to `found`. If `distance` isn't 0, this circle
+    // also moves ahead by `distance`, and the colliders on its way are added.
     void Collect(const Object& from, std::vector<Ref<Collider>>& found) const;
 };
 

@@ -116,7 +116,7 @@ public:
     Vec3 localPositionAt(int at) const;
     // Places the cells one below the other, at intervals of `margin`.
     virtual void _setup(const std::vector<Object*>& children);
-    // Chooses the cell that is nearest to the place `orgin` at the moment.
+    // Chooses the cell that is now nearest to the position `orgin`.
     void setRounded();
     static constexpr Vec3 vecDirection{0, -1, 0};
 };
@@ -194,7 +194,7 @@ public:
     // true: at the end the object returns to its first position; false: it stays where it is
     bool hasOrinPos = true;
     bool loop = false;
-    float time = 0.1f;  // seconds
+    float time = 0.1f;  // duration of the shake in seconds
     float value = 0.3f, noise = 0;
     Space space = Space::local;
     Curve curve = Curve::Linear(0, 0, 1, 1);
@@ -294,10 +294,10 @@ public:
     void Play();
 };
 
-// A pool of BladeFx objects that exist already.
 class PoolBladeFx : public Pool<BladeFx> {};
 
-// Calculates a curve between two other curves. Over time the result swings to and fro between them.
+// Calculates a curve between two other curves. While `time` grows, the result moves from one to the other and
+// back.
 class FxSmokeTrack : public Component {
 public:
     Curve Curves[2];

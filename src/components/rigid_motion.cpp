@@ -5,7 +5,7 @@
 namespace redev {
 namespace {
 
-// force that slows the body down, for each unit per second of the collision's speed
+// Factor from the speed of a collision, in units per second, to the force that slows the body down.
 constexpr float kImpactDamping = 100;
 
 }  // namespace

@@ -24,7 +24,7 @@ private:
     Ref<Body> _rigidbody;
 };
 
-// Sets a body's velocity when it is enabled.
+// When this component is enabled, it sets the velocity of a body.
 class RedevRigidForcer : public Component {
 public:
     Ref<Body> rigid;  // by default the Body on the same object

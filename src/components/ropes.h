@@ -60,7 +60,7 @@ public:
     // Hides the rope until the next Update.
     void Hide();
 
-    // Returns the greatest distance between two neighbours.
+    // Returns the greatest distance between two neighbouring nodes.
     float Radius() const { return _radius; }
     void SetRadius(float radius) { _radius = radius; }
     // Moves all nodes to one point, such as the hand that throws the rope. The nodes keep their velocity.

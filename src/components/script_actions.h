@@ -381,7 +381,7 @@ protected:
     void _execute() override;
 };
 
-// Pushes the body of the collider that `colliderSource` has touched last.
+// Pushes away the body whose collider has triggered the condition `colliderSource` last.
 class RedevHVSActionRigidPusher : public RedevHVSAction {
 public:
     Ref<RedevHVSConditionCollider> colliderSource;
@@ -474,8 +474,8 @@ protected:
 // Triggers a condition after some time.
 class RedevHVSActionWait : public RedevHVSAction {
 public:
-    // Seconds until the condition is triggered, and up to how many more at random. This time starts when the
-    // action runs, so after the action's own `delay`.
+    // The condition is triggered after `Delay` seconds and a random time of up to `noise` seconds. This time
+    // starts when the action runs, so after the action's own `delay`.
     float Delay = 1, noise = 0;
     bool cancelOnDisable = true;
     Ref<ISendable> onTimesUp;
@@ -493,7 +493,7 @@ private:
 // Triggers a condition again and again until this action is disabled. Triggers another condition at the end.
 class RedevHVSActionRepeater : public RedevHVSAction {
 public:
-    // seconds between two triggers, and up to how many more at random
+    // In seconds: the shortest time between two triggers, and the longest time that is added to it at random.
     float delayBetween = 1, noiseDelayBetween = 0;
     int length = 0;  // how many times the action triggers the condition; 0: without end
     Ref<ISendable> onWave, onEnd;

@@ -111,7 +111,7 @@ public:
 // A condition that is triggered every `delay` seconds while it is enabled.
 class RedevHVSConditionRepeater : public RedevHVSCondition {
 public:
-    float delay = 1, noise = 0;  // seconds between two triggers, and up to how many more at random
+    float delay = 1, noise = 0;  // seconds between two triggers; up to `noise` seconds are added at random
     int length = 0;              // how many times the condition is triggered; 0: without end
 
     void Fields(FieldList& fields) override;

@@ -24,7 +24,7 @@ private:
     uint32_t _number = 12342235;
 };
 
-// Creates the strips from a label, as children of its object. Replaces the old strips.
+// Creates the strips of digits as child objects, and removes the old ones. Each digit is a copy of `prefab`.
 class RedevFxSlidingNumberGenerator : public Component {
 public:
     float marginDigit = 20, marginNumber = 40;

@@ -35,7 +35,7 @@ void KeepPartsOutOfWalls::FindTips() {
     Owner().CollectBelow(sheets, true);
     for (const host::Sprite* sheet : sheets) {
         if (!sheet->Owner().ActiveSelf()) {
-            continue;  // hidden parts may be inside walls
+            continue;  // hidden parts needn't stay out of walls
         }
         const host::Area drawn = sheet->Image->WorldArea();
         std::array<Vec2, 4> corners{drawn.min, drawn.max, Vec2{drawn.min.x, drawn.max.y},
@@ -92,7 +92,7 @@ float KeepPartsOutOfWalls::Wanted() const {
     }
     const host::Area feet = Feet->Bounds();
     if (feet.Size().x == 0) {
-        return _aside;  // keeps the last value, because the monster waits out of sight
+        return _aside;  // the collider has no size, because the monster waits far out of sight
     }
     const float middle = feet.Center().x, half = feet.Size().x / 2;
     if (!IsRockNear(feet, kGap)) {
@@ -103,7 +103,7 @@ float KeepPartsOutOfWalls::Wanted() const {
         const Vec2 at = Owner().ToWorld(tip).XY() - Vec2{_aside, 0};
         const float side = at.x < middle ? -1.0f : 1.0f, way = std::abs(at.x - middle) + kGap;
         const float free = FreeWay({middle, at.y}, side * way);
-        if (free > 0) {  // `free` is 0 if the ray starts inside rock, because the ceiling is low
+        if (free > 0) {  // false if the ray starts inside the rock of a low ceiling
             float& sunk = side < 0 ? left : right;
             sunk = std::max(sunk, way - free);
         }
@@ -156,8 +156,8 @@ Vec2 KeepSpritesOutOfWalls::Wanted() const {
     return {ShiftAwayFrom(kLeft) - ShiftAwayFrom(kRight), sunk > 0 ? -FreeWay(feet, kDown, sunk) : 0};
 }
 
-// Returns how far the sprites must move away from the rock on this side: by half of the distance that is
-// missing between the hero and the rock.
+// Returns how far the sprites must move away from the rock on this side. That is half of the distance by
+// which the rock is nearer than `near`.
 float KeepSpritesOutOfWalls::ShiftAwayFrom(Vec2 side) const {
     const float body = Reach(Body, side), near = 2 * std::max(Reach(Seen, side), HeadReach(side)) - body;
     float free = near;

@@ -18,7 +18,7 @@ public:
     // objects that must move together with this object, but aren't its children
     std::vector<host::Ref<host::Object>> Others;
 
-    void FindTips();  // fills `Tips` with the ends of all visible sprites on this object's children
+    void FindTips();  // adds the left and right ends of all visible sprites below this object to `Tips`
 
     void Fields(host::FieldList& fields) override;
     void Start() override;
@@ -48,9 +48,11 @@ private:
 // comes near a wall, the sprites move more slowly than he does, so that they never stop suddenly.
 class KeepSpritesOutOfWalls : public host::DrawnAside {
 public:
-    // the part of the hero that rock stops; all his visible parts; both relative to this object
+    // Areas relative to this object. Body is the part of the hero that walls stop, Seen contains all his
+    // visible parts.
     host::Area Body, Seen;
-    // the head is the hero's widest part, and leans forward when he runs, dashes or strikes
+    // The head counts separately, because it is the hero's widest part, and leans forward when he runs,
+    // dashes or strikes.
     host::Ref<host::Sprite> Head;
 
     void Fields(host::FieldList& fields) override;

@@ -89,7 +89,8 @@ class RedevConstraintFletching : public Component {
 public:
     Ref<Body> rig;
     bool is2d = false;
-    // True: the arrow always stays 60 to 120 degrees from upright, as if it flew in a flat arc.
+    // Only used if `is2d` is true. True: the arrow never points more than 30 degrees up or down, as if it
+    // flew in a flat arc.
     bool angleClamp = true;
 
     void Fields(FieldList& fields) override;

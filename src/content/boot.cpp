@@ -108,7 +108,7 @@ private:
 };
 
 void BuildLogo(std::string_view) {
-    SetStopNeighbours();  // needs the game's tables, which are loaded now
+    SetStopNeighbours();  // called here and not earlier, because it reads the game's tables
     BuildTitleStage().Add<LogoEnd>();
 }
 

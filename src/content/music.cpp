@@ -78,7 +78,8 @@ void StageTunes::Begin(std::string_view piece) {
 }
 
 Object& StageTunes::AddGate(std::string_view piece, host::Vec2 place) {
-    // seconds until the music can change again; a change of music takes as long
+    // Seconds after a change of music in which the gates have no effect. The old music needs this time to
+    // fade into the new one.
     constexpr float kCooldown = 3;
     if (!_group) {
         _group = std::make_shared<redev::quastel::BGMGroup>();

@@ -23,8 +23,8 @@ namespace content {
 void BuildMusicManager();
 void BuildSoundMix();
 
-// Returns the group that contains the battle music of the current stage, if it has any. This music begins
-// when the hero loses much health in a short time.
+// Returns the group whose `Current` is the battle music of the present stage. `Current` is null if the stage
+// has none. This music begins when the hero loses much health in a short time.
 const std::shared_ptr<redev::quastel::BGMGroup>& BattleTunes();
 
 // Adds music to a scene that is being built. The name of a piece is the name of its file in `music`.

@@ -2,7 +2,7 @@
 
 namespace content {
 
-// Registers a scene that shows everything that the host can do.
+// Registers a scene that shows all features of the engine (`src/host`).
 void RegisterSample();
 
 }  // namespace content

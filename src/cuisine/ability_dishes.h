@@ -32,7 +32,7 @@ public:
 class MagicianRed : public CuisineDataBase {
 public:
     float DamageScale(const quastel::Offensive& attacker);
-    float Pay(float mana);  // returns the mana that is left; never below 0
+    float Pay(float mana);  // if `mana` is negative, takes that much health instead, and returns 0
 };
 
 // The hero has almost no health, but a shield whose points come back.
@@ -60,12 +60,12 @@ public:
     void Hit(const quastel::Offensive& attacker, quastel::Defensive& target, quastel::DamageTypes& damage);
 };
 
-// Shields strike harder. If a shield is hit soon after the hero has raised it, it gets stronger.
+// Shields strike harder. If a shield is hit soon after the hero has raised it, it gains shield points.
 class ShieldBuff : public CuisineDataBase {
 public:
     void Raised();
     void Hit(const quastel::Offensive& attacker, quastel::DamageTypes& damage);
-    void Restore(const quastel::DamageTypes& damage, Vec2 place);  // call this when the hero is hit
+    void Restore(const quastel::DamageTypes& damage, Vec2 place);  // repairs a shield that was just raised
     void Update(float dt) override;
 
 protected:
@@ -73,7 +73,7 @@ protected:
 
 private:
     std::shared_ptr<Fx> _fx;
-    float _counter = 0;  // seconds in which a hit on the shield still makes it stronger
+    float _counter = 0;  // how many more seconds a hit makes the raised shield stronger
 };
 
 // Bare hands strike many times in a row.
@@ -127,7 +127,7 @@ private:
     void Explode(const Mark& mark);
 
     std::vector<Mark> _marks;
-    // the labels that show these numbers in the current stage; labels that aren't in use are hidden
+    // labels that show the numbers of marks; they belong to the current stage, and free ones are hidden
     std::vector<Ref<host::Label>> _texts;
     Fx _fx;
 };
@@ -139,8 +139,8 @@ quastel::DamageTypes AddAbilityDamage(quastel::DamageTypes damage, quastel::Offe
 quastel::DamageTypes ScaleByAbilities(quastel::DamageTypes damage, quastel::Offensive& attacker,
                                       quastel::Defensive& target);
 
-// Returns the modules with which some of these dishes change hits on the hero. They come before the changes
-// by the game's difficulty. The hero has these modules from the start.
+// Returns the modules with which some of these dishes change hits on the hero. The hero always has these
+// modules. They change a hit before the game's difficulty does.
 const std::vector<std::shared_ptr<quastel::DefensiveModule>>& AbilityModules();
 
 }  // namespace pellorin

@@ -52,7 +52,7 @@ class IncreaseAttackingSpeedByStacks : public IGrowingStatusNode,
                                        public IRecommendingScore,
                                        public IIncreaseAttackingSpeed {
 public:
-    int Percent;  // percentage for each stack
+    int Percent;  // by how many percent each stack makes attacks faster
     bool Log = false;
 
     explicit IncreaseAttackingSpeedByStacks(int percent) : Percent(percent) {}
@@ -60,7 +60,7 @@ public:
     int RecommendingScore(CuisineData& dish) const override;
 };
 
-// For each stack, makes attacks weaker by the dish's number.
+// Each stack lowers the damage of attacks. The dish's first value is the percentage for one stack.
 class DecreasingAttackByStacks : public IGrowingStatusNode {
 public:
     GrowingStatus Calcuate(GrowingStatus status, CuisineData& dish) override;

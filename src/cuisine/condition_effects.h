@@ -5,8 +5,8 @@
 
 namespace pellorin {
 
-// Pairs of an effect and its condition. A dish uses only the effects. Other code that also needs the
-// conditions updates this object, and adds its callbacks, nodes and modules to the hero's attacks and to his
+// A list of effects with their conditions. A dish only uses the effects. Code that also needs the conditions
+// must call `Update`, and add the callbacks, nodes and modules of this list to the hero's attacks and to his
 // defender.
 class Condition_Effects {
 public:

@@ -121,7 +121,7 @@ const Picture* CuisineDataBase::Icon() const {
 
 namespace {
 
-// Calls the parts of the dish when something has hit the hero.
+// Calls the dish's `CuisineDefensiveHitCallbacks` when something has hit the hero.
 class HurtRelay : public quastel::DefensiveModule {
 public:
     explicit HurtRelay(CuisineData& dish) { Cuisine = &dish; }
@@ -180,7 +180,7 @@ void CuisineData::CollectScores() {
     collect(OffensiveConditions);
     collect(OffensiveHitCallbacksWhenConditionOkay);
     collect(ConditonOkeyOffensivePipelines);
-    collect(Conditions);  // adds the conditions a second time, because they count double
+    collect(Conditions);  // a second time, so that conditions count double in the score
 }
 
 int CuisineData::RecommendedingScore() {

@@ -37,7 +37,7 @@ enum class CuisineID : uint16_t {
 // A level of a dish. The player can buy it.
 struct CuisineUpgrade {
     int Price = 0;              // in experience
-    std::vector<float> Values;  // numbers of the dish at this level
+    std::vector<float> Values;  // replace `CuisineDataBase::Values` at this level
 };
 
 // A part of the dish's template, and its copy on the hero.
@@ -58,7 +58,7 @@ public:
     // the player must own this item to see the dish; null: the dish is known from the start
     ImportantItem2* RequirdRecipe = nullptr;
     std::string Name, Description;  // untranslated texts
-    std::vector<float> Values;      // numbers for the description, at level 0
+    std::vector<float> Values;      // numbers for the description at level 0; for other levels see `Upgrades`
     std::vector<int> DontColor;     // indexes of the numbers that have no colour in the description
     int ExpRequired = 0;
     std::string IdInString;  // the dish's key
@@ -77,7 +77,7 @@ public:
 
     // --- Known, cooked or eaten ---
     int GetLevel();
-    float GetValueByLevel(int i);  // returns a number of the dish at its current level
+    float GetValueByLevel(int i);  // returns the dish's value with this index at its current level
     // Returns the text about the dish's effects at this level, with its numbers, in the player's language.
     // Returns an empty text if there is no such level.
     std::string GetDescription(int level) const;
@@ -90,7 +90,7 @@ public:
     bool CanCraft() const override;
     bool IsNewArrival() const override { return IsNews(); }
     void SetIsNewArrival(bool) override {}  // does nothing, because IsNewArrival calculates its result
-    void Read();                            // call this when the player has looked at the dish
+    void Read();  // call this when the player has looked at the dish; it no longer counts as new then
 
     // --- For pages ---
     bool ShowCookButton() { return !IsEquipt() && (CanCraft() || IsCrafted()); }
@@ -125,7 +125,8 @@ public:
 protected:
     virtual void ClearAsset() {}
     virtual void Initialize() {}  // called when the dish's template is loaded
-    // Makes a part of the hero an attack. `path` is the path of this part, which must have a collider.
+    // Lets a part of the hero attack, and returns the attacker. `path` is the path of this part, which must
+    // have a collider.
     static quastel::Offensive& CreateOffensive(std::string_view path, std::shared_ptr<AttackData2> attack);
 
 private:
@@ -137,8 +138,9 @@ private:
     Ref<Object> _asset;
 };
 
-// The usual kind of dish, which consists of conditions and effects. The dish is also a node and a callback of
-// the hero's attacks. When a hit meets its conditions, it passes the hit on to its parts.
+// The usual kind of dish, which consists of conditions and effects. The dish is notified of each hit by the
+// hero. If the hit meets the dish's conditions, the dish passes it on to those of its parts that react to
+// hits.
 class CuisineData : public CuisineDataBase,
                     public quastel::IHitCallback2,
                     public quastel::IOffensivePipeNode {
@@ -169,7 +171,7 @@ public:
     std::optional<FxAnimatorFloat> FxLerping;
 
     // --- The dish's state, which its parts read and write ---
-    int Stacks = 1;             // number of stacks that the dish has
+    int Stacks = 1;             // charges, for example one for each hit; some effects grow with them
     float MaxStacks = 1;        // the display is full at this number of stacks
     float DontHurtCounter = 0;  // seconds for which the hero still counts as hurt
     float ActiveCounter = 0;    // seconds for which a condition of the dish is still met
@@ -192,7 +194,7 @@ public:
     // returns whether the hit meets the dish's conditions; always false for the dish's own attacks
     bool ConditionOkay(const DishHit& hit);
     bool ConditionOkay(const quastel::AttackFormulaBelt& belt);
-    void Consumes(int number);  // call this when the dish has had its effect
+    void Consumes(int number);  // call this after the dish's effect; starts its cooldown
 
     // --- What the dish does ---
     pellorin::GrowingStatus Grow(pellorin::GrowingStatus growth);
@@ -215,7 +217,7 @@ public:
     static void InitializeDataOnly();  // sets the keys of all dishes
     static std::span<CuisineDataBase* const> AllData();
     static CuisineDataBase* FindById(std::string_view key);  // returns null if no dish has this key
-    static void Clear();                                     // resets which dishes the player has looked at
+    static void Clear();                                     // marks all dishes as unread, and none as new
     static bool AnyNew() { return false; }
     static inline CuisineDataBase* Selected = nullptr;  // the dish that the player has chosen on a page
 
@@ -231,7 +233,7 @@ private:
     std::vector<IRecommendingScore*> _scores;
     std::shared_ptr<FxAnimatorFloatInstance> _fxRate;
     std::shared_ptr<quastel::DefensiveModule> _hurtRelay;
-    // number of stacks in the last frame, and whether the conditions were met
+    // number of stacks in the last frame, and whether the dish's conditions were met
     std::pair<int, bool> _lastState{1, false};
     bool _equiped = false;
 };

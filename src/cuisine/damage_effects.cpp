@@ -15,9 +15,9 @@ namespace {
 using quastel::DamageTypes;
 
 constexpr int kMaxHitEffects = 5;  // greatest number of effects of one kind that can play at the same time
-// seconds from a hit that used the stacks until the dish loses them
+// seconds after the last hit with additional damage until the dish loses its stacks
 constexpr float kChargeUseTime = 0.2f;
-// Seconds without a double hit after which the next double hit can be a stronger one.
+// Seconds that must pass after a double hit, so that the next double hit can be a stronger one.
 constexpr float kImprovementDelay = 2;
 
 DamageTypes Raised(const DamageTypes& damage, float percent) {

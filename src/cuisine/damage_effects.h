@@ -22,15 +22,15 @@ private:
     std::shared_ptr<Fx> _fx;
 };
 
-// Base class of effects that are nodes of the hero's attacks. They only change a hit if it meets the dish's
-// conditions.
+// Base class of effects that change the damage of the hero's attacks. An effect only changes a hit that meets
+// the dish's conditions.
 class Effect : public IEffect,
                public ICuisineUpdater,
                public quastel::IOffensivePipeNode,
                public IColoredDescriber {
 public:
-    // For effects that also change hits on the hero: `Condition_Effects` adds this module to the hero's
-    // defender.
+    // No effect sets this module. `Condition_Effects` would add it to the hero's defender, so that the effect
+    // could also change hits on the hero.
     std::shared_ptr<quastel::DefensiveModule> IDefensiveModule;
 
     void Equip(CuisineData& dish) override { Cuisine = &dish; }
@@ -49,7 +49,8 @@ protected:
 
 // --- On every hit ---
 
-// Some dishes aren't nodes of the attack. They change the damage at one of these steps of a hit.
+// Most dishes change the damage as an `IOffensivePipeNode` of the attack. The others change it at one of
+// these steps of a hit.
 enum class HitStep {
     Bare,  // the hit only has the damage from the attack's data
     BeforeNodes,
@@ -63,17 +64,18 @@ quastel::DamageTypes PassDishes(HitStep step, quastel::DamageTypes damage, quast
 
 // --- Effects that add damage ---
 
-// Marks effects that make blows faster. Menus count them together when they recommend dishes.
+// Marks effects that make blows faster. Menus recommend other dishes depending on how many such effects the
+// hero has.
 class IIncreaseAttackingSpeed {
 public:
     virtual ~IIncreaseAttackingSpeed() = default;
 };
 
-// Adds a whole number to the damage of each hit that meets the dish's conditions. A moment after the last
-// such hit, the dish loses its stacks.
+// Adds a whole number to the damage of each hit that meets the dish's conditions. This uses up the dish's
+// stacks: a moment after the last such hit there are none left.
 class AddDamage : public Effect, public IConditionOkeyOffensivePipeNode, public IRecommendingScore {
 public:
-    int Index;  // index of the number in the dish's list
+    int Index;  // index of the added number in the dish's list of numbers
 
     explicit AddDamage(int index = 0, std::string hitFxPath = "HitFx")
         : Effect(std::move(hitFxPath)), Index(index) {}
@@ -170,7 +172,7 @@ private:
     const CuisineData* _dish = nullptr;
 };
 
-// The weapon in the hero's second hand does more damage.
+// Raises the damage of the weapon in the hero's second hand. The dish's first value is the percentage.
 class DoubleWeaponOffensive : public IConditionOkeyOffensivePipeNode {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,

@@ -33,7 +33,7 @@ public:
     virtual void Removed(quastel::Defensive& /*defensive*/) {}
     virtual std::vector<DescribedValue> GetValues() const { return {}; }
 
-    virtual void SetPrefabRoot(Object& root);  // finds the effects in the template
+    virtual void SetPrefabRoot(Object& root);  // finds `FxActive` and `FxDuring` in the template
     std::string GetDescription() const;
     std::string GetDescriptionsInline() const;  // returns the description, together with the debuff's name
 

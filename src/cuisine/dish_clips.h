@@ -6,8 +6,8 @@
 
 namespace pellorin {
 
-// A clip from the dish's template. The hero plays it again and again while the dish's conditions are met.
-// When the clip switches a part on, the callback of this part runs. No dish uses it.
+// A clip from the dish's template. The hero plays it again and again while the dish's conditions are met. A
+// callback runs when the clip switches on the callback's object in the hero's figure. No dish uses it.
 class CuisinePlayAnimationClip : public CuisineUpdater {
 public:
     std::string AnimationClipName;

@@ -22,7 +22,8 @@ private:
     std::string _parameter;
 };
 
-// Sets a bool parameter of an animator. If this is a part of a weapon, it shows whether the weapon is on.
+// Sets a bool parameter of an animator. If a weapon can be switched on and off, the parameter is true while
+// the weapon is on.
 class FxToggleAnimatorBool : public IWeaponUpdater, public IWeaponEquipping {
 public:
     std::string Path, ParaName;

@@ -12,7 +12,7 @@ class CuisineData;
 
 // A hit by the hero, while its damage is calculated.
 struct DishHit {
-    quastel::DamageTypes Damage;  // the damage before this step
+    quastel::DamageTypes Damage;  // the damage as calculated so far
     quastel::Offensive& Offensive;
     quastel::Defensive& Defensive;
 };
@@ -26,8 +26,8 @@ public:
     virtual bool HitOkay(const DishHit& /*hit*/, CuisineData& dish) { return Okay(dish); }
 };
 
-// A condition that is only for hits. If it is in the dish's usual list of conditions, the dish moves it to
-// the list of conditions for hits.
+// A condition that can only be checked at a hit. The dish moves it from `Conditions` to
+// `OffensiveConditions`.
 class IOffensiveCondition {
 public:
     virtual ~IOffensiveCondition() = default;
@@ -91,7 +91,7 @@ public:
     virtual void Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) = 0;
 };
 
-// Called each time that the hero hits something.
+// `Hit` is called each time that the hero hits something.
 class CuisineOffensiveHitCallback {
 public:
     virtual ~CuisineOffensiveHitCallback() = default;
@@ -104,7 +104,7 @@ public:
 class ICuisineUpdater {
 public:
     virtual ~ICuisineUpdater() = default;
-    // is also called each time that the hero changes his weapons or dishes
+    // called when the hero has eaten the dish, and again each time that he changes his weapons or dishes
     virtual void Equip(CuisineData& /*dish*/) {}
     virtual void Update(float /*dt*/, CuisineData& /*dish*/) {}
 };
@@ -115,7 +115,8 @@ public:
     virtual void Unequip(CuisineData& dish) = 0;
 };
 
-// A part that needs the dish's template. Initialize is called each time that the template was loaded.
+// A part that uses objects or clips of the dish's template. Initialize is called each time that the template
+// was loaded.
 class CuisineUpdater {
 public:
     virtual ~CuisineUpdater() = default;

@@ -58,7 +58,8 @@ private:
     float _counter = 0;
 };
 
-// A condition for `Condition_Effects`. It receives the hero's hits, and shows a part of the dish on him.
+// A condition for `Condition_Effects`. `Callback` is called when the hero has hit somebody. While the dish
+// has stacks, a part of it is visible on the hero.
 class Condition : public ICuisineUpdater, public quastel::IHitCallback2, public IColoredDescriber {
 public:
     std::string ActiveFxName;  // name of the visible part of the dish; empty: the first part
@@ -83,8 +84,8 @@ struct EverlyMeleeHit : Condition {
     std::string DescriptionTemplate() const override;
 };
 
-// Is met from a hit until the end of the dish's next frame. The hit itself doesn't count yet, because
-// callbacks run after its damage was calculated.
+// Is met after a hit by the hero, until the dish's next LateUpdate. The hit itself doesn't profit, because
+// callbacks run after its damage was calculated. Hits by the dish's own attacks don't count.
 class WhenHit : public ICuisineCondition,
                 public quastel::IHitCallback2,
                 public ILateUpdate,
@@ -102,8 +103,8 @@ private:
     bool _active = false;
 };
 
-// Is met when the hero hasn't attacked for some time. After his first attack it is still met for a moment, so
-// that further hits also count.
+// Is met when the hero hasn't attacked for some time. It stays met for `Delay` seconds after his first hit,
+// so that the dish also changes the other hits of the same attack.
 class DontAttackUntil : public Condition,
                         public ICuisineCondition,
                         public ICooldown,
@@ -116,7 +117,7 @@ public:
     }
     bool Okay(CuisineData&) override { return _counter <= 0; }
     void Callback(const quastel::AttackFormulaBelt& belt) override;
-    void Update(float dt, CuisineData& dish) override;  // shows the part while the condition is met
+    void Update(float dt, CuisineData& dish) override;  // shows a part of the dish while the condition is met
     std::string DescriptionTemplate() const override;
     std::vector<DescribedValue> ColoredValues() const override { return {_cooldown}; }
     float Counter() const override { return _counter; }
@@ -147,7 +148,7 @@ private:
     bool _mark = false;
 };
 
-// Is met when the stronger variant of DoubleHitCondition can have its effect.
+// Is met if the hero has eaten the dish "DoubleHitRecipe", and the cooldown `ImprovedCounter` is over.
 class DoubleHitImprovedCounter : public ICuisineCondition {
 public:
     bool Okay(CuisineData& dish) override;
@@ -175,7 +176,8 @@ private:
     float _counter = 0;
 };
 
-// Is met if nothing has hurt the hero for some time. One of the two callbacks below measures this time.
+// Is met if nothing has hurt the hero for some time. The dish also needs one of the two callbacks below,
+// which restart this time when the hero is hit.
 class DontLosingHealth : public ICuisineCondition {
 public:
     bool Okay(CuisineData& dish) override;
@@ -184,7 +186,7 @@ class DontGetHurt : public DontLosingHealth {};
 
 class AddCounterWhenGetHurt : public CuisineDefensiveHitCallback {
 public:
-    int Duration;  // in seconds
+    int Duration;  // seconds after a hit until the condition is met again
 
     explicit AddCounterWhenGetHurt(int duration) : Duration(duration) {}
     void Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
@@ -227,8 +229,8 @@ public:
     void Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
 };
 
-// CountMove counts a jump, a dodge or a quick fall for everything that gets stacks by such moves.
-// CountPerfectDodge fills all these stacks at once.
+// Call CountMove at each jump, dodge and quick fall. It adds a stack to the dishes that count such moves.
+// CountPerfectDodge gives these dishes all their stacks at once.
 void CountMove();
 void CountPerfectDodge();
 
@@ -250,7 +252,7 @@ class QuickDraw : public ICuisineCondition {
 public:
     static inline int Counter = 0;  // how many more shots are faster
     static void Refill();           // call this when the hero has dodged
-    static int Use();               // returns by how many percent the next shot is faster
+    static int Use();  // call this for each shot; returns by how many percent this shot is faster
     bool Okay(CuisineData&) override { return Counter > 0; }
 };
 

@@ -10,10 +10,10 @@
 namespace pellorin {
 namespace {
 
-constexpr float kGuardRadius = 0.2f;  // units
+constexpr float kGuardRadius = 0.2f;  // the guard removes bullets within this distance; in units
 
-// Seconds after the hero has raised the shield in which the shield can send a pulse, and seconds after that
-// until the next pulse is possible.
+// In seconds. For kActiveTime after the hero has raised the shield, a hit on it sends a pulse. Before the
+// next pulse he must lower the shield for kRestTime.
 constexpr float kActiveTime = 0.35f, kRestTime = 0.45f;
 
 }  // namespace

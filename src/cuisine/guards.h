@@ -6,7 +6,8 @@
 // Parts of dishes that protect the hero, and effects that start when something hits his shield.
 namespace pellorin {
 
-// Sets a bool parameter of the animator at `AnimatorPath`, to show whether something is on.
+// `Create` returns a toggle that sets this bool parameter of an animator. `AnimatorPath` is the animator's
+// path on the hero.
 struct AnimatorParameterBool {
     std::string AnimatorPath, ParameterName;
     std::shared_ptr<FxToggle> Create(Object& part) const;
@@ -31,9 +32,9 @@ private:
     std::vector<std::shared_ptr<FxToggle>> _aliveFxToggles;
 };
 
-// If something hits a shield just after the hero has raised it, a pulse stuns all enemies around him. There
-// is only one object of this class. The shield calls it when the hero raises and holds the shield. Before the
-// next pulse he must lower the shield for a moment.
+// If something hits a shield just after the hero has raised it, a pulse stuns all enemies around him. Before
+// the next pulse he must lower the shield for a moment. The shield calls Raised when he raises it, and Held
+// in each frame until he lowers it.
 class ShieldEmpEffect : public IEffect,
                         public ICuisineCondition,
                         public ICuisineUpdater,
@@ -48,7 +49,7 @@ public:
     void Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
     void Raised();
     void Held();
-    void Launch(Vec2 place);  // starts the pulse
+    void Launch(Vec2 place);  // stuns the enemies around `place`
 
 private:
     bool IsReady() const { return _counter <= 0; }

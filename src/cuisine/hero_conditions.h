@@ -11,9 +11,9 @@ namespace pellorin {
 
 // --- Weapons ---
 
-// Is met if the hero has a weapon of a certain kind. For a hit, it is met if a weapon of this kind has hit.
-// Menus recommend the dish if he has such a weapon. For each hand that holds something else, they recommend
-// it less.
+// Is met while the hero has a weapon of a certain kind in one of his hands. When a hit is checked, the attack
+// that has hit must be of this kind. Menus recommend the dish more for each hand with such a weapon, and less
+// for each other hand.
 class IsWeaponType : public ICuisineCondition, public IRecommendingScore {
 public:
     using WeaponKind = bool WeaponRecord::*;
@@ -29,7 +29,7 @@ protected:
 
 private:
     WeaponKind _weapon;
-    // flag of the attacks that this kind of weapon makes; null: no hit meets the condition
+    // The flag that AttackData has for hits with this kind of weapon. Null: no hit meets the condition.
     AttackKind _attack;
 };
 
@@ -85,7 +85,7 @@ public:
     bool Okay(CuisineData& dish) override;
 };
 
-// Is met if the hero has a melee weapon. As a part of a dish it only checks hits: it is met for melee hits.
+// Is met by melee hits. Menus recommend the dish if the hero has a melee weapon.
 class IsMelee : public ICuisineCondition,
                 public IOffensiveCondition,
                 public IRecommend,

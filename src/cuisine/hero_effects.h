@@ -71,7 +71,7 @@ public:
 
 // --- Immediate effects ---
 
-// Drops an orb that heals the hero after a number of hits. This number is the dish's number.
+// After every N hits, drops an orb that heals the hero. N is the dish's first number.
 class GainHealthRecoverPoint : public IHitCallbackWhenConditionOkay {
 public:
     void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;

@@ -17,7 +17,7 @@ public:
     bool Okay(CuisineData& dish) override;
     void Equip(CuisineData& dish) override;
     void Update(float dt, CuisineData&) override { _counter -= dt; }
-    // Returns the damage that is left.
+    // If the hit would kill the hero, saves him and returns no damage. Otherwise returns `damage` unchanged.
     quastel::DamageTypes Save(quastel::DamageTypes damage, quastel::Defensive& hero);
 
 private:

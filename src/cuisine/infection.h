@@ -8,7 +8,7 @@ namespace pellorin {
 // An effect of a dish. The hero's blows infect an enemy, and then everything does more damage to this enemy.
 // When the enemy dies or is far away from the hero, the infection jumps to the nearest other enemy, together
 // with all poisons and other debuffs. There is only one infection at a time. A mark floats over the infected
-// enemy, or over the hero if nobody is infected. The dish also receives the hero's hits.
+// enemy, or over the hero if nobody is infected.
 class CoronaVirus : public IEffect,
                     public ICuisineUpdater,
                     public ICuisineUnequiper,

@@ -2,7 +2,8 @@
 
 #include "combat/range.h"
 
-// Numbers that depend on the state of the game. The ranges and the looks of dishes use them.
+// Values of the game, such as the hero's health, from which a `Range` calculates its number. The looks of
+// some dishes depend on them, too.
 namespace pellorin {
 
 class HeroHealthRate : public By {
@@ -11,7 +12,7 @@ public:
     float GetLerping() const override;
 };
 
-// The damage of the first attack of the hero's main weapon. For ranges that depend on this damage.
+// The damage of the first attack of the hero's main weapon. The damage of some dishes depends on it.
 class MainWeaponFirstAttack : public By {
 public:
     std::string Describe() const override;

@@ -94,7 +94,7 @@ int AppendingFxWhenHit::RecommendingScore(CuisineData&) const {
 }
 
 void HitToShakeCamera::Hit(pellorin::AttackData2&, const quastel::AttackFormulaBelt&) {
-    // seconds since the last hit after which a hit stops the hero again
+    // A hit only stops the hero if the last hit was at least this many seconds ago.
     constexpr double kHitStopCooldown = 1;
     quastel::BattleManager::Instance().CameraShake("Hit");
     const double now = Time().Now;

@@ -61,8 +61,8 @@ public:
     int RecommendingScore(CuisineData& dish) const override;
 };
 
-// Shakes the camera at each hit by the attack that has this callback. Sometimes the hit also stops the hero
-// for a moment.
+// Shakes the camera at each hit by the attack that has this callback. If the last hit was at least a second
+// ago, also stops the hero for a moment.
 class HitToShakeCamera : public AttackDataHitCallback {
 public:
     void Hit(pellorin::AttackData2& data, const quastel::AttackFormulaBelt& belt) override;

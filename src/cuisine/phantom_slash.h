@@ -10,9 +10,9 @@ class HeroManager;
 
 namespace pellorin {
 
-// The effect of the dish FiolaR. If the hero hasn't used his sword for some time, and then a dash slash and
-// another blow hit an enemy at almost the same time, he disappears. Cuts then hit all enemies around, one
-// after the other. The dish also receives the hero's hits.
+// The effect of the dish FiolaR. It needs a dash slash and another blow that hit the same enemy at almost the
+// same time, after the hero hasn't used his sword for a while. Then the hero disappears, and cuts hit all
+// enemies around him, one after the other.
 class FiolRHit : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {
 public:
     // Seconds for which the hero must not use his sword, before the next series of cuts is possible.
@@ -20,7 +20,8 @@ public:
 
     static bool IsSlashing();
     static void CutNext();
-    // Returns true while the hero is invisible. Then he does nothing else in this frame.
+    // Call this in each frame. During the cuts, makes the hero untouchable and returns true. Then he must do
+    // nothing else in this frame.
     static bool Slash(quastel::HeroManager& hero);
 
     void Equip(CuisineData& dish) override;
@@ -57,7 +58,8 @@ public:
     bool HitOkay(const DishHit&, CuisineData&) override { return false; }
 };
 
-// A component on a part of the hero. Each time that a clip switches the part on, a cut hits the next enemy.
+// A component on a part of the hero. Each time that a clip switches the part on, a cut hits one of the
+// enemies near the hero, and the next time another one.
 class FiolaRCallback : public Component {
 public:
     void OnEnable() override;

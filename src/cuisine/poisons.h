@@ -4,13 +4,12 @@
 #include "cuisine/debuff.h"
 #include "cuisine/dish_parts.h"
 
-// Damage over time. A defender can have only one debuff of each class. So poisons that can hurt the same
-// target at the same time have classes of their own. If a hit adds a class that the target already has, the
-// poison only lasts longer.
+// Damage over time. A defender can have only one debuff of each class: a new one replaces the old one. So
+// poisons that can hurt the same target at the same time have classes of their own.
 namespace pellorin {
 
-// A poison that hurts once a second. The ticks have their own attacker, so dishes change their damage as they
-// change that of other hits.
+// A poison that hurts once a second. The damage counts as hits by `Attacker`, so that the hero's dishes can
+// change it.
 class Poison : public DeBuff {
 public:
     Poison(std::string_view name, int totalDamage, float seconds);
@@ -64,8 +63,8 @@ struct MushroomVialMushroomVialDot : Poison {
         : Poison("塗滿毒藥", totalDamage, static_cast<float>(duration)) {}
 };
 
-// Wounds by weapons. There is one class for each hand, and another one for the other attacks of the main
-// weapon.
+// Wounds by weapons. Each hand has its own class, and the main weapon has a second one for its other attacks,
+// so that a target can have all these wounds at the same time.
 struct DaggerDot : Poison {
     DaggerDot(int duration, int totalDamage) : Poison("出血", totalDamage, static_cast<float>(duration)) {}
 };
@@ -131,7 +130,7 @@ private:
     int _percent;
 };
 
-// The percentage is the third number of the dish.
+// The third number of the dish says by how many percent the damage increases.
 struct IncreasingHurtingDaggerDash : IncreasingHurting {
     explicit IncreasingHurtingDaggerDash(float seconds) : IncreasingHurting(0, seconds) {}
     int Percent() const override;
@@ -139,7 +138,7 @@ struct IncreasingHurtingDaggerDash : IncreasingHurting {
 struct IncreasingHurtingSpearRain : IncreasingHurtingDaggerDash {
     using IncreasingHurtingDaggerDash::IncreasingHurtingDaggerDash;
 };
-// The percentage is the first number of the dish. The debuff lasts until the target dies or is too far away
+// `Percent` returns the first number of the dish. The debuff lasts until the target dies or is too far away
 // from the hero.
 struct IncreasingHurtingCoronaVirus : IncreasingHurting {
     IncreasingHurtingCoronaVirus() : IncreasingHurting(0, 1000) {}

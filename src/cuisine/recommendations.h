@@ -7,8 +7,8 @@ namespace pellorin {
 
 class CuisineData;
 
-// Decides whether menus recommend a dish, because it fits the hero's weapons and his other dishes. An
-// IRecommendingScore says how well it fits.
+// Decides whether menus recommend a dish. They recommend dishes that fit the hero's weapons and his other
+// dishes. An IRecommendingScore rates how well a dish fits.
 class IRecommend {
 public:
     virtual ~IRecommend() = default;

@@ -26,7 +26,7 @@ public:
     float Value = 0;
     // effects on the hero: when a hit was absorbed, and when the shield breaks
     std::shared_ptr<Fx> ShieldActiveFx, BreakFx;
-    bool ShieldRevenge = false;  // true: the damage that the shield absorbs is added to ShieldSmash
+    bool ShieldRevenge = false;  // true: absorbed damage is added to `ShieldSmash::Charge`
     // called each time that a hit was absorbed
     std::vector<std::shared_ptr<ShieldBlockedCallback>> HitCallbacks;
     // the shield that the hero holds, which has the sounds; null for a dish's shield
@@ -53,7 +53,8 @@ public:
 // dish, and also one of its callbacks.
 class GainShield : public Shield, public IHitCallbackWhenConditionOkay {
 public:
-    // How much each hit adds while the dish's conditions are met. The dish's number is the limit.
+    // How many points each hit adds while the dish's conditions are met. The first number in the dish's list
+    // limits the sum.
     int Count;
     int ShieldPerSecond;  // how much the shield loses each second
 

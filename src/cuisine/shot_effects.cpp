@@ -20,7 +20,7 @@ using quastel::DamageTypes;
 using Dishes = CuisineData2List_c2;
 
 constexpr int kMaxArrows = 10;     // most arrows that can have the effect at the same time
-constexpr int kOverdrawnHits = 6;  // number of hits after which an overdrawn arrow ends
+constexpr int kOverdrawnHits = 6;  // hits after which an arrow of SunlightYellowOverdraw ends
 
 // Seconds from a hit until the first stack is lost, and seconds between the losses of two stacks.
 constexpr float kFrenzyDelay = 1, kFrenzyInterval = 0.1f;
@@ -191,7 +191,7 @@ void WeaknessSpotEffect::Equip(CuisineData& dish) {
     defensive.Initialize();
     defensive.IsWeaknessSpot = true;
     defensive.HitStuck = defensive.ShowingNumber = defensive.UsingKindnessHealthComsumer = false;
-    defensive.BulletHellTrigger = nullptr;  // only arrows can hit the mark
+    defensive.BulletHellTrigger = nullptr;  // otherwise the mark would also stop bullets that aren't arrows
     // The mark itself takes no damage, because all hits on it are cancelled. Before a hit is cancelled,
     // `WeaknessSpotDefensiveModule` makes the arrow stronger.
     defensive.DelayApplyingDuration = 1;

@@ -27,8 +27,8 @@ public:
     bool IsReady() const;
     // returns the percentage by which the damage rises; 0 if the bow wasn't drawn long enough
     float AddingPercent() const;
-    // Turns an arrow that was just shot into an overdrawn one, if the bow was drawn long enough. Otherwise
-    // resets it to a usual arrow.
+    // Call this for each arrow that was just shot. If the bow was drawn long enough, the arrow flies through
+    // enemies. Otherwise it becomes a usual arrow again, because arrows are reused.
     void Tune(BulletRigidBody& arrow);
 
 private:
@@ -37,8 +37,8 @@ private:
     float _charging = 0;  // seconds for which the bow has been fully drawn
 };
 
-// The more shots of a gun with a magazine hit, the faster the gun shoots. The dish's stacks count these hits.
-// They are lost soon after the last hit.
+// Each hit with a gun that has a magazine adds a stack to the dish. The more stacks, the faster the gun
+// shoots. Soon after the last hit the stacks are lost, one after the other.
 class FrenzyEffect : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {
 public:
     // returns by how many percent the gun shoots faster at the moment
@@ -71,12 +71,12 @@ private:
 // With the dish SplitBullet the hero shoots more bullets. Returns the percentage by which each bullet does
 // less damage.
 float SplitBulletCost();
-// Called at each hit, see PassDishes.
+// Reduces the damage of the hero's bullets if he has eaten SplitBullet. PassDishes calls this at each hit.
 quastel::DamageTypes WeakenSplitBullets(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                         quastel::Defensive& defensive);
 
-// While the hero holds a bow, there is a mark at the nearest enemy. If an arrow flies through the mark, it
-// does more damage until it is shot the next time.
+// While the hero holds a bow, there is a mark at the nearest enemy. An arrow that flies through the mark does
+// more damage.
 class WeaknessSpotEffect : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
 public:
     // The node that is added to an arrow when it flies through the mark.
@@ -90,7 +90,7 @@ public:
 private:
     Ref<Object> _mark;
     Ref<quastel::Defensive> _target;
-    float _cooldownCounter = 0;  // seconds until this looks for a new target
+    float _cooldownCounter = 0;  // seconds until another target can get the mark
 };
 
 }  // namespace pellorin

@@ -62,7 +62,7 @@ void SwordArt::Equip(CuisineData& dish) {
     TriggerAttack::Equip(dish);
     for (const Ref<quastel::Offensive>& attack : dish.Offensives) {
         if (attack) {
-            attack->IsSwordArt = !_sfx.empty();  // attacks without a sound of their own aren't sword arts
+            attack->IsSwordArt = !_sfx.empty();  // `_sfx` is empty for other weapons than swords
         }
     }
     if (auto* fire = dynamic_cast<Poison*>(AttackData2->DeBuff.get())) {

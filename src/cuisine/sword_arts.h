@@ -12,7 +12,7 @@ class HeroManager;
 namespace pellorin {
 
 // A special attack that a dish gives to the hero, if he has the right weapon. `Kind` says when he can use it.
-// He then plays a clip from the dish's template, and parts of the dish on him hit enemies.
+// He plays a clip from the dish's template, and objects that the dish has attached to him hit enemies.
 class SwordArt : public TriggerAttack {
 public:
     static inline ClipPlayer DashSlash;  // clip of the last sword art that the hero has started in a dash
@@ -23,16 +23,16 @@ public:
         Falling,   // in mid-air
         Turning,   // in mid-air, when the player releases the attack key
         Dashing,   // during a dash
-        Flashing,  // in a dash; the hero's other moves continue
-        Kicking,   // in a dash; also uses up the jump in mid-air, but doesn't need it
-        Lunging,   // in a dash; needs the jump in mid-air, and uses it up
+        Flashing,  // like Dashing, but the hero's other clip continues at the same time
+        Kicking,   // in a dash; uses up the leap that comes back on landing, but doesn't need it
+        Lunging,   // in a dash; in mid-air only once before the hero lands
         Standing,  // at any time
         Hanging,   // at any time; the hero stays in the air during the attack
     };
 
     // The damage is `damage` plus a fraction (`share`) of the main weapon's damage.
     SwordArt(Kind kind, float damage, float share, float hitCooldown, std::string sfx);
-    // For attacks with other weapons than swords. They have their own attack data.
+    // For weapons other than swords, such as spears. `attack` contains all data of the attack.
     SwordArt(Kind kind, std::shared_ptr<pellorin::AttackData2> attack)
         : TriggerAttack(std::move(attack)), _kind(kind), _usesWeaponHitSound(AttackData2->Sfx.empty()) {}
     void Equip(CuisineData& dish) override;
@@ -51,7 +51,7 @@ private:
     bool _falling = false;
 };
 
-// A state of an older animator. Its slash counts as a rising slash. No dish uses it.
+// A state of an older animator. Its slash uses up one of the hero's rising slashes. No dish uses it.
 class PerformJumperSlash : public host::StateBehaviour {
 public:
     void OnEnter(host::Animator&) override { --SwordArt::RisesLeft; }
@@ -68,8 +68,9 @@ public:
     void OnDisable() override;
 };
 
-// When four different sword arts have hit, the hero can use all of them again. Also, for some seconds, the
-// elements of the dish SwordGod attack together with him. After the eighth sword art the count starts again.
+// Counts the sword arts that hit; several hits of the same one in a row count once. The fourth lets the hero
+// dash and do a rising slash again, and for some seconds the elements of the dish SwordGod attack together
+// with him. After the eighth, the count starts again.
 class DevilMayCry : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {
 public:
     void Equip(CuisineData& dish) override;
@@ -107,8 +108,8 @@ private:
     float _durationCounter = 0;  // seconds until the whirl ends
 };
 
-// When four different sword attacks have hit, an additional slash follows. It comes from neither of the
-// hero's weapons.
+// When four different sword attacks have hit, an additional slash follows. The dish makes this slash, so its
+// damage doesn't depend on the hero's weapons.
 class SwordMastHitCallback : public CuisineOffensiveHitCallback {
 public:
     SwordMastHitCallback();

@@ -17,8 +17,8 @@ bool Is(const DeBuff& debuff) {
     return dynamic_cast<const Kind*>(&debuff);
 }
 
-// Weapons whose debuff has another class than their description says. Each row has the icons that fit the
-// description.
+// Weapons whose description names another debuff than the class that they use. Each row has the icons that
+// fit the description.
 constexpr std::pair<const WeaponData2Base*, std::string_view> kDescribedIcons[] = {
     {&WeaponDataChapter1::SpiderDagger, "Poisoned"},
     {&WeaponDataChapter1::SwineDagger, "Bleeding Poisoned"},
@@ -31,8 +31,8 @@ bool IsLeechBite(const DeBuff& debuff) {
     return !spikes.empty() && spikes.front().AttackData->DeBuff.get() == &debuff;
 }
 
-// The icon of a debuff is the first one in this list that fits. Debuffs that aren't in the list have effects
-// of their own.
+// The icon of a debuff is the first one in this list that fits. Debuffs that aren't in the list have no icon,
+// but visible effects of their own.
 constexpr std::pair<std::string_view, bool (*)(const DeBuff&)> kSigns[] = {
     {"Burning", Is<Burn>},
     {"Bleeding", Is<DaggerDot>},
@@ -69,8 +69,9 @@ float WoundSigns::Above(const quastel::Defensive& target) {
 }
 
 void WoundSigns::LateUpdate(float) {
-    // In units. Below the icons there must be space: for the stars of a stun, over the hero also for the
-    // icons of his dishes, and over a boss for the icon that shows that he is out of breath.
+    // In units. Below these icons there must be space for the stars of a stunned target. Over the hero and
+    // over bosses there are further icons, for his dishes or for a boss who is out of breath, so
+    // kHeightAboveSigns is used there.
     constexpr float kHeightAboveStars = 0.36f, kHeightAboveSigns = 0.62f, kSignSpacing = 0.34f;
     if (!Signs) {
         return;

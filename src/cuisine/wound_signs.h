@@ -8,7 +8,7 @@ namespace pellorin {
 // to the target when it gets its first debuff.
 class WoundSigns : public Component {
 public:
-    Ref<Object> Signs;  // a sibling of the target, because the target may be mirrored
+    Ref<Object> Signs;  // not a child of the target: otherwise a mirrored target would mirror the icons
 
     static void ShowOver(quastel::Defensive& target);
     // Returns the height above a target's head at which there is free space. The health bar of a monster is

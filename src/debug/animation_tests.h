@@ -25,7 +25,7 @@ public:
 protected:
     static constexpr int kLayers = 2;
 
-    // The figure is controlled by a graph, and no longer by its plan.
+    // Replaces the figure's plan by a new graph, and returns the graph.
     ClipGraph& MakeGraph(Animator& animator);
 
 private:
@@ -33,7 +33,7 @@ private:
     int index = 0;  // how many times the developer has pressed K
 };
 
-// Each layer keeps its clip, and plays it from the start again.
+// Doesn't replace the clips: a key press plays the clip of its layer from the start again.
 class AnimationTestConroller2 : public AnimationTestConroller {
 public:
     void AnimatonGraph(Animator& animator) override;
@@ -43,8 +43,8 @@ private:
     std::array<ClipPlayer, kLayers> clipPlayables;
 };
 
-// All clips are added at the start, up to two on each layer. One of them gets the whole weight. If a clip
-// doesn't exist, its layer shows nothing.
+// Adds all clips at the start, up to two on each layer. Replace gives the layer's whole weight to one of
+// them, and restarts it.
 class AnimationTestConroller3 : public AnimationTestConroller {
 public:
     void AnimatonGraph(Animator& animator) override;
@@ -54,7 +54,7 @@ private:
     std::array<std::array<ClipPlayer, 2>, kLayers> SubMixers;
 };
 
-// The figure keeps its plan. The current state of the plan starts again.
+// Ignores the clip. Instead, the current state of the figure's own animator plays from its start again.
 class AnimationTestConrollerAnimator : public AnimationTestConroller {
 public:
     void AnimatonGraph(Animator& animator) override { _animator = animator; }

@@ -54,7 +54,7 @@ constexpr float kReloadDelay = 1;
 constexpr std::string_view kReloadText = "一秒後刷新房間";  // untranslated
 constexpr std::string_view kCancelText = "取消刷新房間";    // untranslated
 
-// The abilities to move, which the hero gets one after the other.
+// The abilities to move. ToggleAllMovingAbility gives all of them to the hero, or takes them away.
 pellorin::ImportantItem2* const MovingAbilities[] = {
     &SpecialItems::ImportantItem_DoubleJump,
     &SpecialItems::ImportantItem_Dash,
@@ -183,8 +183,8 @@ std::span<const DebugButtonsData> DebugManager::Buttons() {
 
 // --- The progress ---
 
-// First gives the player the orbs of experience that are still in the air, because they belong to the old
-// game.
+// Resets the saved game. Before that, the player gets the orbs of experience that are still in the air.
+// Otherwise they would count for the new game.
 void DebugManager::ForgetRecord() {
     if (ExpManager* orbs = ExpManager::Instance()) {
         orbs->CollectAll();
@@ -395,8 +395,8 @@ void DebugManager::ClosePages() {
     }
 }
 
-// Closes all pages, and opens another one. It waits for a frame in between, because a page that closes first
-// returns the player's input to the game.
+// Closes all pages, and opens another one in the next frame. In the same frame this wouldn't work, because
+// the closing pages give the player's input back to the game.
 void DebugManager::OpenAlone(void (*open)()) {
     ClosePages();
     StartRoutine([open]() -> Routine {

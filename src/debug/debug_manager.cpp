@@ -25,7 +25,7 @@
 namespace redev::quastel {
 namespace {
 
-// number of typed letters of the code after which further letters no longer work as keys
+// After this many typed letters of the cheat code, letters no longer work as debug keys.
 constexpr size_t kMinCheatLetters = 2;
 constexpr size_t kFingerCount = 5;
 constexpr float kTouchTime = 2;
@@ -167,8 +167,8 @@ void DebugManager::FollowCheatCode() {
     }
 }
 
-// Turns the mode on or off only once for each touch. The fingers must leave the screen before the next touch
-// counts.
+// Turns the debug mode on or off when enough fingers have touched the screen for a while. A finger must be
+// lifted before this can happen again.
 void DebugManager::FollowTouches() {
     if (FingersDown() < kFingerCount) {
         _counterTouches = kTouchTime;

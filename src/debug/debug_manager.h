@@ -27,7 +27,8 @@ namespace redev::quastel {
 
 class DebugManager;
 
-// A key of the debug mode. If it has no callback, it is only in the list, and other code checks it.
+// A key of the debug mode. The list of keys on the screen shows its description. If the key has no callback,
+// other code checks whether it is pressed.
 struct DebugButtonsData {
     KeyCode Key;
     std::string_view Description;
@@ -137,9 +138,9 @@ private:
     Ref<Text> _logText;
 
     // --- The state of single keys ---
-    bool ClearingOrGetAll = false;                       // true: the player has already got everything
+    bool ClearingOrGetAll = false;                       // true: the next key press takes everything away
     bool allOn = false;                                  // true: the hero has all abilities to move
-    bool _toogle = true;                                 // true: the display is visible
+    bool _toogle = true;                                 // false: all displays are hidden for a video
     bool _background = true;                             // true: the background layers are visible
     float _speed = 1;                                    // speed of the game's time; 1 is the usual speed
     bool _showsPageKeys = false;                         // true: the list explains the keys for the open page

@@ -13,7 +13,8 @@ class ActionCouncil3;
 class BulletHellFaction;
 struct MonsterFormationUnit;
 
-// Markers that show developers what happens in a fight. The battle updates them.
+// Markers that show developers what happens in a fight. The battle updates them. In debug mode, the keys C
+// and P show and hide them.
 //
 // - C shows the possible actions of each monster, their ranges, how the monster finds its way, where bullets
 //   hit and whom, where camera tunnels begin and end, and where animals look (green) and go (blue).
@@ -38,10 +39,10 @@ private:
     void DrawFormation();
     void DrawPlaces(std::string_view side, const std::vector<MonsterFormationUnit*>& units);
 
-    bool IsGizmosEnabled = false;  // true: shows the ground and the ways
+    bool IsGizmosEnabled = false;  // true: shows free cells, and the monsters' paths to their places
     GizmosList _gizmos;
     std::vector<Vec2> _path;
-    std::vector<Vec2> _rows;  // places where lines of text begin
+    std::vector<Vec2> _rows;  // positions of the texts about monsters, so that no text covers another
 };
 
 }  // namespace pellorin

@@ -3,8 +3,9 @@
 #include "components/game/gizmos.h"
 #include "host/scene/object.h"
 
-// Tools for people who build levels. A scene can still contain them when it is played. The window for
-// commands lists their methods. They are drawn while the debug mode shows invisible things.
+// Tools for people who build levels. A scene can still contain them when it is played. Developers can call
+// their methods in the window for commands. The tools are only visible while the debug mode shows invisible
+// things.
 namespace redev {
 
 class RedevEditor : public Component {
@@ -28,7 +29,7 @@ private:
     pellorin::GizmosList _marks;
 };
 
-// When the game starts, removes itself from its object. The object stays.
+// A component that removes itself when the game starts. Its object stays. Not used by any object.
 class RedevEditorDestroyRuntime : public Component {
 public:
     void Awake() override { Destroy(this); }
@@ -50,7 +51,8 @@ public:
     void refresh();
 };
 
-// A node must be a child of a group. If there are several groups, the one that was refreshed last counts.
+// A mark that is linked to its nearest neighbours. It must be a child of a RedevEditorNetGroup. Only marks of
+// the group that was refreshed last can be neighbours.
 class RedevEditorNetNode : public Component {
 public:
     float radius = 10;  // the node connects to other nodes within this distance

@@ -15,8 +15,7 @@ namespace redev::quastel {
 struct MonsterBasicData;
 }
 
-// Things that developers have put together for themselves: versions of the older hero, and rooms full of
-// monsters.
+// Presets for developers: versions of the older hero, and rooms full of monsters.
 namespace redev::quastel::editor {
 
 // --- A build of the older hero ---
@@ -25,7 +24,7 @@ struct WeaponPreset : DataAsset {};
 
 struct FxLink {
     std::string RelativePathUnderHero;
-    Ref<Object> Fx;  // a template
+    Ref<Object> Fx;  // template of the effect
 };
 struct BuffPreset : DataAsset {
     std::shared_ptr<BuffData> Buff;
@@ -40,7 +39,7 @@ public:
     Ref<Object> Output;
 
     void Fields(FieldList& fields) override { fields.Method("Build", &HeroBuilder::Build); }
-    void Build() {}  // empty: nothing says how to build a hero from these presets
+    void Build() {}  // does nothing, but can be called by its name
 };
 
 // --- Any hero ---
@@ -69,7 +68,7 @@ public:
     Vec2 CellSize{2, 2};
 
     void Fields(FieldList& fields) override;
-    void ToAssetManager();  // adds the monsters of the room to the registry
+    void ToAssetManager();  // copies `MonsterPrefabs` to the AssetManager
 };
 
 // Writes the monsters of the MonsterRoomEditor on the same object into a list.

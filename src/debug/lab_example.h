@@ -23,7 +23,7 @@ struct ExampleData {
 
     static std::vector<ExampleData> Stomach, DatasRecommands, DatasDefensive3;
     static std::string SelectedTags;
-    static ExampleData* Selected;  // null if the index is after the end of a list
+    static ExampleData* Selected;  // the record under the cursor; null if there is none
 };
 
 struct ExampleTelportingData {
@@ -34,7 +34,7 @@ struct ExampleTelportingData {
     static ExampleTelportingData* Selected;
 };
 
-// Creates the two pages.
+// Creates the two example pages: a list of travel stops, and recommended dishes.
 struct TestModel {
     static std::unique_ptr<lab::Page> TelportingUI();
     static std::unique_ptr<lab::Page> RecoomandsCuisine();

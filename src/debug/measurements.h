@@ -51,7 +51,7 @@ public:
 
     int CopyTimes = 1000;
     Ref<Object> ToCopy, Parent;
-    float Noise = 1;  // greatest random offset of the copies
+    float Noise = 1;  // greatest random offset of the copies, in units
     int Matches = 0;  // how many of the compared texts were equal
 
     void Fields(FieldList& fields) override;
@@ -59,11 +59,11 @@ public:
     void Copy();
 };
 
-// Loops over a large dictionary.
+// Loops over a large dictionary in each frame, so that developers can measure how much time this takes.
 class DictionaryTest : public Component {
 public:
     std::unordered_map<std::string, std::string> Dictionary;
-    std::string str;  // the last value in each loop
+    std::string str;  // stores each value, so that the loop does something
 
     void Start() override;
     void Update(float dt) override;

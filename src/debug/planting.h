@@ -14,7 +14,7 @@ public:
     uint32_t layerMask = 0;         // layers on which it places copies, one bit for each
     uint32_t layerMaskExclude = 0;  // layers on which it never places copies, one bit for each
     float space = 10;               // distance between two copies
-    float perlinScale = 1;          // strength of the noise function that leaves some copies out
+    float perlinScale = 1;          // the higher this is, the more copies are left out at random
     Vec2 size{10, 10};
 
     void Fields(FieldList& fields) override;
@@ -32,14 +32,14 @@ private:
 class Gardener : public RedevBehaviour {
 public:
     bool fromTopToBottom = true;
-    float padding = 0;  // how much longer the row is than the sprite, at each end
+    float padding = 0;  // how far the row of copies extends beyond the sprite at each end
     float space = 20;
-    float rayRadius = 0;     // on the way to the ground, a circle with this radius must fit
+    float rayRadius = 0;     // radius of the circle that searches for the ground; 0: a thin ray searches
     float rateRandom = 1;    // fraction of the places at which it tries to place a copy
-    float random = 0;        // how random the places and the angles are
+    float random = 0;        // greatest random offset in units, and greatest random turn in full circles
     Ref<Object> seedsGroup;  // its children are templates, and each place gets a random one of them
-    Ref<Object> seed;        // the template for all places, or the random template that was used last
-    Ref<Object> parent;      // parent of the new row
+    Ref<Object> seed;    // the template for all places; with `seedsGroup`, the template that was used last
+    Ref<Object> parent;  // parent of the new row
     bool plantNow = false;
 
     const std::string& Preset() const { return _template; }
@@ -67,7 +67,7 @@ public:
     void execute();
 };
 
-// Gives the children of its object numbers as names.
+// Renames the children of its object. The new names are `prefix` and a number.
 class RedevRenameOrder : public Component {
 public:
     std::string prefix = "renamed : ";

@@ -36,7 +36,7 @@ public:
     ~JsonDatabaseManager() { _init.Stop(); }
 
     void Init();      // reads the stored copies of the sheets, and returns when this is done
-    void Donwload();  // downloads the sheets; connects the rows when each download has ended or failed
+    void Donwload();  // downloads the sheets; calls Then when all downloads have ended or failed
     bool IsDownloading() const { return _init.Running(); }
     void Then();
 
@@ -47,8 +47,9 @@ public:
     // returns null if there is no such monster
     const MonsterData* FindMonsterData(std::string_view monsterID) const;
 
-    // Replaces the items and dishes of the older content with these rows. After that, code that uses an index
-    // finds the new ones. A search by name still finds the old ones, because saved games contain their names.
+    // Replaces the items and dishes of the older content with the ingredients and dishes of the sheets. After
+    // that, code that uses an index finds the new ones. A search by name still finds the old ones, because
+    // saved games contain their names.
     void BackCapacity() const;
 
 private:

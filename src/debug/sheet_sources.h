@@ -83,7 +83,8 @@ public:
     void Next(Cells cells) override;
 };
 
-// A boss has a row for each action. If the row contains health, a new step of the fight begins there.
+// A boss has a row for each action. If the cell for health isn't empty, a new step of the fight begins with
+// this row.
 class SourceBosss : public Source<BossData> {
 public:
     void Next(Cells cells) override;

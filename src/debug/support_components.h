@@ -44,7 +44,7 @@ public:
 private:
     void Activate();
 
-    size_t inputIntRecord = 0;  // how many keys were pressed in a row
+    size_t inputIntRecord = 0;  // how many keys of `kSequence` were pressed in the right order
 };
 
 // Shows the frames per second and the quality level. The text is on the same object.
@@ -95,8 +95,8 @@ namespace redev::quastel {
 
 class IdleReturn;
 
-// A label that is visible in arcade mode. The scene must have a component that resets the game when nobody
-// plays.
+// Shows its label only in arcade mode. Without an `IdleReturn` component in the scene, the label doesn't
+// change.
 class DebugShowArcadeMode : public Component {
 public:
     Ref<Text> Label;
@@ -125,7 +125,7 @@ public:
 
 namespace pellorin {
 
-// Writes the class names of all callbacks and nodes that are part of an attacker's hits to the log.
+// At each hit, logs the class names of the attacker's callbacks and of its nodes, which change the damage.
 class Reort : public quastel::IHitCallback2 {
 public:
     void Callback(const quastel::AttackFormulaBelt& belt) override;

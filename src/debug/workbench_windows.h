@@ -16,7 +16,8 @@ private:
     int _page = 0;
 };
 
-// Imports the spreadsheet of the developers.
+// The window for the developers' spreadsheet of dishes, ingredients and monsters. It downloads the sheets,
+// and can replace the older items and recipes with them.
 class SheetWindow : public Component {
 public:
     pellorin::sheets::JsonDatabaseManager Manager;

@@ -46,8 +46,8 @@ void TriggerTalk::SetAvailable(bool available) {
     }
 }
 
-// The speaker may be at another place now (see `OneOfEach`). Then the bubble is over the speaker. But if the
-// talk is about this place, the bubble stays here.
+// Returns the object above which the bubble appears. This is the speaker, even if he is now at another place
+// (see `OneOfEach`). But if the talk is about this place, the bubble stays here.
 const Object* TriggerTalk::Speaker() const {
     const Sprite* figure = OneOfEach::CurrentFigureOf(Owner());
     const bool staysHere = Delegate && Delegate->IsAboutPlace();

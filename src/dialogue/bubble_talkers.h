@@ -50,7 +50,7 @@ public:
     void EndOfDialogue() override;
 };
 
-// Simmer speaks each time that the hero comes near. The hero can't start a talk with her.
+// Simmer speaks by herself each time that the hero comes near. The player can't start this talk with a key.
 class SimmerTalk : public BubbleTalker {
 public:
     bool Availible() const override { return false; }
@@ -59,7 +59,7 @@ public:
     void LineStarted(const TalkData&) override { _hasSpoken = true; }
 
 private:
-    bool _hasSpoken = false;  // true: she has already spoken since the hero came near
+    bool _hasSpoken = false;  // true: Simmer has already spoken since the hero came near
 };
 
 // --- Talks that begin by themselves until they have been heard ---
@@ -72,7 +72,8 @@ public:
     virtual void Finish() = 0;
     // the word in the prompt for playing the talk again
     virtual std::string_view Verb() const { return "交談"; }
-    // Returns true if the bubble stays here even if the speaker is at another place.
+    // Returns true if the talk is about the place of this object. Then the bubble stays here, even if the
+    // speaker is at another place now.
     virtual bool IsAboutPlace() const { return false; }
 };
 

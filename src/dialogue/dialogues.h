@@ -9,8 +9,8 @@
 #include "dialogue/dialogues2.h"
 #include "engine/asset_lists.h"
 
-// Conversations and people in the form that older scripts use. The talking window finds such a conversation
-// by its key. Speech bubbles show its lines, and the portraits of the people.
+// Conversations and people in the form that older scripts use. Speech bubbles show the lines and portraits
+// that are stored here. The talking window only uses the key, and shows the `Dialogues2` with this key.
 namespace redev {
 
 struct Dialogues : DataAsset {

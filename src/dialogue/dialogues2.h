@@ -46,7 +46,7 @@ public:
     std::string Actor, State;  // an object in the stage, and the state that it plays when the line begins
 
     const Picture* GetPortraitSprite() const;
-    // Always returns the same object.
+    // The result is cached, so the reference stays valid.
     const TalkData& GetTalkData() const;
 
 private:
@@ -59,12 +59,12 @@ private:
 class Dialogues2 {
 public:
     std::string Key;
-    int Exp = 0;  // experience that the player gets the first time
+    int Exp = 0;  // experience points for hearing the conversation for the first time
     std::vector<Sentence> Sentences;
 
     int Count() const { return static_cast<int>(Sentences.size()); }
     const Sentence& operator[](int index) const { return Sentences.at(static_cast<size_t>(index)); }
-    bool IsTalked() const;  // returns whether the player has already seen it
+    bool IsTalked() const;  // returns whether the player has already seen this conversation
 
     // Registers the story's table. Before this call no conversation can be found.
     static void Init();

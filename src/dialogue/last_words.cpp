@@ -13,16 +13,16 @@ namespace {
 
 const Dialogues2* toCome = nullptr;
 
-// Stores the last words of a boss until the player has seen them; null: there are none. During this time
-// their experience is already added to `ExpInOrbs`.
+// Stores the last words of a boss until the player has seen them; null: there are none. The player gets
+// experience for seeing them. Until then it is part of `ExpInOrbs`, so that it is saved.
 const Dialogues2* SetToCome(const Dialogues2* words) {
     const auto worth = [](const Dialogues2* talk) { return talk ? talk->Exp : 0; };
     redev::UserData::ExpInOrbs += worth(words) - worth(toCome);
     return std::exchange(toCome, words);
 }
 
-// Achievements for the defeat of a boss if the player doesn't see all of his last words. Otherwise the fight
-// itself gives the achievement.
+// Achievements for defeated bosses. `EndEarly` gives them if the stage ends during the boss's last words,
+// because some fights only give them after these words.
 constexpr struct {
     std::string_view Words;
     Achievement Earned;

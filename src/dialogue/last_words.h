@@ -4,9 +4,9 @@ namespace pellorin {
 
 class Dialogues2;
 
-// The conversation after a boss's defeat. When the boss falls, the saved game already stores it as seen. So
-// if the player closes the game during the conversation, the hero has won anyway, and the doors are open. But
-// the player can't skip it, and gets its experience only at its end.
+// The conversation after a boss's defeat. When the boss falls, the saved game already stores the conversation
+// as seen. So if the player closes the game before its end, the boss stays defeated, and the doors are open.
+// But the player can't skip the conversation, and only gets experience points for it at its end.
 struct LastWords {
     static void Begin(const Dialogues2& words);  // call this when the boss has fallen; it also saves the game
     static bool AreUnheard(const Dialogues2& words);
@@ -15,7 +15,8 @@ struct LastWords {
     static bool AreUnheard();
     // Call this when a conversation has reached its end. Returns true if this was the first time.
     static bool Hear(Dialogues2& words);
-    // call this if the stage ends during the last words; the player still gets the experience
+    // Call this if the stage ends during the last words. The player then still gets the experience and the
+    // achievement for them.
     static void EndEarly();
 };
 

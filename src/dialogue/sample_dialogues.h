@@ -12,9 +12,9 @@ struct SampleDialogues {
     static const Dialogues2 &WeaponShop(), &Example(), &DanagerField();
 };
 
-// Some conversations of the story. The values are their indexes in the story's table.
+// Each value is the index of a conversation in `DialoguesList::Table()`.
 enum class DialoguesID { Test = 0 };
-// Adds null if the index is out of range.
+// Appends the conversation of each ID to `list`, or null if the index is out of range.
 void FindById(std::span<const DialoguesID> ids, std::vector<const Dialogues2*>& list);
 
 }  // namespace pellorin

@@ -116,7 +116,7 @@ bool StoryTrigger::HappensElsewhere() const {
 
 void StoryTrigger::SetAvailable(bool) {
     if (!Availible() || HappensElsewhere()) {
-        MakeRoom();  // the event is over, or another trigger plays it
+        MakeRoom();  // switches the trigger off, because the event is over or happens at another trigger
         return;
     }
     const bool isAlive = HeroManager::Instance && !HeroManager::Instance->IsDead();

@@ -16,7 +16,8 @@ public:
     virtual void Talk() = 0;
 };
 
-// A component of the animated people. It passes the call of their clip on to the trigger.
+// A component of the people whom AnimationEventTrigger_Vruna animates. Their clip calls `Talk` here, and this
+// calls `Talk` of the trigger.
 class TalkingTrigger_AnimationEvent : public Component {
 public:
     Ref<AnimationEventTrigger_Vruna> _TutorialTrigger;
@@ -38,7 +39,7 @@ struct StoryMoment {
         Repeated = 4,   // the saved game doesn't store that this event has happened
         OnAScreen = 8,  // the King of the Forest speaks on a screen
         Acted = 16,     // the event doesn't happen if the trigger has no `_Animator`
-        AtHand = 32,    // the speaker already stands there, and doesn't have to come
+        AtHand = 32,    // the speakers are already in the stage, so the trigger places nobody
     };
 
     std::string_view Name;
@@ -69,7 +70,7 @@ public:
     const StoryMoment* Moment = nullptr;
     // Animator of the people; its states are "StartAni", "EndAni" and perhaps "NextTalkAni"
     Ref<Animator> _Animator;
-    TriggerEvent_GrillVideoNerd Video;  // sounds for events with OnAScreen
+    TriggerEvent_GrillVideoNerd Video;  // sounds for events in which somebody speaks on a screen
 
     void Fields(FieldList& fields) override;
     void Start() override;

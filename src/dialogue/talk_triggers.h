@@ -150,8 +150,8 @@ public:
 
 bool IsTalked(const Dialogues& dialogues);
 
-// When this component is enabled, switches the target on or off. This depends on whether the player has seen
-// the conversation.
+// When this component is enabled, switches the target on or off: to OnOff() if the player has seen the
+// conversation, otherwise to the opposite.
 class TalkedActivatorWhenStart : public Component {
 public:
     DialoguesAsset Dialogues;

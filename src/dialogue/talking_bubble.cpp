@@ -40,7 +40,7 @@ constexpr Color kInterruptedTint{0.5f, 0.5f, 0.5f};
 constexpr float kHearingDistance = 3;
 // a speaker who is nearer to the edge of the screen than this counts as leaving, in units
 constexpr float kLeavingMargin = 0.15f;
-constexpr float kReturnMargin = 0.5f;  // the same for a speaker who comes back into view
+constexpr float kReturnMargin = 0.5f;  // a speaker who has left must come this far into view again, in units
 // in units; if the prompt is farther away, it can't touch the bubble
 constexpr float kMaxPromptDistance = 2.5f;
 constexpr float kScreenMargin = 0.1f;  // distance between the bubble and the edge of the screen, in units
@@ -79,15 +79,15 @@ Vec2 ShiftIntoView(const host::Area& bubble) {
     return {aside, std::min(highest - bubble.max.y, std::max(lowest - bubble.min.y, 0.0f))};
 }
 
-// Returns how long players need to read the line: half a second to notice it, and a second for each twenty
-// English letters.
+// Returns how many seconds players need to read the line: half a second to notice it, and a second for each
+// twenty Latin letters. A Chinese, Japanese or Korean letter counts as two or three Latin ones.
 float SecondsToRead(const host::TextLayout& line) {
     constexpr float kNoticeTime = 0.5f, kTimePerLetter = 0.05f;
     return kNoticeTime + kTimePerLetter * LatinLetters(line);
 }
 
-// Returns whether the hero is in a conversation, or people come to him for one. The person who speaks in the
-// bubble may be one of them.
+// Returns whether the hero is in a conversation, or people come to him for one. The bubble must be hidden
+// then, because its speaker may be one of these people.
 bool IsHeroHeld() {
     return BattleUiManager::InCutScene() || QSManager::Instance->Talking();
 }
@@ -113,8 +113,8 @@ bool IsTapped(const host::Area& area) {
            });
 }
 
-// Returns how far the bubble must move from its place above the speaker to the speaker's side. It chooses the
-// side where there is more space on the screen.
+// Returns how far the bubble must move sideways so that it is beside the speaker, not above him. It goes to
+// the side where the screen has more space.
 float ShiftBesideSpeaker(float speaker, const host::Area& bubble) {
     constexpr float kHalfWidth = 0.45f;  // in units: half of the speaker's width, and a gap
     const Camera* camera = Camera::Main();
@@ -229,8 +229,8 @@ bool TalkingBubbleManager::IsRead() const {
     return _queue && _index == static_cast<int>(_dia.Lines.size()) && IsLineRead();
 }
 
-// If letters are typed, players read them while they appear. If letters appear all at once, players start to
-// read at this moment.
+// `VisibleLetters` also measures how long the line was visible, because it continues to rise after the last
+// letter. Letters that have appeared all at once took no time, so `_atOnce` is added.
 bool TalkingBubbleManager::IsTimeUp() const {
     const host::TextLayout& line = _Text->Layout();
     const int whole = line.LetterCount() + _TypeWriterFx->StepsIn(kMinLineTime);
@@ -285,7 +285,7 @@ bool TalkingBubbleManager::IsSpeakerSeen() const {
 
 void TalkingBubbleManager::Interrupt() {
     if (_state == State::Waiting) {
-        _state = State::Interrupted;  // the bubble is already hidden
+        _state = State::Interrupted;  // no more to do, because the bubble is already hidden
     } else if (_queue && Speaks()) {
         _Text->Tint = kInterruptedTint;
         _state = State::Interrupted;
@@ -454,7 +454,8 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     PauseDuringConversation();
     InterruptOffScreen();
     FindSpeaker();
-    // The distances below are relative to the bubble's place. So the bubble is moved to its place first.
+    // First puts the bubble back above the speaker, because the shifts below are calculated from this place,
+    // not from that of the last frame.
     const float lower = Frame->ActiveSelf() || HasPrompt() ? 0 : kDropAboveSign;
     _lower = _fx->IsPlaying() ? Smooth(_lower, lower, _lowerSpeed, kSmoothSeconds, dt) : lower;
     Hang();

@@ -55,8 +55,8 @@ public:
     void Talk(ITalkingQeueue& queue);
     void Next();
     void Interrupt();
-    // Call this when the hero has walked past a sign. The text continues while the sign is in view. It ends
-    // when another talk starts.
+    // Call this when the hero has walked past the speaker. The talk continues until the speaker is out of
+    // view or another talk starts.
     void Pass(const ITalkingQeueue& queue);
     // interrupts the talk; if the player has read its last line, ends it
     void Leave(const ITalkingQeueue& queue);
@@ -112,10 +112,10 @@ private:
     Vec2 _worldPosition;
     // The speaker in the last frame. Only compare this pointer, because the object may no longer exist.
     const Object* _speaker = nullptr;
-    bool _hasSpeakerLeft = false;       // true: the speaker has left since the interruption
-    float _vel = 0;                     // speed at which the height of the background changes
-    float _lower = 0, _lowerSpeed = 0;  // how much lower the bubble is, because it is above a sign, in units
-    float _beside = 0, _besideSpeed = 0;  // how far the bubble has moved to the speaker's side, in units
+    bool _hasSpeakerLeft = false;         // true: the speaker has left, so the interrupted text disappears
+    float _vel = 0;                       // speed at which the height of the background changes
+    float _lower = 0, _lowerSpeed = 0;    // units by which the bubble is lower above signs than above people
+    float _beside = 0, _besideSpeed = 0;  // sideways offset in units, which keeps the speaker visible
 };
 
 }  // namespace redev::quastel

@@ -41,15 +41,16 @@ constexpr float kAfterCloseSeconds = 0.2f;  // seconds after a conversation in w
 constexpr double kInteractDelay = 0.6;
 constexpr double kTouchInteractDelay = 1.6;  // the same on touch screens, where players need more time
 constexpr float kKeyCooldown = 0.1f;
-// In seconds. When the talk begins, the player may still press the attack keys.
+// In seconds. Keys are ignored for so long after a talk begins, because the player may still be attacking.
 constexpr float kFirstCooldown = 0.6f;
-constexpr float kBlowCooldown = 0.7f;  // seconds after the last blow in which keys are ignored
-// in seconds; after this time the player can also go on with the attack keys
+constexpr float kBlowCooldown = 0.7f;  // seconds after a blow until keys can continue the talk
+// In seconds from the start of a talk. Until then, each press of an attack key starts `kBlowCooldown` again,
+// because the player may still be fighting.
 constexpr float kMaxFightTime = 1.5f;
 constexpr InputName kAttackInputs[] = {InputName::MainAttack, InputName::SubAttack};
 constexpr float kPortraitScale = 0.6876033f;
 constexpr float kMusicFadeTime = 2;
-constexpr float kMaxFontSize = 38;  // for languages that enlarge the labels
+constexpr float kMaxFontSize = 38;  // limit for languages with larger letters, such as English
 constexpr Color kListenerTint{0.5f, 0.5f, 0.5f};
 constexpr std::string_view kScenePrefix = "dialogues_", kSentenceMark = "sentence_";
 
@@ -101,7 +102,7 @@ void LetHeroStand() {
     if (!hero) {
         return;
     }
-    // if the hero jumps, he comes down to the speakers
+    // if the hero is jumping, he stops rising, and falls down to the speakers
     hero->SetVelocity({0, std::min(hero->Velocity().y, 0.0f)});
     if (HeroManager* player = HeroManager::Instance.Get(); player && player->Locomotion) {
         player->Locomotion->SetEnabled(false);  // disabled until the player makes the hero walk again
@@ -118,8 +119,9 @@ bool IsTapped() {
                                [](const Touch& touch) { return touch.Phase == TouchPhase::Began; });
 }
 
-// Returns the number of letters that must be typed before the player can go on. The characters of colour tags
-// count, too. If more letters are drawn than the text contains, counts the drawn letters.
+// Returns how many letters the typewriter effect must show before the player can go on. The characters of
+// colour tags count, too. If more letters are drawn than the text contains, returns the number of drawn
+// letters.
 int LengthOf(const host::Text& text) {
     const auto length = std::ranges::count_if(text.Words, [](char c) { return (c & 0xc0) != 0x80; });
     return std::max(static_cast<int>(length), text.Layout().LetterCount());
@@ -310,7 +312,7 @@ void TalkingUIManager::PlayLines(int end) {
         if (auto* animator = actor ? actor->Get<host::Animator>() : nullptr) {
             animator->Play(line.State, host::Animator::kAnyLayer, 0);
         }
-        const bool isSkipped = _played > Index;  // if the line was visible, its music has already started
+        const bool isSkipped = _played > Index;  // music of the lines up to `Index` has already begun
         pellorin::SceneEvent* stage = pellorin::SceneEvent::Current;
         if (isSkipped && stage && !line.ReplacingBGM.empty() && !line.BgmResuminig) {
             stage->CrossFadeBgm(line.ReplacingBGM, kMusicFadeTime);
@@ -363,7 +365,8 @@ void TalkingUIManager::UpdateWith() {
             _Text->VisibleLetters = LengthOf(*_Text);
         }
     }
-    // This comes after the check of the keys: if a key has started a new line, this line isn't complete yet.
+    // This comes after the check of the keys, because a key may have started a new line of the talk. The hint
+    // must then be hidden until the new line is complete.
     if (const bool canGoOn = CanGoOn(); _eToContinue->OnOff != canGoOn) {
         _eToContinue->Toggle(canGoOn);
     }
@@ -390,7 +393,7 @@ void TalkingUIManager::Close() {
     // `dialogues`.
     pellorin::Dialogues2* heard = dialogues ? pellorin::Dialogues2::FindByKey(dialogues->Key) : nullptr;
     if (heard && Owner().ActiveSelf()) {
-        PlayLines(heard->Count());  // lines that the player has skipped also change things in the stage
+        PlayLines(heard->Count());  // skipped lines also move actors and change the music
     }
     Owner().SetActive(false);
     if (ITalkingCallback* callback = _callback.Get()) {

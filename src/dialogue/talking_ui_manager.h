@@ -51,7 +51,7 @@ public:
     void CheckLoading();
     // Call it in each frame of a conversation.
     void UpdateWith();
-    // shows the line in the player's new language, because players can see it behind the settings
+    // translates the line again if the player has changed the language in the settings
     void FollowLanguage();
     void Close();
     void StopSfx();
@@ -93,7 +93,7 @@ private:
     void Write(const pellorin::Sentence& sentence);
     void ShowPortrait(const pellorin::Sentence& sentence);
     void Sound(const pellorin::Sentence& sentence);
-    void PlayLines(int end);  // applies what the lines up to `end` change in the stage
+    void PlayLines(int end);  // plays the animations and the music that belong to the lines before `end`
     void Next();
     bool CanGoOn() const;
     Image& GetPortrait(Position position) const;
@@ -102,7 +102,7 @@ private:
     // the conversation on the screen, or the one that was requested last
     const pellorin::Dialogues2* dialogues = nullptr;
     int Index = 0;                         // index of the line on the screen
-    int _played = 0;                       // number of lines whose changes in the stage were applied
+    int _played = 0;                       // number of lines whose clips in the stage have started
     Callback _callback, _talkingCallback;  // callbacks of the current conversation and of the next one
     SceneLoad _async;                      // loads the portraits of the next conversation
     std::vector<Request> _waiting;         // requests for later conversations

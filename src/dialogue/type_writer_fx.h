@@ -7,12 +7,13 @@
 namespace redev::quastel {
 
 // Shows a text letter by letter, with short pauses at punctuation marks. It is faster while the player holds
-// the skip key. It also works while the game is paused. After the last letter it continues to count, because
-// the speech bubble stays for some more steps. The player can't make these steps shorter.
+// the skip key. It also works while the game is paused. After the last letter `VisibleLetters` continues to
+// rise, because the speech bubble uses it to measure how long the player has had time to read. The skip key
+// doesn't make this time shorter.
 class TypeWriterFx : public Component {
 public:
     Ref<Text> _Text;
-    float TimeScale = 1;    // factor for the time of each letter
+    float TimeScale = 1;    // factor for the time from one letter to the next
     float BreathScale = 1;  // factor for the pauses at punctuation marks
     Ref<SoundSource> _se;   // the sound that each letter makes
 

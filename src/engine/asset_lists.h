@@ -30,7 +30,7 @@ class AllDataList {
 public:
     static inline AllDataList* Instance = nullptr;  // the list whose `Init` was called last
 
-    std::vector<std::shared_ptr<T>> Datas;  // some are null
+    std::vector<std::shared_ptr<T>> Datas;
 
     AllDataList() = default;
     AllDataList(const AllDataList&) = delete;

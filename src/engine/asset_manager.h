@@ -44,7 +44,8 @@ struct ConfirmDiaBoxAsset {
     const AnimatorPlan* AnimatorController = nullptr;
     std::string ShowState, HideState;
 };
-// Icons of the dishes that only the boss Richter eats. He also eats some of the hero's dishes.
+// Icons of the dishes that only the boss Richter eats. His other dishes are also the hero's, and use the
+// hero's icons.
 struct RichterCuisine {
     const Picture *sharpnessBlade = nullptr, *happyLeaf = nullptr, *toadBuff = nullptr;
 };
@@ -86,7 +87,8 @@ public:
     Ref<Object> HeroStunHint;  // shows the player how to end the stun
     Ref<Object> vacuumFx;      // appears at the hero when the vacuum picks up an item
     const redev::quastel::Faction* HeroFaction = nullptr;  // the hero's side in the older fights
-    // The animator in the hero's template; a weapon only adds those of its objects that are missing here.
+    // The object with the animator in the hero's template. A weapon's parts are only added to the hero if
+    // this object doesn't have them already.
     Ref<Object> heroAnimator;
     // Over the hero: icons that warn when a weapon's energy is short, and bars that show how much is left.
     Ref<Object> NotEnoughMana, NotEnoughClip, DefaultClipBar, ManaClipBar;
@@ -118,9 +120,10 @@ public:
 
     // Call it when all fields are set: makes this the Instance and builds the indexes.
     void Enable();
-    // Builds the indexes again. Called whenever the title appears.
+    // Builds the index of the portraits. Called by Enable, and again each time that the title appears.
     void Init();
-    // Prepares a scene that has menus but no battle, until that scene ends.
+    // For scenes that have menus but no battle: prepares the game's data and the sounds of the cursor, and
+    // updates the key scheme until the scene ends.
     static void InitializeWithoutBattleManager();
 
     // Returns null if there is no such portrait.

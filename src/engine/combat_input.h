@@ -18,7 +18,7 @@ struct Arrows {
 struct CombatInputData {
     quastel::Arrows Arrows;
     bool MainAttack = false, SubAttack = false, Jump = false;
-    bool AirJump = false;  // true if the jump key was pressed in this frame
+    bool AirJump = false;  // only true in the frame of the key press; `Jump` is true while the key is held
     bool Dash = false;
     bool UIEquip = false, UISystem = false, UIIngredients = false;
     bool Interact = false, HyperJump = false, QuickFall = false;

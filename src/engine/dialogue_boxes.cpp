@@ -92,8 +92,7 @@ bool DiaBox::Choose(const Rect& rect) {
     return index >= 0;
 }
 
-// Sets `Engine`, because a click can arrive before this state is entered, or after a page has taken the
-// input.
+// Sets `Engine`, because it is null if the player clicks before this state was entered for the first time.
 void DiaBox::Click(Rect& rect, pellorin::MainEngine& engine) {
     Engine = &engine;
     _click.Begin();
@@ -221,7 +220,7 @@ void ConfirmingDiaBox::Confirm() {
 }
 
 void ConfirmingDiaBox::Cancel() {
-    // If "yes" is chosen, the first press only moves to "no"; the next one answers.
+    // If "yes" is chosen, the first press only moves to "no". The next press chooses "no".
     if (Index() != 0) {
         X = 0;
         Clamp();

@@ -90,7 +90,7 @@ public:
     void RefreshLite() override;
 
 private:
-    // Closes the box when its scene ends.
+    // A component of the box's root object. It closes the box when the scene of this object ends.
     class Picture;
 
     ConfirmingDiaBox();

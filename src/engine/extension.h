@@ -68,7 +68,8 @@ void Toggle(std::span<const Ref<Object>> objects, bool on);
 void SetSpriteAndEnable(Image& image, const Picture* picture);
 
 Vec2 GetCenter(const Rect& rect);
-// Moves `rect` onto `target`, and makes it the target's next sibling.
+// Gives `rect` the place and the size of `target`, and makes it the next sibling, so that it is drawn in
+// front of `target`.
 void Snap(Rect& rect, const Rect& target);
 void SetDegreeMirrored(Object& object, float angle, bool facingRight);
 // Moves the object far outside of the screen.

@@ -145,7 +145,8 @@ void HeroControlState::Update(float deltaTime, pellorin::MainEngine& engine) {
     }
 }
 
-// Returns false while the next scene is loading, or if there is nothing to play.
+// Loads the scene with the logo if the game is still in its first scene. Returns true only if the game was
+// started directly in a stage, and the battle can begin.
 bool HeroControlState::LeaveFirstScene() {
     const std::string& scene = ActiveScene().Name();
     if (scene == kFirstScene || scene == kLogoScene) {
@@ -197,7 +198,7 @@ bool HeroControlState::BindBattle(pellorin::MainEngine& engine) {
 
 bool HeroControlState::CanOpenStatusUi(const pellorin::MainEngine& engine) const {
     const UserInputState* next = engine.NextInputState().get();
-    return !quastel::UI::SuperUIOpener::Instance() &&  // an older page is loaded, which the same key opens
+    return !quastel::UI::SuperUIOpener::Instance() &&  // otherwise the same key opens an older page
            !dynamic_cast<const PauseUi*>(next) && !dynamic_cast<const TeleportingNavi*>(next) &&
            engine.CanOpenCookingUi() && QSManager::Instance->HasKeyItem(SpecialItems::GarbageBag.Key) &&
            QSManager::Instance->HeroCanMove() && FadedOut && !SceneDataFinalStage::IsArena() &&

@@ -15,15 +15,15 @@ class BattleUiManager;
 
 namespace pellorin {
 
-// The input state while no page is open. It leads from the first scene to the title. When the scene of a
-// battle is loaded, this state connects to the battle and updates it. If a page takes the input, the battle
-// stops.
+// The input state while no page is open. At the start of the program it loads the logo, and waits for the
+// title. When the scene of a battle is loaded, this state connects to the battle and updates it. If a page
+// takes the input, the battle stops.
 class HeroControlState : public UserInputState, public std::enable_shared_from_this<HeroControlState> {
 public:
     // A component in the battle's scene. Ends the battle when that scene is destroyed.
     class SceneEventCallback : public Component {
     public:
-        std::shared_ptr<BattleRuntime> BattleManager;  // the `BattleManager2Component`
+        std::shared_ptr<BattleRuntime> BattleManager;  // the battle of this scene
         RoutineHandle Starting;
 
         // Updates the battle, except while a dialogue is open and for a moment after it.
@@ -46,7 +46,7 @@ public:
     void HoverExit(Rect& rect, pellorin::MainEngine& engine) override;
     void Click(Rect& rect, pellorin::MainEngine& engine) override;  // clicking the bag opens the status page
 
-    // Shows the battle's bars. They are only shown while this state is current.
+    // Shows the battle's bars. HeroControlState shows them when it begins, and hides them when it ends.
     void ShowBattleUi();
     void HideBattleUi();
 

@@ -19,11 +19,11 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kMenuTiltThreshold = 0.8f;  // least tilt (0 to 1) in menus; for up and down also in play
-constexpr float kTiltThreshold = 0.2f;      // least tilt (0 to 1) for left and right in play
-constexpr float kMouseSpeed = 20;         // how far a mouse movement moves the point at which the hero looks
-constexpr float kMouseMoveThreshold = 5;  // how far the mouse must move before it counts as used, in points
-constexpr double kMouseAimTime = 1;       // seconds for which an unused mouse still aims while the hero walks
+constexpr float kMenuTiltThreshold = 0.8f;  // least tilt of a stick in menus, and for up and down in play
+constexpr float kTiltThreshold = 0.2f;      // least tilt of a stick for left and right in play, from 0 to 1
+constexpr float kMouseSpeed = 20;           // units by which the aim moves for each unit of the mouse axes
+constexpr float kMouseMoveThreshold = 5;    // how far the mouse must move before it counts as used, in points
+constexpr double kMouseAimTime = 1;  // seconds for which an unused mouse still aims while the hero walks
 constexpr Vec2 kMaxLook{2, 1};
 constexpr float kPadUseThreshold = 0.5f;  // least tilt (0 to 1) that shows that the controller is in use
 // The farthest point at which the hero can aim, in units, after eating the dish "ChainLightening".
@@ -63,7 +63,8 @@ bool MouseLookMouse::Active(const InputManager& manager) {
         return false;
     }
     const Clock& time = Time();
-    // This wasn't called in the last frame, because a page or another key scheme had the input.
+    // If this function wasn't called in the last frame, a page or another key scheme had the input. Then the
+    // mouse doesn't aim until the player uses it again.
     if (std::exchange(_frame, time.Frame) < time.Frame - 1) {
         _aims = false;
         _resting = MousePlace();
@@ -103,7 +104,8 @@ Vec2 MouseLookLoystickLeft::Way() {
     if (!engine) {
         return Ahead();
     }
-    // The key for up is also a jump key, so the hero only looks up as long as it is held.
+    // The hero only looks up while the key is held. Otherwise he would keep looking up after each jump,
+    // because the key for up is also a jump key.
     const pellorin::UserInput& input = *engine->Input;
     const Vec2 keys{static_cast<float>(input.Right.IsPressing() - input.Left.IsPressing()),
                     static_cast<float>(input.Up.IsPressing() - input.Down.IsPressing())};

@@ -7,10 +7,10 @@
 #include "engine/user_input.h"
 #include "host/scene/component.h"
 
-// The older half of the game asks for a key by its name. It asks the key scheme that the player uses at the
-// moment: there is one for the mouse, one for the keyboard alone, and one for each make of controller. The
-// keys themselves are the engine's named inputs, so both halves of the game use the same key settings. Only
-// the way of aiming differs between schemes.
+// The key schemes, in which the older half of the game looks up a key by its name. There is one for the
+// mouse, one for the keyboard alone, and one for each make of controller. All schemes use the engine's named
+// inputs, so both halves of the game have the same key settings. Only the way of aiming differs between
+// schemes.
 namespace redev::quastel {
 
 enum class InputScenario : int { MouseKeyboard = 0, PureKeyboard = 1, PlayStation = 2, Xbox = 3 };
@@ -18,9 +18,9 @@ enum class InputScenario : int { MouseKeyboard = 0, PureKeyboard = 1, PlayStatio
 class InputManager;
 
 // Calculates the point at which the hero looks, relative to the hero. A key scheme has several of these
-// objects, and uses the first one that is active. Sticks and keys only give a direction; the distance is
-// always the same. Otherwise a stick that springs back would leave a point so near that it lies behind the
-// muzzle.
+// objects, and uses the first one that is active. With sticks and keys the player only chooses the direction
+// of the point. Its distance is fixed, because a stick that is only slightly tilted would put the point too
+// near, behind the muzzle of the hero's gun.
 class LookDirectionBase {
 public:
     static constexpr float Length = 1.5f;  // distance from the hero to the point at which he looks, in units
@@ -51,7 +51,7 @@ private:
 
     Vec2 _resting;  // the mouse's position when the player last used it
     double _usedAt = 0;
-    long _frame = -1;  // the last frame in which `Active` was called
+    long _frame = -1;  // frame of the last call of `Active`; after a gap, the mouse must be used again to aim
     bool _aims = false;
 };
 
@@ -115,14 +115,15 @@ private:
     unsigned _missed = 0;  // one bit for each input name that was already logged as missing
 };
 
-// The schemes for the two makes of controller.
+// The key schemes for the two makes of controller.
 struct JoystickScenarioDecider {
     Ref<quastel::InputManager> XBox, PlayStation;
 
     quastel::InputManager* InputManager() const {
         return (Joystick::IsPlayStation() ? PlayStation : XBox).Get();
     }
-    // Sets the controller's make from the button that the player holds: a different one on each make.
+    // Sets the make of the controller from the button that the player holds: button 1 means Xbox, button 2
+    // means PlayStation.
     static void Check();
 };
 
@@ -145,7 +146,7 @@ struct InputScenarioDecider {
 
 // --- Components for scenes ---
 
-// No stage uses it.
+// Checks the make of the controller when this component is enabled. No stage uses this class.
 class JoystickScenarioDeciderOnEnable : public Component {
 public:
     void OnEnable() override { JoystickScenarioDecider::Check(); }
@@ -171,7 +172,8 @@ public:
     void LateUpdate(float dt) override;
 
 private:
-    // Set by Start; before that the beam must not be stretched, because its normal length is being measured.
+    // Set by Start. Before that the beam mustn't be stretched, because `LaserController` measures its normal
+    // length.
     bool _isMeasured = false;
 };
 
@@ -179,8 +181,8 @@ private:
 
 namespace pellorin {
 
-// Reads inputs without a key scheme. Inputs that don't exist count as never pressed. The game itself uses
-// hero/keys.h instead.
+// Finds an input by its name and reads it. Inputs that don't exist count as never pressed. The game itself
+// uses hero/keys.h instead.
 struct InputManager2 {
     static bool IsJoystick() { return Joystick::IsConnected(); }
     static UserInputKey* GetInputKey(InputName name);

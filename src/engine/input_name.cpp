@@ -24,7 +24,7 @@ std::string_view GetName(InputName name) {
         case InputName::Dodge:
             return "翻滾/衝刺";
         case InputName::UIEquipment:
-            return "奇異環保購物袋！";  // the name of the key item
+            return "奇異環保購物袋！";  // the name of the item `GarbageBag`
         case InputName::UISystem:
             return "選單";
         case InputName::UIIngredients:

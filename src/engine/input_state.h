@@ -70,8 +70,8 @@ private:
     void ChooseByPointer();
 
     double _counter = 0;  // seconds (unscaled) in which another click would make a double click
-    // True after the deny key was pressed. Pointer movements are then ignored until the pointer enters the
-    // rectangle again.
+    // True after the deny key was pressed. Then moving the pointer doesn't choose this rectangle, until the
+    // pointer enters it again.
     bool _steppedBack = false;
 };
 
@@ -79,7 +79,7 @@ private:
 
 namespace redev::quastel {
 
-// An empty component that scenes may contain. No code reads it.
+// Scenes may contain this component, but it does nothing.
 class MouseInputDisableer : public Component {};
 
 }  // namespace redev::quastel

@@ -5,8 +5,8 @@
 #include "engine/input_manager.h"
 #include "host/ui/graphics.h"
 
-// Shows on the screen which keys the player presses, for test scenes and recordings. Each object of the
-// display has the name of its key. No stage has it.
+// Shows on the screen which keys the player presses, for test scenes and recordings. An object that shows a
+// key must have the name of the input, such as "Jump". No stage uses these classes.
 namespace redev::quastel {
 
 // Shows a stick's axis as a knob between two ends.
@@ -15,14 +15,14 @@ public:
     Ref<Object> Min, Max, Knot;
 
     void Fields(FieldList& fields) override;
-    void Refresh(float lerp);  // position of the knob, from -1 to 1
+    void Refresh(float lerp);  // moves the knob; `lerp` is its position, from -1 to 1
 };
 
 // Shows a key of the current key scheme. A cover lies over the key, and is hidden while the key is held.
 class ButtonPair : public Component {
 public:
     std::vector<Ref<InputKey>> Keys;  // the keys in the current scheme that have the same name as this object
-    Ref<Object> Show;                 // the cover over the key
+    Ref<Object> Show;                 // covers the key, and is hidden while the player holds the key
 
     void Fields(FieldList& fields) override;
     void Press(bool down);

@@ -24,8 +24,8 @@ struct Joystick {
     // True if a controller is plugged in and the player hasn't declined to use it.
     static bool IsUsing();
     static void SetUsing(bool isUsing);
-    // The make is set from the controller's name when a controller is plugged in, and the player can change
-    // it. It is saved in the settings.
+    // The make of the controller: Xbox or PlayStation. It is recognized by the controller's name when a
+    // controller is plugged in. The player can change it, and the settings store it.
     static JoystickScenario Scenario();
     static void SetScenario(JoystickScenario scenario);
     static bool IsPlayStation() { return Scenario() == JoystickScenario::PlayStation; }
@@ -38,7 +38,7 @@ struct Joystick {
     static void Forget();
 };
 
-// The button numbers for each make of controller. Button 1 means "deny" on both.
+// The button numbers of Xbox and PlayStation controllers. Button 1 means "deny" on both.
 struct KeyConfigXbox {
     static constexpr KeyCode A_Button = ButtonCode(0), Confirm = A_Button;
     static constexpr KeyCode B_Button = ButtonCode(1), Deny = B_Button;

@@ -31,7 +31,7 @@ constexpr ControlGlyph<PlayStation> kPlayStationControls[] = {
     {PadControl::LeftMenu, &PlayStation::share}, {PadControl::RightMenu, &PlayStation::options},
 };
 
-// The images of the buttons, in the order of the button numbers.
+// The image at index n belongs to ButtonCode(n).
 constexpr Glyph<Xbox> kXboxButtons[] = {
     &Xbox::A_Button,   &Xbox::B_Button,     &Xbox::X_Button,    &Xbox::Y_Button,
     &Xbox::LeftBumper, &Xbox::Right_Bumper, &Xbox::Back_Button, &Xbox::Start_Button,

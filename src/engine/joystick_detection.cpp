@@ -50,7 +50,7 @@ void XboxDenyCheck::Enter(pellorin::MainEngine& engine) {
     _text.SetOriginText("請按下 Xbox 的 B 或 PlayStaion 的 X");
 }
 void XboxDenyCheck::Update(float, pellorin::MainEngine& engine) {
-    if (KeyDown(KeyConfigXbox::Deny)) {  // this button means "deny" on both makes
+    if (KeyDown(KeyConfigXbox::Deny)) {  // PlayStation controllers have the same number for "deny"
         engine.SetNextInputState(std::make_shared<DoubleCheck>(shared_from_this(), _text));
         _text.SetOriginText("請再次按下手把上的 Xbox 的 A 或 PlayStaion 的 O");
     } else if (host::AnyKeyDown()) {

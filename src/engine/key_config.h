@@ -13,7 +13,8 @@ struct KeyConfigPair {
     quastel::InputName InputName = quastel::InputName::None;
     std::vector<KeyCode> KeyCodes;
 
-    // Former default keys for each make of controller. The defaults in use are in user_input.cpp.
+    // Older default keys for each make of controller. No code uses them; the current defaults are in
+    // user_input.cpp.
     static const std::span<const KeyConfigPair> DefaultPlaystation, DefaultXbox;
 
     bool IsDown() const;  // true if one of the keys was pressed in this frame

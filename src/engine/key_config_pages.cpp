@@ -21,7 +21,7 @@ namespace pellorin {
 namespace {
 
 constexpr int kColumns = 4, kRows = 4;  // more cells than inputs, so the last cells are empty
-constexpr float kInputDelay = 0.1f;     // seconds in which keys are ignored, before and after the question
+constexpr float kInputDelay = 0.1f;     // seconds without input when the question for a key opens or closes
 constexpr std::string_view kAsk = "請設定「{0}」的按鍵";
 constexpr std::string_view kOtherKey = "請設定其他按鍵";
 constexpr std::string_view kFixedArrows = "手把的方向鍵無法變更";
@@ -157,8 +157,8 @@ void SetKey::Update(float, pellorin::MainEngine& engine) {
     if (_cooldown > 0 || key == all.end()) {
         return;
     }
-    // While a controller is in use, only its buttons can be chosen. Escape on the keyboard then cancels the
-    // question.
+    // While a controller is in use, the player must choose one of its buttons. Escape on the keyboard then
+    // closes the question without a choice.
     bool withController = Joystick::IsUsing();
     if (withController && !Joystick::InRange({&*key, 1})) {
         if (*key == KeyCode::Escape) {

@@ -37,7 +37,7 @@ private:
         Ref<Text> Keys;
         Ref<Image> Frame, ButtonIcon;
     };
-    // Closes the question for a key, and gives the input back to this menu.
+    // Closes the message that asks for a new key, and gives the input back to this menu.
     void Resume();
 
     pellorin::MainEngine& _mainEngine;

@@ -50,7 +50,8 @@ constexpr Row kSigns[] = {
 // Labels of the keypad's keys, in the order of their key codes.
 constexpr std::string_view kKeypad = "0123456789./*-+";
 
-// The names by which the game's texts mention inputs, in quotation marks.
+// Names of inputs. The game's texts contain them in quotation marks, and the player sees the label of the key
+// or button instead.
 constexpr std::pair<std::string_view, quastel::InputName> kQuotedInputs[] = {
     {"上", quastel::InputName::Up},
     {"下", quastel::InputName::Down},

@@ -43,8 +43,9 @@ const std::string& NameOfClass(const T& one) {
     return NameOfType(typeid(one));
 }
 
-// Updates which device the player uses, also in menus, so that the next fight starts with the right key
-// scheme. Hides the pointer when the player uses a controller, and shows it again when the mouse moves.
+// Changes the key scheme when the player uses another device. This also happens in menus, so that the next
+// fight starts with the right scheme. Hides the pointer when the player uses a controller, and shows it again
+// when the mouse moves.
 void FollowDevice() {
     static Vec2 mouse = MousePlace();
     const bool points = std::exchange(mouse, MousePlace()) != MousePlace(), usesPad = quastel::IsPadUsed();
@@ -101,7 +102,7 @@ void MainEngine::Update(float deltaTime) {
         std::shared_ptr<RemadePage> open = *page;  // keeps the page alive while it closes itself
         if (open && !Guarded(NameOfClass(*open), [&] { open->Update(*this); }) &&
             _currentState == HeroControlState && *page == open) {
-            *page = nullptr;  // closes a page that fails too early; otherwise no other could open
+            *page = nullptr;  // the page failed before it got the input; it would block all other pages
         }
         hasClosed |= open && *page != open;
     }

@@ -29,7 +29,7 @@ public:
     void Update(float deltaTime);
 
 private:
-    float _counter = 0.05f;  // seconds until the camera moves for the first time
+    float _counter = 0.05f;  // seconds until the camera begins to follow the hero
 };
 
 // The centre of the running game. It owns the named inputs, the root of the interface and the open pages. In
@@ -48,8 +48,9 @@ public:
     // Whether the pointer can choose things in menus. Any key switches this on, a controller's button
     // switches it off.
     static inline bool AllowMouseInput = false;
-    // For each rectangle, the state to which it belongs, and which gets its pointer events. If several states
-    // register the same rectangle, the last one gets it.
+    // The state to which each rectangle belongs. When the pointer uses a rectangle, the current state can
+    // switch to this state by `IsOtherState`. If several states register the same rectangle, it belongs to
+    // the last one.
     static inline std::unordered_map<Ref<Rect>, std::shared_ptr<UserInputState>> RectToInputState;
 
     // Returns the running engine, or null if no game runs.
@@ -59,15 +60,15 @@ public:
     ~MainEngine();
 
     void Initialize();
-    // Runs one frame, in game time.
+    // Runs one frame. `deltaTime` is in seconds of game time.
     void Update(float deltaTime);
     // Call it when the game ends.
     void Destroy();
 
     // --- Input states ---
     const std::shared_ptr<UserInputState>& CurrentState() const { return _currentState; }
-    // Requests a state. The engine switches to it at the end of this update, or of the next one. The last
-    // request wins; null cancels it.
+    // Requests a state. The engine switches to it at the end of its Update: the one that is running,
+    // otherwise the next one. The last request wins; null cancels it.
     void SetNextInputState(std::shared_ptr<UserInputState> state) { _nextInputState = std::move(state); }
     const std::shared_ptr<UserInputState>& NextInputState() const { return _nextInputState; }
 

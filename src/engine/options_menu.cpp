@@ -7,7 +7,7 @@ namespace pellorin {
 namespace {
 
 constexpr float kFadeTime = 0.2f;  // seconds
-constexpr int kPadding = 12;       // how far the cursor extends beyond an entry on each side
+constexpr int kPadding = 12;       // how far the cursor extends beyond an entry on each side, in points
 
 }  // namespace
 

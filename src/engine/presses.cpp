@@ -10,10 +10,10 @@
 namespace pellorin {
 namespace {
 
-constexpr double kQuickPressTime = 0.25;  // seconds; presses that follow each other faster belong together
+constexpr double kQuickPressTime = 0.25;  // seconds; a press that follows sooner belongs to the same page
 constexpr int kGame = 0, kNowhere = -1;
 
-int page = kGame, lastPage = kGame;  // numbers of the current page and of the last page that was opened
+int page = kGame, lastPage = kGame;  // each page that opens gets a new number; `lastPage` is the last
 
 }  // namespace
 
@@ -37,7 +37,7 @@ bool Press::Counts(bool onAnyPage) const {
 
 void TurnPage(UserInput& input, bool toGame) {
     for (const UserInputKey* key : input.All()) {
-        key->Follow();  // a press that began in this frame still belongs to the old page
+        key->Follow();  // a press that began in this frame must be recorded for the old page
     }
     page = toGame ? kGame : ++lastPage;
 }

@@ -4,11 +4,11 @@ namespace pellorin {
 
 class UserInput;
 
-// **A press counts only where the player began it**: on that page, or in the game if no page was open.
-// Otherwise the key that closes a page would also make the hero jump. Some players press every key twice, or
-// again and again. They react to what they saw at the first press, so all presses in quick succession belong
-// to the page where the first one began. `PressRule` (user_input.h) lists the exceptions. The pointer has its
-// own rule (host/ui/pointer.cpp), because the object under it shows what a quick click was meant for.
+// **A press counts only where it began**: on the page that was open then, or in the game if no page was open.
+// Otherwise the key that closes a page would also make the hero jump. Some players press a key several times
+// quickly. All these presses belong to the page where the first one began, because the players react to what
+// they saw then. `PressRule` (user_input.h) lists the exceptions. The pointer has its own rule
+// (host/ui/pointer.cpp), because the object under it shows what a quick click was meant for.
 class Press {
 public:
     // Call this when the player presses the key. `isAlone`: this press doesn't belong to earlier presses,

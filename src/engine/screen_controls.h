@@ -67,7 +67,7 @@ private:
     Ref<LeftStickButton> _leftButton;
     Ref<Rect> _leftRootRect, _leftTipRect;
     Ref<Object> _rotation;
-    float _sizeLeft = 1;  // half the width of the stick's area
+    float _sizeLeft = 1;  // how far a finger must move for the stick's full tilt, in points
     Ref<VirtualButton> _Dash, _Jump, _MainAttack, _SubAttack, _interativeButton, _specialMoveButton;
     redev::TextLocalizer _use;  // label of the interact button
     std::string_view _verb;     // the untranslated text of `_use`

@@ -71,7 +71,8 @@ void Apply(const SaveUniversal& settings) {
     if (std::ranges::find(kResolutions, wanted) == std::end(kResolutions)) {
         wanted = WindowSize();
     }
-    // If the player has dragged the window to another size, the window keeps that size.
+    // WindowSize() returns the size that was set last, even if the player has dragged the window to another
+    // size. So a dragged window keeps its size here.
     const WindowMode mode = settings.FullScreen ? WindowMode::Borderless : WindowMode::Window;
     if (wanted != WindowSize() || mode != CurrentWindowMode()) {
         SetWindow(wanted, mode);

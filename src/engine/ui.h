@@ -25,8 +25,8 @@ class SystemOptionsUiMainNav;
 class UIStatus;
 struct UiDialogueCallback;
 
-// The part of the interface that exists as long as the program runs: the canvas, the frame around the thing
-// that the player points at, and the message that pops up. The engine creates it and updates it with unscaled
+// The part of the interface that exists as long as the program runs: the canvas, the frame around the
+// selected button or cell, and the message that pops up. The engine creates it and updates it with unscaled
 // time.
 class Ui {
 public:

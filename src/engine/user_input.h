@@ -20,9 +20,9 @@ namespace pellorin {
 // presses.h.
 enum class PressRule {
     Anywhere,  // for directions: the hero walks on if a key is held while a page closes
-    Alone,     // for the hero's moves: each quick press counts, because he can jump in the air
+    Alone,     // for the hero's moves: each press counts by itself, because a double jump needs quick presses
     Pages,     // for opening and closing pages: quick presses can close several pages
-    OnePage,   // for confirming: a quick second press could pay for something that the player hasn't read
+    OnePage,   // for confirming: a press only counts on its own page, so that nothing is bought by mistake
 };
 
 // An input: something that the player can do with a key, a controller or the on-screen controls. Its
@@ -48,7 +48,7 @@ public:
     bool IsUp() const;
     // Remembers whether the input is pressed, to compare it in the next frame.
     void ApplyLast();
-    void Follow() const;  // if a new press has begun, records on which page that was
+    void Follow() const;  // if a new press has begun, stores the page on which it began
     void Spend(double seconds = 0) { _press.Spend(seconds); }
 
     // Returns the keys that the player has configured or, if there are none, the default keys. The result is
@@ -57,7 +57,7 @@ public:
     bool Configured() const;
     std::array<KeyCode, 2> UserConfigKey() const;
     std::span<const PadControl> GetJoystickButtons() const;
-    // Returns the InputName of this input, or None if it doesn't belong to the running engine.
+    // Returns the InputName of this input, or None if it isn't one of the engine's inputs.
     InputName Index() const;
     bool GetAxisAsButton() const;
 

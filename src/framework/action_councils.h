@@ -99,7 +99,7 @@ public:
     static ActionCouncil* TryGet(const Ref<Animator>& animator);
 };
 
-// An action that makes another council act.
+// An action that starts an action of another ActionCouncil.
 class ConcilAction : public ActionBase {
 public:
     Ref<ActionCouncil> Council;

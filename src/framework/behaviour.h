@@ -15,7 +15,7 @@ public:
     void SetPosition(Vec3 position) { Owner().SetPosition(position); }
 };
 
-// Settings that are applied as soon as the object wakes.
+// Calls `apply` when the object wakes, if `synced` is true. The game has no derived class.
 class RedevModelBase : public Component {
 public:
     bool synced = true;
@@ -31,7 +31,8 @@ public:
     virtual void apply() {}
 };
 
-// Curves for an animated change. `Output` gives the value at a progress from 0 to 1.
+// Curves for an animated change. `Output` gives the value at a progress from 0 to 1. No code reads the other
+// fields.
 struct AnimationCurvePack {
     Curve Input = Curve::EaseInOut(0, 0, 1, 1);
     Curve Output = Curve::EaseInOut(0, 0, 1, 1);

@@ -7,10 +7,10 @@
 #include "host/animation/animator.h"
 #include "host/animation/clip_graph.h"
 
-// Helpers for clips that code plays itself.
+// Functions for code that plays clips in a ClipGraph or sets the triggers of an Animator.
 namespace redev {
 
-// Returns true for an invalid player, too.
+// Also returns true if the clip was never started, or if its figure no longer exists.
 inline bool HasPlayedToEnd(const ClipPlayer& player) {
     return player.HasEnded();
 }

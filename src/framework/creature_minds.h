@@ -9,7 +9,7 @@
 #include "host/physics/physics.h"
 
 // How wild creatures decide what to do. Each feeling is a member of a DecisionCouncil. The strongest feeling
-// controls the creature until the next decision. To do so it uses a BasicAi, which walks to a target, jumps
+// controls the creature until the next decision. This feeling uses a BasicAi, which walks to a target, jumps
 // now and then, and uses the creature's behaviours.
 namespace redev {
 
@@ -110,7 +110,8 @@ private:
     std::vector<IBehaviour*> _candiates;
 };
 
-// T is an interface that includes both IMotorNerve and ISense.
+// A CreatureAi that gets the body and the senses of its creature from one object, `Nerve`. T is an interface
+// that includes both IMotorNerve and ISense.
 template <class T>
 class BasicAi : public CreatureAi {
 public:
@@ -124,7 +125,7 @@ protected:
 class IAngerNerve : public IMotorNerve, public ISense {
 public:
     virtual float AngerRate() const = 0;  // 1 means fully angry
-    virtual bool WasHurt() const = 0;     // whether the last attack cost health and wasn't another animal's
+    virtual bool WasHurt() const = 0;     // true if the last hit cost health; bites of animals don't count
 };
 
 // Walks to the hero if the creature sees an enemy or was hurt. Otherwise the creature wanders about.
@@ -206,8 +207,8 @@ public:
     int GetIndex(Vec2 worldPosition) const;
     Vec2 GetPosition(int index) const;
     bool Contains(Vec2 position) { return Explored()[GetIndex(position)]; }
-    // Returns a random position ten units from `positionStart`. Makes up to a hundred attempts to find a
-    // position in an explored cell.
+    // Returns a random position ten units from `positionStart`. It is in an explored cell, unless a hundred
+    // attempts didn't find one.
     Vec2 RandomValidPosition(Vec2 positionStart);
     static bool CamparerNearest(Vec2& nearest, Vec2 anchor, Vec2 challenger);
 

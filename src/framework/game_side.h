@@ -61,7 +61,7 @@ public:
     // returns true if the hero loses health because of a dish
     virtual bool LosesHealthUnhurt() const { return false; }
     virtual const RedevRadioData* WillGauge() const { return nullptr; }
-    // returns the progress of what the hero does at the moment
+    // returns what the progress bar shows, for example how much breath the hero has left under water
     virtual const RedevRadioData* ActionProgress() const { return nullptr; }
     virtual bool FacesRight() const { return true; }
     virtual void SetWorldPosition(Vec2 /*position*/) {}
@@ -113,14 +113,15 @@ public:
     virtual void SaveTriggered(std::string_view /*key*/) {}  // also saves the game
 };
 
-// Stores the number of the page that is open during the battle. 1 means that no page is open.
+// Knows which group of pages is open during the battle. `Current` returns the number of this group, or 1 if
+// no page is open.
 class IFlowManager {
 public:
     static inline Ref<IFlowManager> Instance;
 
     virtual ~IFlowManager() = default;
     virtual int Current() const = 0;
-    virtual void SetCurrent(int /*step*/) {}  // closes all pages
+    virtual void SetCurrent(int /*step*/) {}  // FlowManager closes all pages here, for any step
 };
 
 // --- Creatures and fights ---
@@ -140,8 +141,8 @@ public:
     virtual Object* StunFxObject() const = 0;
 };
 
-// The state of a monster that dies. It is on the parent of the monster's action council, and has a reference
-// to the defender.
+// Gives an `ActionCouncil` the defender of its monster. The council looks for this component on its parent.
+// No class implements it.
 class IDyingState {
 public:
     virtual ~IDyingState() = default;

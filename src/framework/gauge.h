@@ -76,7 +76,7 @@ public:
     void OnEnable() override;
 };
 
-// Shows a gauge as a bar. The length of the bar is the rate of the gauge.
+// Shows a gauge as a bar, by changing the length of `foreground`.
 class RedevRadioTransform : public RedevRadio {
 public:
     Ref<Object> background;
@@ -104,7 +104,7 @@ class RedevPopulation : public Component {
 public:
     int max = 0;          // greatest number that has lived at the same time
     int sum = 0;          // number of all objects that have ever appeared
-    int countClear = 0;   // how many times the last object has disappeared
+    int countClear = 0;   // how many times the number of living objects has fallen to 0
     Ref<Object> locator;  // the object that was the last to appear or disappear
     std::function<void()> onChange;
     Ref<ISendable> onClear;

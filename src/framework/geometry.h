@@ -22,7 +22,8 @@ Vec2 Rotate(Vec2 vector, float degree);
 // Returns the angle between two directions, from -180 to 180. It is positive if `to` is counter-clockwise
 // from `from`. Returns 0 if one of the vectors has no length.
 float SignedAngle(Vec2 from, Vec2 to);
-// Returns the angles of a sprite that points in this direction. If it faces left, it is mirrored.
+// Returns the angles for a sprite that points in this direction. If `faceToRight` is false, they also mirror
+// the sprite, so that it isn't upside down.
 Vec3 MirrorEulerAngles(Vec2 direction, bool faceToRight);
 // Rotates the vector around the axis, clockwise if you look from the axis's end to its start. `theta` is in
 // radians.
@@ -54,8 +55,8 @@ bool RepeatCounterUpdate(float& counter, float duration, float dt);
 
 // --- Throws ---
 
-// Returns the start velocity for a throw from `start` to `end`. `upForce` is the upward speed. The higher the
-// time scale, the shorter the flight.
+// Returns the start velocity for a throw from `start` to `end`. `upForce` is the upward speed. `timescale` is
+// a factor for the sideways speed: with 1, the throw lands at `end`.
 Vec3 CalculateInitialVelocity(Vec3 start, Vec3 end, float upForce, float timescale = 1);
 
 // --- The screen ---

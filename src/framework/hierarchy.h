@@ -313,8 +313,8 @@ void ResetOnClick(Button& button, std::function<void()> onClick);
 
 // --- Following links that the tree doesn't show ---
 
-// Returns all objects that were given other parents by an IUnparenter below the root. The root is the last
-// element. With `generations` the search is repeated from each of these objects.
+// Returns the root and all objects that an IUnparenter on it or below it lists as its children, even if they
+// have another parent now. Then searches the objects that were found in the same way, `generations` times.
 std::vector<Object*> GetRoots(Object& root, int generations = 0);
 
 template <class T>
@@ -328,8 +328,8 @@ T* GetComponentInRoots(Object& object) {
     return nullptr;
 }
 
-// Returns all T on the targets of the ParentPairs below the object, and then all T on the object and below
-// it. Some may be in the list twice.
+// Returns all T on the object and its children. Before them it returns all T on parts that belong to the
+// object but have another parent (see ParentPair). Some may be in the list twice.
 template <class T>
 std::vector<T*> GetChildrenWithParentPair(const Object& object) {
     std::vector<ParentPair*> pairs;

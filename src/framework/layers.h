@@ -3,7 +3,7 @@
 #include "host/physics/physics.h"
 
 // The physics layers of the colliders. `LetBodiesPass` in content/battle_scene.cpp says which layers don't
-// collide with each other. Planks carry all layers except FallingLayer.
+// collide with each other. Things in FallingLayer fall through planks, all others can stand on them.
 namespace redev {
 
 inline constexpr int GroundLayer = 0;  // also for everything that has no other layer
@@ -15,7 +15,7 @@ inline constexpr int ReceiverLayer = 10;  // colliders that attacks can hit
 inline constexpr int FallingLayer = 11;
 inline constexpr int DropLayer = 12;  // things that the hero can pick up
 inline constexpr int OlderMonsterLayer = 13;
-// monsters that stand on planks, because their table row has `CanDownThrough`
+// monsters that can stand on planks: `CanDownThrough` is true in their table row
 inline constexpr int MonsterLayer = 14;
 inline constexpr int RollingLayer = 15;   // the hero in a dash or a roll
 inline constexpr int UsableLayer = 16;    // things that the hero can use

@@ -20,7 +20,7 @@ public:
     void Update(float dt) override;
 };
 
-// Raises the progress of the MasterLerper on the same object over time, once from its start.
+// Raises the `Progress` of the MasterLerper on the same object steadily, by 1 in `Duration` seconds.
 class MasterLerperTimeUpdater : public Component {
 public:
     float Duration = 5;  // seconds
@@ -63,7 +63,7 @@ public:
     virtual void SetRate(float rate) = 0;
 };
 
-// Sets the strength of the effects on the same object to its progress.
+// Sets the strength of the effects on the same object to this component's Progress.
 class FxRateLerper : public LerperBase {
 public:
     void Update(float dt) override;
@@ -72,7 +72,7 @@ private:
     Ref<IFxRate> _rate;
 };
 
-// Makes a list of the TransformLerpers that it was given, and of all others on its object and its children.
+// Adds all TransformLerpers on its object and its children to the list `TransformLerpers`.
 class TransformLerperFromToGenerator : public Component {
 public:
     std::vector<Ref<TransformLerper>> TransformLerpers;

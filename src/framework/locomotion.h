@@ -15,7 +15,7 @@ namespace redev {
 // Moves a body only while the hero can move. At other times the body keeps its velocity.
 class Locomotion : public Component {
 public:
-    Ref<Object> TargetTransform;  // if set, the target is where this object is
+    Ref<Object> TargetTransform;  // if set, the body moves to this object
     Ref<Object> MyTransform;      // the body; it has no parent after the start
     bool WillFixedUpdate = true;
     bool Log = false, DebogLog = false;
@@ -98,8 +98,8 @@ public:
 
 // --- The hero's speed ---
 
-// Changes the hero's speed while it is enabled. It adds itself to the hero's pipeline when it is enabled, if
-// the hero exists, and removes itself when it is disabled.
+// Changes the hero's speed while this component is enabled. Has no effect if it was enabled before the hero
+// existed.
 class SpeedModule : public Component {
 public:
     float Value = 1;
@@ -148,7 +148,7 @@ public:
     Ref<redev::LocomotionRigidbody2D> LocomotionRigidbody2D;
     SpeedModules SpeedModulesAdd{kMaxModules};
     SpeedModules SpeedModulesMultiply{kMaxModules};
-    float Scale = 1;  // factor by which the speed is higher than at the start
+    float Scale = 1;  // the present speed divided by the speed at the start
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -191,7 +191,8 @@ public:
     void FixedUpdate(float dt) override;
 };
 
-// Puts the GravityMovers below its object back to their stored positions at once.
+// When it starts, and each time that `ResetToRecordeds` is called, puts the GravityMovers below its object
+// back to their stored positions.
 class GravityMoverSnapshot : public Component {
 public:
     std::vector<Vec3> RecorededLocalPositions;  // one for each mover

@@ -48,7 +48,7 @@ T GetReflection(const Component& component) {
     return record;
 }
 
-// Returns a T for each component. It is created when the loop reaches it.
+// Returns a T for each component. Each T is only created when the caller's loop reaches it.
 template <class T, class L>
 auto GetReflections(const L& components) {
     return std::views::transform(components,
@@ -56,8 +56,8 @@ auto GetReflections(const L& components) {
 }
 
 namespace detail {
-// Returns whether the field was declared as exactly this type. Fields of one type have the same function that
-// copies them.
+// Returns whether the field was declared as a T. Compares the `Copy` functions, because each type has its
+// own.
 template <class T>
 bool IsDeclaredAs(const host::Field& field) {
     struct One {

@@ -20,7 +20,8 @@ public:
 using Pipeline2BeltFloat = Pipeline2Belt<float>;
 using Pipeline2BeltBool = Pipeline2Belt<bool>;
 
-// `record` gets the input, and then the result of each component.
+// Changes the value by each component in turn, and returns the result. If `record` isn't null, it receives
+// the input and the result of each component.
 template <class T>
 T Calculate(std::span<const Ref<Pipeline2Belt<T>>> modules, std::type_identity_t<T> input,
             std::vector<T>* record = nullptr) {
@@ -47,7 +48,7 @@ public:
 
     void Fields(FieldList& fields) { fields.Add("Modules", Modules); }
     T Calculate(T input) { return redev::Calculate<T>(Modules, std::move(input), &_processing); }
-    // Returns all steps of the last calculation.
+    // Returns the input of the last calculation, followed by the result of each module.
     const std::vector<T>& Processing() const { return _processing; }
 
 private:

@@ -45,7 +45,7 @@ std::span<const Ref<Object>> ObjectsOf(const std::vector<Ref<T>>& instances, std
 
 // --- Pools that a component holds ---
 
-// A pool whose first Spawn returns the second instance of the list.
+// A pool whose Spawn returns the instances in turn. It begins with the second one.
 template <class T>
 class Pool {
 public:
@@ -78,7 +78,7 @@ public:
     void Toggle(bool onOff);
 };
 
-// A pool of effects, which have a method End.
+// A pool of effects. The class of the effects must have a method End.
 template <class Fx>
 class PoolFx : public ComponentsPool<Fx> {
 public:
@@ -96,7 +96,8 @@ public:
     virtual std::vector<Ref<Component>> Components() const = 0;
 };
 
-// A pool whose first FifoSpawn returns the first instance.
+// A pool that uses its instances in turn, beginning with the first one. `SimplePoolBase` begins with the
+// second one.
 template <class T>
 class PoolComponent : public PoolBase {
 public:
@@ -115,7 +116,8 @@ public:
     }
 };
 
-// Moves its instances out of sight at the start. The first spawn returns the second instance of the list.
+// A pool that returns its instances in turn. At the start it moves them out of sight. The first spawn returns
+// the second instance of the list.
 template <class T>
 class SimplePoolBase : public Component, public IUnparenter {
 public:
@@ -146,9 +148,8 @@ private:
     std::vector<Ref<Object>> _list;
 };
 
-// Chooses the next instance for several other pools at once. The lists of these pools have the same length
-// and order as the list of this component, and belong to the same objects. The first spawn returns the second
-// instance.
+// A list of objects that are used in turn, beginning with the second one. Several pools can share this list.
+// Each pool has one component of each object, in the same order.
 class PoolMananger : public Component {
 public:
     std::vector<Ref<Object>> Instances;
@@ -214,8 +215,8 @@ public:
     T* Spawn() { return PoolMananger->FifoSpawn(Instances); }
 };
 
-// At the start it finds the instances on its object and its children, and adds them to the instances that it
-// was given. At the first spawn, all instances are moved out of sight.
+// `Start` collects the instances: those that are already in `Instances`, and those on this object and its
+// children. The first spawn moves all of them out of sight.
 template <class T>
 class DetachingPool : public RedevBehaviour, public IUnparenter {
 public:
@@ -254,7 +255,8 @@ private:
 
 // --- Where pooled objects live while their owner is away ---
 
-// In its next frame, makes the instances children of `Parent`, or removes them from `Parent`.
+// When `ToAttach` or `ToDetach` is set, the next Update makes the pool's instances children of `Parent`, or
+// removes their parent.
 class PoolParentBank : public Component {
 public:
     Ref<Object> Parent;
@@ -265,7 +267,8 @@ public:
     void Update(float) override;
 };
 
-// The instances have a parent while this object is off, and none while it is on.
+// While this object is active, the instances of the bank's pool have no parent. Otherwise they are children
+// of the bank's `Parent`.
 class PoolParentBankee : public Component {
 public:
     Ref<redev::PoolParentBank> PoolParentBank;
@@ -275,8 +278,8 @@ public:
     void OnDisable() override { PoolParentBank->ToAttach = true; }
 };
 
-// Removes the instances of a pool from their parents at the start, so that they don't move with them. When
-// this component is switched off, switches the instances off.
+// At the start, moves the instances of a pool out of the pool's object, so that they don't move with this
+// object. When this component is disabled, switches the instances off.
 class UnparentInstancesWhenStart : public Component {
 public:
     Ref<PoolBase> Pool;

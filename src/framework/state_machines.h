@@ -14,7 +14,7 @@
 // and in how the active member is chosen.
 namespace redev {
 
-// Switches between sibling objects. No component is necessary.
+// Activates one object and deactivates its siblings. No component is necessary.
 struct RedevFSM {
     static void transit(Object& state) { IsolateInSiblings(state); }
     // Switches off this object and all its siblings.
@@ -78,7 +78,8 @@ private:
     void Switch(bool on);
 };
 
-// The usual state of an animal, in which its body and its components work. It is always available.
+// The usual state of an animal, in which its body and its components work. It is always available, so it must
+// be the last one in the list of states. Not used by any animal.
 class StateBattle : public State {
 public:
     std::vector<Ref<Component>> Monos;
@@ -111,8 +112,8 @@ public:
     void Isolate(const Object& child);
 };
 
-// Chooses the state of this object in the state machine when the pointer is over the object. The state only
-// becomes active when the player presses.
+// When the pointer moves over this object, selects the state `Index` of the state machine, but doesn't
+// activate it yet. When the player presses there, activates the state.
 class StateMachineMouserHover : public Component, public PointerHoverListener, public PointerPressListener {
 public:
     Ref<redev::StateMachine> StateMachine;
@@ -149,7 +150,7 @@ private:
     RoutineHandle _loop;
 };
 
-// The name of an animator's trigger, as an asset. If no trigger was set, `Name` is the trigger.
+// Contains the name of an animator's trigger. This is `Name`, unless SetTrigger has set another one.
 struct AnimatorTriggerState {
     std::string Name;
     std::string StateNameToFind;
@@ -162,7 +163,7 @@ private:
     std::string _Trigger;
 };
 
-// `CanPlay` says whether its object is active.
+// `CanPlay` is true while this component's object is active. No code reads it.
 class AnimatorStatus : public Component {
 public:
     bool CanPlay = false;

@@ -9,11 +9,11 @@
 // preferences.
 namespace redev {
 
-// Reads and writes files in `FolderPath`. It stores the name of the last file. A file name may contain a
+// Reads and writes files in `FolderPath`. `FileName` is the file that was used last, and may contain a
 // folder.
 class DiskSaveLoad {
 public:
-    std::string FolderPath;  // ends with "/"; empty: the data folder, which is inserted at the first use
+    std::string FolderPath;  // ends with "/"; if empty, the first use sets it to the player's data folder
     std::string FileName = "gamesave.save";
 
     std::string SaveFilePath() { return GetSaveFilePath(FileName); }

@@ -52,7 +52,7 @@ private:
     float _disableRigibodyCooldown = 0;
 };
 
-// Keeps components and a body switched on while a condition is met, and off otherwise.
+// Switches components and a body off while IsValid returns false, and on while it returns true.
 class DisableWhen : public Component {
 public:
     Ref<Body> Rigidbody;
@@ -71,8 +71,8 @@ public:
     bool IsValid() override;
 };
 
-// Keeps components switched on while something has health left. The body is only switched on when this
-// component is enabled.
+// Keeps components switched on while `DefensiveStatus` has health left, and off otherwise. The body is
+// switched on when this component is enabled, and never switched off.
 class DisableWhenDie : public Component {
 public:
     Ref<IMortal> DefensiveStatus;
@@ -85,7 +85,7 @@ public:
     void RuntimeUpdate();
 };
 
-// Switches an object off some time after its effect was toggled, on or off.
+// Switches `Target` off some time after the last call of `Toggle`.
 class DeactivateAfterAWhile : public FxItem {
 public:
     float Cooldown = 5;  // seconds until it is switched off; 0: never

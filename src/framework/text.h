@@ -32,15 +32,15 @@ inline constexpr std::string_view NumberColor = "C18072";
 
 // Returns the text in the colour for numbers, with a blank on each side.
 std::string WrapColor(std::string_view text);
-// Returns the coloured placeholder of a value, with its unit.
+// Returns the placeholder of a value with its unit, such as "{0}%", in the colour for numbers.
 std::string ColoredNumber(int index, std::string_view unit = {});
 
-// For ColoredTemplate: they stand for the first value in a description, and for each further value.
+// The values in a description, for ColoredTemplate: the first one, and each further one.
 enum class ValueSlot { First, Next };
 inline constexpr ValueSlot N0 = ValueSlot::First;
 inline constexpr ValueSlot N = ValueSlot::Next;
 
-// Joins the pieces, with coloured placeholders {0}, {1}, ... for the slots:
+// Joins the pieces. Each N0 or N becomes a coloured placeholder: {0}, {1}, ...
 //     ColoredTemplate(N0, "秒之內受到的傷害增加", N, "％")
 template <class... Pieces>
 std::string ColoredTemplate(const Pieces&... pieces) {
@@ -58,8 +58,8 @@ std::string ColoredTemplate(const Pieces&... pieces) {
     return text;
 }
 
-// A value that replaces a placeholder. Only values that are an int or a float count as numbers and get the
-// colour.
+// A value that replaces a placeholder in a description. Only an int or a float counts as a number, and is
+// shown in the colour for numbers.
 struct DescribedValue {
     DescribedValue(std::string text) : Text(std::move(text)) {}
     DescribedValue(std::string_view text) : Text(text) {}
@@ -100,9 +100,10 @@ std::string Join(std::span<const std::string> texts, std::string_view separator)
 // Returns the parts between the separators. There is always one part more than separators. The parts point
 // into `text`.
 std::vector<std::string_view> Split(std::string_view text, char separator);
-// Returns a label with a single character for the numbers 0 to 20.
+// Returns a label with a single character: digits, then letters for the numbers from 10 to 20. All other
+// numbers have the same label.
 std::string_view getNumString(int number);
-// Returns for how long the program has been running, for example "1:5:9".
+// Returns how long the program has been running, as hours:minutes:seconds, for example "1:5:9".
 std::string t2s();
 
 // --- Reading ---

@@ -6,7 +6,7 @@
 namespace redev {
 namespace {
 
-Ref<RedevCoroutine> runner;  // the runner in the current scene
+Ref<RedevCoroutine> runner;  // the current scene's component that runs all routines
 
 // Waits until the duration has passed. `clock` returns how much time has passed in each frame.
 Routine WaitFor(float duration, std::function<float()> clock) {

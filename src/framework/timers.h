@@ -14,8 +14,8 @@ class Collider;
 // delayed calls.
 namespace redev {
 
-// A countdown. Its owner calls Update, and decides how fast the time passes. Update may also be called while
-// the counter is stopped.
+// A countdown. Its owner calls Update with the time that has passed, and so decides how fast the countdown
+// runs. While the countdown is stopped, Update does nothing.
 class Counter {
 public:
     float Duration = 0;

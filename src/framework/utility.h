@@ -12,11 +12,12 @@
 #include "host/physics/physics.h"
 #include "host/scene/object.h"
 
-// Small things that the whole game uses: static tables, a variable for scenes, and containers of cells.
+// Small tools that the whole game uses: tables of records, lists that are shown in cells, and a component
+// that stores a reference to another one.
 namespace redev {
 
-// The kind of device on which the game runs. Until now all versions are for computers. Some played scripts
-// also test the game as if it ran on a phone.
+// The kind of device on which the game runs. All versions until now run on computers. Tests can set IsMobile,
+// to play the game as if it ran on a phone.
 struct Porting {
     static constexpr bool IsConsole = false;
     static inline bool IsMobile = false;
@@ -90,7 +91,7 @@ void UIContainerRefresh(IUIContainer<TData, TCell>& container) {
     }
 }
 
-// Stores a component. Scripts of the scene can read and set it. It calls a listener at each change.
+// Stores a component, which scripts of the scene can read and set. Calls `onChange` at each change.
 class RedevVariable : public Component {
 public:
     Ref<Component> value;
@@ -99,11 +100,11 @@ public:
 
     void Fields(FieldList& fields) override;
 
-    // Returns false and does nothing if the component is already stored.
+    // Stores the component and calls the listener. Returns false and does nothing if it is already stored.
     bool write(Component* component);
     // Like write, but also sets `state` to the component.
     bool transit(Component* component);
-    // Returns the stored component if it is a T. Otherwise returns the first T on the same object.
+    // Returns `value` if it is a T. Otherwise returns the first T on the same object, or null.
     template <class T>
     T* read() const {
         if (!value) {

@@ -6,9 +6,9 @@
 #include "host/animation/clip_graph.h"
 #include "world/ground_checks.h"
 
-// What the hero can do besides walking and jumping. HeroManager updates these components in each frame in
-// which the player can move the hero. For some of them the player needs a key item. Each of these moves
-// starts a clip, and the clip calls the method that moves him.
+// The hero's moves besides walking and jumping. HeroManager updates these components in each frame in which
+// the player can move the hero. Some moves need a key item. Each move starts a clip, and the clip calls the
+// method that moves the hero.
 namespace redev::quastel {
 
 class DashState;

@@ -5,7 +5,7 @@
 namespace redev::quastel {
 namespace {
 
-// seconds without a chop after which the series begins with its first chop again
+// If the hero hasn't chopped for this many seconds, his next chop is the first one of the combo again.
 constexpr float kChopRest = 1;
 
 using Member = const Clip* HeroAnimations::*;

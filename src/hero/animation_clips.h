@@ -49,9 +49,10 @@ public:
 
     // Throws std::out_of_range if there is no such name.
     Played FindKeyByOldAnimatorParameter(std::string_view name);
-    // A second after the last chop, the series begins with its first chop again.
+    // Call this in each frame. If the hero hasn't chopped with his sword for a second, his next chop is the
+    // first one of the series again.
     void UpdateWith(float dt);
-    // Returns all clips that are single members. Each is in the list only once.
+    // Returns all clips except those in `SwordChops` and `DrawTheBows`. Each is in the list only once.
     std::vector<const Clip*> Clips() const;
 
 private:

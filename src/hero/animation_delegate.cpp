@@ -17,9 +17,9 @@ using namespace hero_numbers;
 
 // seconds for which nothing can hit the hero after he has jumped out of a dash
 constexpr float kInvulnerableTimeAfterJump = 0.04f;
-constexpr float kRollVerticalSpeed = -0.1f;  // units per second
+constexpr float kRollVerticalSpeed = -0.1f;  // units per second; below 0: downwards
 
-// Returns whether a clip is visible that has called `method` at its start.
+// Returns whether a visible clip has an event at its start that calls `method`.
 bool IsClipCalling(const pellorin::HeroAnimationGraph& graph, std::string_view method) {
     static std::vector<const host::ClipEvent*> first;  // static, to reuse its memory in each frame of a blow
     first.clear();
@@ -102,7 +102,7 @@ void HeroAnimationDelegate::BeginDodge() {
     if (_untouchCounter > 0) {
         CanBeAttack(true);
     } else if (!pellorin::SwordArt::DashSlash.IsPlaying()) {
-        // During a slash in a dash the hero isn't protected, either.
+        // A dodge protects the hero, but not during a sword art that he has started in a dash.
         CanBeAttack(false);
     }
     _untouchCounter = kInvulnerableTime;
@@ -148,7 +148,8 @@ void HeroAnimationDelegate::ReleaseStuck() {
 void HeroAnimationDelegate::RealJump() {
     Jumpped = true;
     DashState->DashingCounter = 0;
-    // another clip has replaced the clip of the dash, so the trail must be ended here
+    // Ends the trail of a dash. The clip of the dash does this at its end, but the jump has replaced that
+    // clip.
     AfterImageFx->SetEnabled(false);
     _untouchCounter = kInvulnerableTimeAfterJump;
     JumpAnimationEvent->Jump();

@@ -18,7 +18,7 @@ namespace redev::quastel {
 class JumpAnimationEvent : public Component {
 public:
     Ref<redev::Locomotion> Locomotion;
-    float Force = 3;  // in units per second
+    float Force = 3;  // upward speed in units per second
     Ref<IWaterChecker> WaterChekerComponent;
 
     void Fields(FieldList& fields) override;
@@ -37,8 +37,8 @@ public:
 };
 
 // Starts and ends the hero's moves, such as rolls, when his clips call the methods below. A roll or a dash
-// protects him from hits for a moment. Don't put this component on the object of his figure. There it would
-// get each call twice: from the clip, and from the component on that object that passes calls on.
+// protects him from hits for a moment. Don't put this component on the object of his figure: there the clips
+// would call it directly, and a second time through the figure's AnimationEventListener.
 class HeroAnimationDelegate : public Component, public IAnimationEventCallback {
 public:
     // true: the clip of the current attack has reached the frame in which it hits

@@ -23,8 +23,8 @@ constexpr std::string_view kPriorities[] = {
     "GroundDash", "GroundDashSkill", "Jump",        "GroundJumperSlash", "EnSuiZan",  "FallingSlash",
     "AirDash",    "AirDashSkill",    "JumperSlash", "QuickFall",         "EndMotion", "Die"};
 
-// Groups of the hero's clips. A group says which speed the clips have, or whether they are attacks, are sword
-// arts, or end attacks.
+// Groups of the hero's clips. HeroAnimationGraph uses them to notice attacks, sword arts and clips that end
+// an attack, and to set the speed of attacks.
 constexpr Member kMelees[] = {&Clips::Chop, &Clips::Spear, &Clips::ChopAxe};
 constexpr Member kSwordArts[] = {&Clips::JumperSlash, &Clips::FallingSlash, &Clips::KatanaDash,
                                  &Clips::SwordDash, &Clips::Katana};

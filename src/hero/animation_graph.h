@@ -11,7 +11,8 @@
 
 namespace pellorin {
 
-// The priority of the clip on a layer. Only a clip with a higher priority can replace it.
+// The priority of the clip on a layer. TryReplace only replaces the clip if the new one has a higher
+// priority.
 enum class AnimationPriority {
     Base,
     BasicMoving,
@@ -33,8 +34,8 @@ enum class AnimationPriority {
     Die,
 };
 
-// Plays clips on several layers, which have numbers. Each layer plays one clip at a time, and hides the
-// layers with lower numbers. Monsters use this class directly. The owner of the figure owns the graph.
+// Plays clips on several layers. Each layer plays one clip at a time, and hides the layers with lower
+// numbers. Each monster has a graph of this class; the hero has a HeroAnimationGraph.
 class AnimationGraphBase {
 public:
     bool Log = false;
@@ -52,7 +53,7 @@ public:
 
     // Ends the sound when another clip replaces this clip.
     void BindSfx(SoundInstance sound, const Clip* clip, int layer);
-    virtual void Clear();  // resets the priorities of all layers
+    virtual void Clear();  // resets all layers to the lowest priority (AnimationPriority::Base)
     void ClearLayer(int layer);
     void SetAllWeight(float weight) { _graph.SetAllWeights(weight); }
     void SetSpeed(float speed) { _graph.SetSpeed(speed); }
@@ -70,15 +71,15 @@ private:
     std::vector<SubLayer> _layers;
 };
 
-// The graph of the hero. It can also play another clip after a clip that plays only once, sets the speeds of
+// The graph of the hero. In addition, it can start another clip when a clip has ended, sets the speeds of
 // attacks, and shows how far the bow is drawn.
 class HeroAnimationGraph : public AnimationGraphBase {
 public:
     redev::quastel::HeroAnimations& HeroAnimations;
     float BowForceRate = 0;  // how far the bow is drawn, from 0 (not in use) to 1
-    float CastSpeed = 0, MeleeSpeed = 0, SubMeleeSpeed = 0;  // must be set before an attack plays
-    ClipPlayer QuickFall, SwordArt;                          // the clip of each kind that was played last
-    std::vector<ClipPlayer> Current;       // for each layer: the clip that Replace was the last to start
+    float CastSpeed = 0, MeleeSpeed = 0, SubMeleeSpeed = 0;  // speeds of attack clips, set in each frame
+    ClipPlayer QuickFall, SwordArt;                          // the last quick fall and the last sword art
+    std::vector<ClipPlayer> Current;       // for each layer: the clip that Replace has started last
     PlayerQueue Queue{*this};              // the clips that play after clips that play only once
     static inline ClipPlayer Attack;       // clip of the last attack
     static inline ClipPlayer AbortAttack;  // the last clip that interrupted an attack

@@ -39,7 +39,8 @@ public:
     void HitCallback(const AttackResult&) override {}
 };
 
-// An effect of an older dish: if the hero attacks with a sword in mid-air, he turns around with it.
+// An effect of an older dish: if the hero attacks with a sword in mid-air, he and the sword turn in a full
+// circle.
 class EnSuiZan : public Component, public IDescribeForUI {
 public:
     Ref<Object> Slash;  // the hit box of this attack

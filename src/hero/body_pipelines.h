@@ -18,8 +18,8 @@ struct IncreaseHealthMax {
     int Add = 20;
 };
 
-// Calculates the hero's maximum health: a base value plus all additions. When the maximum changes, he keeps
-// the same percentage of health.
+// Calculates the hero's maximum health: `Oirginal`, and what dishes and purchases add. When the maximum
+// changes, the hero keeps the same percentage of health.
 class HealhMaxPipeline : public Component {
 public:
     int Oirginal = hero_numbers::kHealth;
@@ -35,7 +35,8 @@ private:
     std::vector<std::shared_ptr<const IncreaseHealthMax>> _modules;
 };
 
-// Changes the scale of a part of the hero. The modules change it first, then the components in `Pipeline`.
+// Changes the scale of a part of the hero: first by the modules that dishes have added, then by the
+// components in `Pipeline`.
 class TransformModulesScaler : public Component {
 public:
     Ref<Object> Target;

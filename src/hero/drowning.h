@@ -10,7 +10,7 @@ namespace redev::quastel {
 class Drowning : public Component {
 public:
     Ref<IWaterChecker> WaterChekerComponent;
-    float AirTime = 0, Counter = 0;  // seconds
+    float AirTime = 0, Counter = 0;  // seconds for which the animal can hold its breath; Counter is unused
     Ref<Object> Mouth;
     Ref<quastel::DotUpdater> DotUpdater;
     std::shared_ptr<quastel::DotData> DotData;

@@ -9,8 +9,8 @@ namespace {
 
 // if a hit does less damage than this, it doesn't push the hero back
 constexpr float kKnockbackThreshold = 1;
-constexpr float kSpeed = 1.3f;  // units per second
-// in units; an attacker who is nearer than this counts as being at the same place
+constexpr float kSpeed = 1.3f;  // speed at which a hit pushes the hero back, in units per second
+// In units. An attack from a point that is nearer than this has no direction, so it doesn't push the hero.
 constexpr float kSamePlace = 1e-5f;
 
 }  // namespace
@@ -41,7 +41,7 @@ void HeroDefensiveFx::HitCallback(const AttackFormulaBelt& belt) {
     }
     ArrowsToMove->SetEnabled(false);
     Locomotion->SetEnabled(false);
-    // This is added because the hero keeps the speed of the platform on which he stands.
+    // The hero is pushed away from the attacker, but still moves with the platform on which he stands.
     const Vec2 ride = hero->Locomotion->GroundVelocity;
     Locomotion->SetVelocity(away.Normalized() * kSpeed + ride);
     hurtCounter = hurtStuckCooldown;

@@ -99,7 +99,7 @@ void HeroManager::Initialize() {
     if (DefensiveFx) {
         DefensiveFx->HeroAnimationGraph = nullptr;
     }
-    HeroAnimationGraph = nullptr;  // the old graph belonged to the last stage
+    HeroAnimationGraph = nullptr;  // ends the graph of the last stage before the new one is created
     HeroAnimationGraph =
         std::make_shared<pellorin::HeroAnimationGraph>(*Animator2, *QSManager::Instance->HeroAnimations);
     HeroAnimationGraph->Clear();
@@ -361,7 +361,8 @@ void HeroManager::Die() {
     host::PlayOnce("event:/HeroSfx/Death");
     pellorin::UserStatus::Current().KillMinions();
     pellorin::SpellCardData::StopBgm();
-    // Stops the music. Otherwise the boss would turn it up again, because his spell card goes on.
+    // Ends the music. It is already mute, but the boss would turn it up again, because his spell card goes
+    // on.
     pellorin::SpellCardData::Stop();
     if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current) {
         stage->Log = true;

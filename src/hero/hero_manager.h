@@ -65,7 +65,7 @@ public:
     Ref<Collider> TriggerArea;  // the collider that touches the triggers of stages
     Ref<Object> EarPosition;
     Ref<IWaterChecker> WaterChekerComponent;
-    RedevRadioData Progress{.value = 0};  // progress of an action, for a bar over the hero; nothing uses it
+    RedevRadioData Progress{.value = 0};  // progress of an action, for a bar on the display; always 0
     RedevRadioData Will;
     // These modules change how fast the hero strikes and casts spells. They add themselves to the lists.
     std::vector<Ref<Pipeline2BeltFloat>> MeleeAttackSpeedPipeline, CastSpeedPipeline;
@@ -82,7 +82,7 @@ public:
     // True if the hero holds on to a wall in this frame; and true if this wall is on his right.
     bool IsWallClimbing = false, WallInRight = false;
     int AirDashingCount = 0;
-    float SwordDashingCounter = 0, SwordDashBonusCounter = 0;  // seconds
+    float SwordDashingCounter = 0, SwordDashBonusCounter = 0;  // the 2nd: seconds left to start a dash attack
     float CounterPreventingFrozen = 0;                         // seconds for which nothing can stun the hero
     float SpeedUpSeconds = 0;
     bool CanStickOnTheGround = true;  // true: moving platforms carry the hero
@@ -159,8 +159,9 @@ public:
     void Telported() override;
     void Teleport(Vec2 position);
 
-    // Attacks of weapons, which are updated in each frame. The five functions below use another list, which
-    // is always empty: `UserStatus::Refresh` adds the effects of dishes to attacks.
+    // Attacks of the hero's weapons. They are updated in each frame. The five functions below use another
+    // list, which is always empty, because `UserStatus::Refresh` adds the effects of dishes to the attacks
+    // directly.
     HashSet2<Ref<Offensive>> Offesnsives;
     void Add(Offensive& offensive);
     void Remove(Offensive& offensive);

@@ -20,7 +20,7 @@ constexpr float kCoyoteTime = 0.07f;  // seconds without ground until the hero f
 constexpr float kSwordDashSeconds = 0.5f;
 // factor for the falling speed in each frame while the hero slides down a wall
 constexpr float kWallSlideFactor = 0.7f;
-constexpr float kMinSpeed = 0.001f;  // units per second
+constexpr float kMinSpeed = 0.001f;  // units per second; a slower hero counts as standing still
 
 bool IsAbove(const Collider& platform, float x) {
     const Area top = platform.Bounds();
@@ -212,8 +212,8 @@ void HeroManager::StickToPlatform(float dt) {
     // When a hook or a blow moves the hero, his place on the platform changes, too. The hero moves one frame
     // after the push, so a push that has ended in the last frame also counts.
     const bool isMoved = Defensive->PullingTo || Defensive->PushingDuration > -dt;
-    // The hero may also leave his place on the platform while he rolls or is pushed back. ArrowsToMove is
-    // disabled then.
+    // The hero's place on the platform also changes while he rolls or is pushed back. ArrowsToMove is
+    // disabled during this time.
     if (walks || isMoved || !_arrowsToMove->Enabled()) {
         if (isLost) {
             here.y -= sinks;
@@ -228,7 +228,7 @@ void HeroManager::StickToPlatform(float dt) {
 
 void HeroManager::JumpOrSlide() {
     if (!RigidBody2D->Simulated) {
-        return;  // during a hit stop the hero's state doesn't change, for example if he is at a wall
+        return;  // during a hit stop the hero neither jumps nor lets go of a wall
     }
     bool jumps = keys::Press(InputName::Jump) && !HeroAnimationGraph->SwordArt.IsPlaying() &&
                  !HeroAnimationGraph->IsActive(HeroAnimationGraph->HeroAnimations.Jump, 0);

@@ -17,9 +17,9 @@ class HitStuckFx : public WatchingDamageModule {
 public:
     float hitStuckCooldown = quastel::DefensiveFx::kHitStop;
     Ref<quastel::DefensiveFx> DefensiveFx;
-    Ref<quastel::HeroLookingTarget> HeroLookingTarget;  // is disabled while the hero is stopped
+    Ref<quastel::HeroLookingTarget> HeroLookingTarget;  // disabled in a hit stop, so the hero can't aim then
     Ref<quastel::Offensive> Offensive;
-    Ref<redev::FxManager> FxManager;  // effects of the hit; null if the attack's data has effects
+    Ref<redev::FxManager> FxManager;  // plays where the blow hits; null if `AttackData2` has the effects
 
     void Fields(FieldList& fields) override;
     DamageTypes Calculate(DamageTypes input) override;

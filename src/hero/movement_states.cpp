@@ -49,8 +49,8 @@ void DashState::OnDisable() {
     SetGravity(1);
 }
 
-// Sets the gravity of the body. If there is a water checker, it must know this value, too, because it changes
-// the gravity in water.
+// Sets the gravity of the body. Also passes the value to the water checker, if there is one, because the
+// water checker changes the body's gravity in water.
 void DashState::SetGravity(float scale) {
     Rigidbody->GravityScale = scale;
     if (WaterChekerComponent) {

@@ -62,7 +62,7 @@ public:
     void OnDisable() override;
 };
 
-// While the hero strikes on the ground, he walks at another speed.
+// While the hero strikes on the ground, he walks more slowly.
 class AttackingMoving : public State {
 public:
     Ref<quastel::HeroAnimationDelegate> HeroAnimationDelegate;

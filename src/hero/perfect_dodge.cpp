@@ -117,7 +117,7 @@ void DefensiveDodgeAbort::Update(float dt) {
     Defensive->ApplyingAborted = Wakes || _looksUp > 0 || hasWon;
     if (_counter > 0 && KeyOkay() && health == _healthRecorded && _cooldownCounter <= 0) {
         _cooldownCounter = cooldown;
-        Defensive->ApplyingAborted = true;  // stays true until the next frame, which cancels the delayed hits
+        Defensive->ApplyingAborted = true;  // until the next update, delayed hits do no damage
         Abort();
     }
     _cooldownCounter -= dt;

@@ -38,13 +38,14 @@ class BulletTimeDodgeModules : public Pipeline<BulletTimeDodgeData> {};
 class DefensiveDodgeAbort : public Component {
 public:
     static constexpr int kOrder = FightFrame::Dodges;
-    // True after the hero has woken up at a save point, until the player presses a key.
+    // True after the hero has woken up at a save point, until the player presses a key. While this is true,
+    // hits on the hero are ignored.
     static inline bool Wakes = false;
 
     float cooldown = 1;  // seconds after a perfect dodge until the next one is possible
     Ref<quastel::Defensive> Defensive;
     Ref<quastel::DamageModuleCounter> DamageModuleCounter;  // counts the hits on the hero
-    Ref<FxManager> DodgeFx, ParryFx;  // ParryFx is shown in addition if the hero has used his shield
+    Ref<FxManager> DodgeFx, ParryFx;  // DodgeFx plays at a perfect dodge, a parry with a shield plays both
     Ref<quastel::BulletTimeFx> BulletTimeFx;
     Ref<quastel::BulletTimeDodgeModules> BulletTimeDodgeModules;
 
@@ -59,7 +60,7 @@ private:
     float _cooldownCounter = 0;
     // seconds for which hits are still ignored after a conversation, a cut-scene or a panel
     float _looksUp = 0;
-    float _counter = 0;                            // seconds for which the hero can still dodge the last hit
+    float _counter = 0;  // seconds for which the player can still avoid the last hit by dodging or parrying
     std::unordered_set<Ref<Offensive>> _rewarded;  // attackers that have already given the hero experience
 };
 

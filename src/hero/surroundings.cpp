@@ -200,7 +200,6 @@ void FootCollidingDetector::OnCollisionEnter(const Contact& contact) {
         AirJumpOnece->ResetJumpCount();
     }
     const GroundSound* ground = contact.Other ? contact.Other->Owner().GetAbove<GroundSound>() : nullptr;
-    // `assign` uses the memory of the old text again
     Run.assign(ground ? std::string_view(ground->Run) : "event:/HeroSfx/HeroRun");
 }
 

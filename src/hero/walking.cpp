@@ -13,7 +13,7 @@ constexpr float kMinTurnOffset = 0.2f;
 constexpr float kHandTurnSpeed = 30;  // in degrees per frame, also in slow motion
 // seconds for which planks still don't stop the hero after the player has released the down key
 constexpr float kPassingSeconds = 0.2f;
-// distance from the hero's middle down to the end of the check, in units
+// length of the ray that looks for a slope below the hero's middle, in units
 constexpr float kSlopeCheckDistance = 0.26f;
 // upward part of the ground's normal; if it is greater, the ground is horizontal
 constexpr float kMaxSlopeNormal = 0.99f;
@@ -45,7 +45,8 @@ void ArrowsToMove::UpdateWith() {
     }
     const bool right = keys::Press(InputName::Right), left = keys::Press(InputName::Left);
     const bool letsGo = keys::Up(InputName::Right) || keys::Up(InputName::Left);
-    // The second condition is for a key that the player has released while a page was open.
+    // If the player releases the key while a page is open, `keys::Up` never reports this here. The second
+    // condition stops the hero in this case.
     if (letsGo || (Locomotion->Enabled() && !right && !left)) {
         Locomotion->SetVelocity({0, Locomotion->Velocity().y, 0});
     }
@@ -91,7 +92,8 @@ void HeroLookingTarget::UpdateWith(float) {
         Vec3 way = look == Vec2{} ? Vec3{1, 0, 0}
                                   : Hand->Parent()->ToLocal(Target->Position()) - Hand->LocalPosition();
         const float aim = std::atan2(way.y, way.x) * kRadToDeg;
-        // This is between -180 and 180. So the hand turns in front of the body, and not behind it.
+        // DeltaAngle returns an angle between -180 and 180. So the hand turns in front of the body, not
+        // behind it.
         const float now = DeltaAngle(0, Hand->LocalAngles().z);
         Hand->SetLocalAngles({0, 0, MoveTowards(now, aim, kHandTurnSpeed)});
     }
@@ -103,7 +105,7 @@ void BodyColliderLayerManager::Update(float dt) {
     if (!keys::Scheme()) {
         return;
     }
-    if (keys::Press(InputName::Down) && HeroCanMove()) {  // HeroCanMove is false during a conversation
+    if (keys::Press(InputName::Down) && HeroCanMove()) {  // a hero who talks must not drop through planks
         _downCounter = kPassingSeconds;
     }
     if (keys::Down(InputName::Jump)) {

@@ -5,7 +5,7 @@
 #include "framework/locomotion.h"
 #include "world/ground_checks.h"
 
-// How the hero walks, aims and finds the ground, and what can't stop him.
+// The components with which the hero walks, aims, finds the ground, and passes through monsters and planks.
 namespace redev::quastel {
 
 // Moves the hero while the player holds left or right. The hero calls it. While it is disabled, a dash or a
@@ -18,8 +18,8 @@ public:
     void UpdateWith();
 };
 
-// Moves the point at which the hero aims, and turns his hand in this direction. If the point is behind the
-// hero, he turns round. The hero calls it.
+// Moves the point at which the hero aims, and turns his hand towards it. If the point is behind the hero, he
+// turns round. HeroManager calls UpdateWith in each frame.
 class HeroLookingTarget : public Component {
 public:
     Ref<Object> Target;  // null: the first update creates it
@@ -30,8 +30,8 @@ public:
     static Vec2 CurrentLookingDirection();
 };
 
-// Sets the layer of the hero's solid colliders. The layer decides what can't stop him: monsters during a
-// roll, and also planks while the player holds the down key.
+// Sets the layer of the hero's solid colliders, so that he passes through monsters during a roll, and also
+// through planks while the player holds the down key.
 class BodyColliderLayerManager : public Component {
 public:
     bool Rolling = false;
@@ -64,8 +64,7 @@ public:
     bool IsGrounded() const { return GroundChecker.IsGrounded(); }
 };
 
-// The hero still counts as standing on the ground for a moment after he has left it. The game's own hero
-// doesn't have this component.
+// The hero still counts as standing on the ground for a moment after he has left it. Not used by the game.
 class FakeGrounder : public Component {
 public:
     float GroundedCounter = kExtraGroundedTime;
@@ -94,8 +93,8 @@ private:
     bool _wasOnSlope = false;  // true: the hero was on a slope or an edge in the last step
 };
 
-// Lets a hero hold on to a wall without sliding down, and stores on which side the wall is. It is for heroes
-// that somebody builds in an editor. The game's own hero doesn't have it: hero_movement.cpp makes him climb.
+// Lets a hero hold on to a wall without sliding down, and stores on which side the wall is. No object has
+// this component: the game's hero climbs with the code in hero_movement.cpp.
 class HeroWallClimb : public Component {
 public:
     static inline Ref<HeroWallClimb> Instance;  // the component that is enabled

@@ -12,9 +12,9 @@ using pellorin::WeaponData2Base;
 
 namespace {
 
-// Returns whether the fist plays its clip. A hand without a newer weapon has a fist, but may also hold an
-// older weapon. Then the hit boxes of the fist are off. If the older weapon reads the key itself, the fist
-// plays no clip.
+// Returns whether the fist reacts to the attack key. If the hand holds an older weapon, the fist only plays
+// the clip that swings this weapon, and has no hit boxes of its own. Some older weapons read the key
+// themselves; then the fist does nothing.
 bool FistPlaysClip(const WeaponData2Base& fist, const arms::HandheldComponent* older) {
     if (&fist != &WeaponData2Base::BareHand_main() && &fist != &WeaponData2Base::BareHandSub()) {
         return true;

@@ -34,7 +34,8 @@ namespace {
 constexpr std::chrono::milliseconds kNapTime{1};
 constexpr std::chrono::milliseconds kAwayCheckInterval{50};
 constexpr double kAwayFrameInterval = 1;  // seconds between two frames while the player uses another window
-// In bytes. Blocks of memory that are larger than the first value are returned to the system.
+// In bytes. Blocks of memory that are larger than the first value are returned to the system as soon as they
+// are free. The free memory of smaller blocks is only returned when it exceeds the second value.
 constexpr int kMinReturnedBytes = 1 << 20;
 constexpr int kMaxKeptBytes = 1 << 26;
 // While a page pauses the world and the player has done nothing for kRestDelay, a frame is drawn only every
@@ -101,7 +102,8 @@ void Play() {
     }
 }
 
-// After a key was pressed, draws a paused world again, because debug keys and the settings can change it.
+// Behind a page, the paused world is drawn only once (see still_world.h). This draws it again after a key
+// press, because debug keys and the settings can change it. Also stores when the player last did something.
 void RedrawAfterKeyPresses(float) {
     const bool presses = AnyKeyHeld();
     if (presses) {

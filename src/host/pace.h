@@ -10,14 +10,14 @@ namespace host {
 // display. On a display with about 60 Hz, each refresh shows exactly one new frame.
 class FramePace {
 public:
-    // `elapsed`: seconds since the last call.
+    // Returns how many frames the game must run now. `elapsed`: seconds since the last call.
     int FramesDue(double elapsed) {
         _owed += elapsed / kFrameSeconds;
         int due = static_cast<int>(_owed);
         _owed -= due;
-        // Keeps the remainder near half a frame. Then it is least likely that the display shows the same
-        // frame twice or skips a frame. The correction is small. It is enough for displays that run at 59.9
-        // Hz, and has no effect on average at other rates.
+        // Keeps the remainder near half a frame, so that small differences in `elapsed` don't make the
+        // display repeat or skip a frame. The correction is small: it is enough for a display with 59.9 Hz,
+        // and at other rates the corrections cancel each other out.
         if (due > 0) {
             _owed += std::clamp(0.5 - _owed, -kMaxCorrection, kMaxCorrection);
         }
@@ -25,7 +25,7 @@ public:
     }
 
 private:
-    static constexpr double kMaxCorrection = 0.005;  // frames
+    static constexpr double kMaxCorrection = 0.005;  // greatest correction of `_owed` in one call, in frames
     // If more frames than this are due, the computer is too slow, and the game runs slower.
     static constexpr int kMaxFramesAtOnce = 4;
 

@@ -20,7 +20,7 @@ constexpr std::string_view kNotTranslated = "未翻譯：";        // untranslat
 constexpr std::string_view kNotInSimplified = "簡中未翻譯：";  // untranslated
 constexpr std::string_view kNotInEnglish = "英文未翻譯：";     // untranslated
 
-constexpr int kWideFontSize = 18;  // font size of labels in a language with long words
+constexpr int kWideFontSize = 18;  // font size of labels in English and Vietnamese
 constexpr int kFontSize = 12;
 
 // Returns the folder of the translations. It is next to the code and has a file for each subject.
@@ -41,7 +41,7 @@ const std::string& CurrentLanguage() {
     return SaveUniversal::Current.Language_String;
 }
 
-// Returns the text of a table's cell. In the table, line breaks are written as \\n.
+// Returns the text of a table's cell. In the table, a line break is written as a backslash and the letter n.
 std::string Cell(std::string_view text) {
     std::string cell(text);
     for (size_t at = 0; (at = cell.find("\\n", at)) != std::string::npos; ++at) {

@@ -100,7 +100,8 @@ public:
     // that is missing, too, returns the untranslated text, usually with a note that the translation is
     // missing.
     std::string Translate(std::string_view text) const override;
-    // Like Translate, but returns true only if `result` is a translation into the current language.
+    // Like Translate, but also returns whether `result` is a translation into the current language, not the
+    // English or the untranslated text.
     bool TryTranslate(std::string_view text, std::string& result) const;
 
     // Returns English for languages that the enum doesn't have, such as German; Language_String has the exact
@@ -113,7 +114,8 @@ public:
     const FontSetting& CurrentFont() const;
     static int GetFontSize(std::string_view language);
     static int FontSize();
-    // In English labels are one and a half times as large.
+    // Returns the factor for the font size of labels: 1.5 for languages with long words, such as English, and
+    // 1 for all others.
     static float FontSizeScaler();
     static int GetFoitSize(int size);
 

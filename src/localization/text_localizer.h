@@ -30,7 +30,8 @@ public:
     void SetText(std::string_view text);
     // Shows a text without translating it. The font and size don't change.
     void SetRawText(std::string_view text);
-    // Translates and shows another text. The next Refresh shows the label's original text again.
+    // Shows the translation of `source`. The label's original text doesn't change, so the next Refresh shows
+    // that text again.
     void SetOriginText(std::string_view source);
     // Like SetOriginText, but replaces {0}, {1}, ... by the values.
     void SetTextFormated(std::string_view source, std::initializer_list<std::string> values);

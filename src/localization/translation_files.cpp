@@ -75,7 +75,7 @@ constexpr std::pair<size_t, std::string TranslationRow::*> kTranslatedColumns[] 
 std::string FirstLetters(std::string_view text, size_t bytes) {
     text = text.substr(0, std::min(text.find('\n'), bytes));
     while (!text.empty() && (text.back() & 0x80) != 0) {
-        text.remove_suffix(1);  // `bytes` may have cut a letter in half
+        text.remove_suffix(1);  // `bytes` may have cut a letter; this also removes whole Chinese letters
     }
     return std::string(text);
 }
@@ -125,8 +125,8 @@ public:
     const std::string& Key() const override { return _dialogue.Key; }
     std::string Head() const override { return "filename Name\tEmotion\tLife\tText"; }
     std::string Export() const override { return _sent; }
-    // If the translator hasn't changed the text, it is ignored, because importing it would remove its
-    // quotation marks.
+    // Only stores lines that the translator has changed. An import removes quotation marks, so unchanged
+    // lines would lose theirs.
     void Import(std::string_view text) override {
         Dialogues sent(_dialogue);
         if (!sent.Import(_sent) || !_dialogue.Import(text)) {
@@ -223,8 +223,8 @@ TextRecords CuisineRecords(LocalizationManager& manager) {
     return records;
 }
 
-// If two catalogues have an item with the same key, only the first item gets a record here. The texts of the
-// second one are in the file of terms.
+// If a key item has the same key as an ingredient, only the ingredient gets a record here. The key item's
+// texts are in LocalizationTerms.csv.
 TextRecords ItemRecords(LocalizationManager& manager) {
     TextRecords records;
     std::unordered_set<std::string_view> keys;
@@ -252,8 +252,8 @@ constexpr TranslationFile kFiles[] = {
      TempleRecords},
     {"LocalizationItems.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import, ItemRecords},
 };
-// The file of terms contains every text. So the more specific files are imported after it, and replace some
-// of its texts.
+// Files that are imported later replace texts of earlier files. The file of terms contains the names and
+// descriptions of everything, so the files for weapons, dishes, stops and items come after it.
 constexpr size_t kImportOrder[] = {0, 3, 2, 1, 4, 5};
 static_assert(std::size(kImportOrder) == std::size(kFiles));
 
@@ -289,8 +289,8 @@ std::vector<TextColumns::Column> TextColumns::ColumnsOf(std::span<const Part> pa
         std::string TranslationRow::* Text;
         bool IsSource;
     };
-    // Stands for the texts of a part that has no row; it is marked as a source, so nothing is imported into
-    // it.
+    // An empty text for parts that have no row. It counts as a source text, because source texts are never
+    // imported.
     static std::string none;
     std::vector<Column> columns;
     for (const Kind& kind : {Kind{".Original", &TranslationRow::Original, true},
@@ -453,7 +453,8 @@ void LocalizationManager::ExportMissing() {
 }
 
 void LocalizationManager::ImportAll() {
-    // Collects all records before any of them is changed, because several records may contain the same text.
+    // Creates the records of all files before the first import. A record imports only the texts that differ
+    // from those at its creation, and several files may change the same text.
     std::vector<TextRecords> records;
     for (const TranslationFile& file : kFiles) {
         records.push_back(file.Records(*this));

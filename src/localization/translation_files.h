@@ -50,8 +50,8 @@ public:
     const std::string& Key() const override { return _key; }
     std::string Head() const override;
     std::string Export() const override;
-    // Ignores texts that the translator hasn't changed, because another record may already have imported a
-    // new version.
+    // Only imports texts that the translator has changed. Several records can share a text, so an unchanged
+    // copy would replace the new version that another record has imported.
     void Import(std::string_view text) override;
 
 private:
@@ -93,18 +93,18 @@ public:
     std::vector<ITextIO*> Import(std::string_view text, const TextRecords& records) const;
 
 private:
-    std::string _head;  // the line with the names of the columns, which is also the last line
+    std::string _head;  // the line with the names of the columns; an export begins and ends with it
 };
 
-// Copies records with several lines to the clipboard and back. The clipboard may change their line breaks to
-// those of another system.
+// Copies records with several lines to the clipboard and back. Import also accepts the line breaks of other
+// systems, because the clipboard may have changed them.
 struct IOBatcher {
     static std::string Export(const TextRecords& records);
     static std::vector<ITextIO*> Import(std::string_view text, const TextRecords& records);
 };
 
-// A window for people who work on the game's texts. It exports and imports all files at once, or copies the
-// terms through the clipboard.
+// A window for people who work on the game's texts. It exports and imports all files at once, or copies all
+// texts of one line through the clipboard.
 class TranslationWindow : public Component {
 public:
     void Update(float dt) override;

@@ -17,7 +17,7 @@ void AppendLetter(std::string& text, unsigned code) {
         text += static_cast<char>(code);
         return;
     }
-    int more = code < 0x800 ? 1 : code < 0x10000 ? 2 : 3;  // bytes after the first
+    int more = code < 0x800 ? 1 : code < 0x10000 ? 2 : 3;  // bytes of this character after its first byte
     constexpr unsigned kFirst[] = {0, 0xc0, 0xe0, 0xf0};
     text += static_cast<char>(kFirst[more] | (code >> (6 * more)));
     while (more-- > 0) {
@@ -62,7 +62,8 @@ std::string Decoded(std::string_view html) {
     return text;
 }
 
-// Returns the contents of all HTML elements with this name. Such elements can't contain each other.
+// Returns the contents of all HTML elements with this name. Doesn't support elements of the same name inside
+// each other.
 std::vector<std::string_view> Elements(std::string_view html, std::string_view name) {
     const std::string open = "<" + std::string(name), close = "</" + std::string(name) + ">";
     std::vector<std::string_view> contents;

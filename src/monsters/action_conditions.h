@@ -35,7 +35,7 @@ public:
 private:
     int _threshold;
 };
-// No monster uses it.
+// Not used by any monster.
 class SpellStepIsExactly : public ActionCondition {
 public:
     explicit SpellStepIsExactly(int threshold) : _threshold(threshold) {}
@@ -45,15 +45,15 @@ private:
     int _threshold;
 };
 
-// Looks for places where `Width` x `Height` cells are free, and keeps the one nearest to the hero. The
-// condition is true if even this place is far from the hero. `Teleport` moves the monster to it.
+// Finds the place nearest to the hero where `Width` x `Height` cells are free. The condition is true if the
+// hero is far away from this place. `Teleport` then moves the monster there.
 class PlatformSpace : public ActionCondition {
 public:
     const int Width, Height;
 
     PlatformSpace(int width, int height) : Width(width), Height(height) {}
     const std::optional<Vec2>& Nearest() const { return _nearest; }
-    // Searches for the nearest place again, and returns its squared distance from the hero.
+    // Searches again for the free place that is nearest to the hero. Returns its squared distance from him.
     float UpdateNearest();
     bool CanExecute(CustomeAction2& action) override;
 
@@ -61,7 +61,7 @@ private:
     void EndRun(Vec2 hero, float& best);
 
     std::optional<Vec2> _nearest;
-    std::vector<const PathfinderCell*> _run;  // free cells beside each other, without the margin on the left
+    std::vector<const PathfinderCell*> _run;  // free cells side by side, without the leftmost `Width / 2`
 };
 
 }  // namespace pellorin

@@ -19,7 +19,7 @@ public:
     // Removes the actions from the councils of both sides.
     static void Remove(std::span<const std::shared_ptr<Action>> actions);
 
-    // Adds the action to the list once. If it is in the list several times, it is chosen more often.
+    // Adds the action. If it is added several times, it is chosen more often.
     void Add(std::shared_ptr<Action> action);
     void Add(std::span<const std::shared_ptr<Action>> actions);
 

@@ -27,7 +27,7 @@ public:
     float Cooldown = 0;  // seconds
     int Layer = 0;       // animation layer of the clip; above 0, the monster can act meanwhile
     std::shared_ptr<ActionCondition> Condition;
-    bool IgnoreMaxActing = false;  // the action may begin while other monsters attack
+    bool IgnoreMaxActing = false;  // ignores the limit of monsters that can attack at the same time
     // Whether the formation places the monster so that its target is in the action's range.
     bool ForFormationOffset = true;
     bool FindOffensiveInRange = false;  // whether an attack by the hero in the range also starts the action

@@ -390,7 +390,8 @@ void Eat::AddNeeds(MonsterNeeds& needs) const {
 // --- The aura ---
 
 void MonsterAura::Initialize() {
-    // seconds for which an ally keeps the modules after the monster has given them
+    // Seconds until the effect on an ally ends. `Refresh` renews the effect once per second while the ally is
+    // near.
     constexpr float kBuffTime = 1;
     BeneficiaryFx->Install(*Monster->Asset.Prefab, Monster->isHeroFaction());
     for (const auto& module : DefensiveModule) {

@@ -16,8 +16,8 @@ class DeBuff;
 // When the clip hides the part at `Path`, the victim is pulled to the monster until the stun ends.
 class LaunchPullingChain : public MonsterAnimationOnEnableCallback {
 public:
-    // Particles for the breaking chain, may be empty; this and the next two are paths in the monster's
-    // template.
+    // Paths in the monster's template: the particles that appear when the chain breaks (may be empty), a link
+    // of the chain, and its head.
     std::string ChainBreakFx;
     std::string ChaineNode;
     std::string Chainhead = "ChainHEad";
@@ -111,7 +111,7 @@ private:
     void Refresh();
     void HideBeams();
 
-    std::vector<std::shared_ptr<DeBuff>> _buffs;  // one for each module
+    std::vector<std::shared_ptr<DeBuff>> _buffs;  // one for each module in `DefensiveModule`
     std::vector<Link> _links;
     float _counter = 0;  // seconds until the next search for allies
 };

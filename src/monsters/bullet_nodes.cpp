@@ -67,7 +67,7 @@ private:
     float _duration, _smoothTime;
 };
 
-// The bullet glides to the other side, with the sound of a shot.
+// Moves the bullet to its target like TimeNodeMove, and also plays the sound of the boss's shot.
 class TimeNodeCross : public TimeNodeMove {
 public:
     using TimeNodeMove::TimeNodeMove;

@@ -16,10 +16,10 @@ class TimeNode;
 class BulletNode {
 public:
     Ref<Object> Transform;
-    int Index = 0;            // decides the bullet's place in the block
+    int Index = 0;            // decides the bullet's column and row in the block of bullets
     float Time = 0;           // seconds since the bullets were started
     float TimeThrehold = 0;   // the time at which the current step may end
-    Vec2 Position, Velocity;  // `Velocity` is needed to move smoothly
+    Vec2 Position, Velocity;  // `Velocity` is how fast `Position` moves now
     std::vector<std::shared_ptr<TimeNode>> Timeline;
 
     void Begin();  // starts the list at its first step
@@ -30,7 +30,7 @@ private:
     size_t _timelineIndex = 0;
 };
 
-// A step in the list of a bullet. The last step in a list never ends.
+// A step in a bullet's `Timeline`. The last step never ends.
 class TimeNode {
 public:
     virtual ~TimeNode() = default;
@@ -49,8 +49,8 @@ public:
     ~YellowAkumaBulletManager();
     bool Initialized() const;
     void Initialize(const Monster& monster);
-    // The bullets appear one after the other and rise to their places in the block. Then they glide to the
-    // other side, one by one.
+    // The bullets appear one after the other, and rise until they form a block. Then they glide to the other
+    // side, one by one.
     void Start(Vec2 from, Vec2 to);
     void End();  // lets the bullets fall
     void Update(float dt);

@@ -5,8 +5,8 @@
 
 namespace pellorin {
 
-// A chain that keeps a captive near its head. The monster that has thrown the chain owns it. The captive's
-// `Defensive` updates it.
+// A chain that holds a captive: the captive can't move far away from the chain's head. The monster that has
+// thrown the chain owns this object. The captive's `Defensive` updates it.
 class Cage {
 public:
     Ref<Object> EndTransform, HeadTransform;
@@ -14,7 +14,7 @@ public:
     Ref<Particles> ParticleSystem;
 
     void Initialize(Object& link);
-    void Hang(Vec2 start, float weight);  // all links begin at `start`; light links hardly hang down
+    void Hang(Vec2 start, float weight);  // moves all links to `start`; `weight` scales their gravity
     bool IsActive() const { return _active; }
     void Activate() { _active = true; }
     void DeActivate();

@@ -11,7 +11,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kLinkWeight = 0.1f;  // low, so that the chain stays above the floor
+constexpr float kLinkWeight = 0.1f;  // a heavier chain would hang down to the floor
 
 }  // namespace
 

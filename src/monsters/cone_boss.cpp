@@ -34,7 +34,7 @@ constexpr std::string_view kGuns[] = {"BoneRoot/BoneBodyRoot/BoneGunRight/GunPoi
 constexpr std::string_view kFlashes[] = {"BoneRoot/BoneBodyRoot/BoneGunRight/GunPoint/Uzi_Shoot",
                                          "BoneRoot/BoneBodyRoot/BoneGunLeft/GunPoint (1)/Uzi_Shoot (1)"};
 
-constexpr float kAimSeconds = 0.5f;  // seconds that the guns need to follow the hero
+constexpr float kAimSeconds = 0.5f;  // seconds by which the guns' aim lags behind the hero
 constexpr int kMagazineSize = 7;
 constexpr float kReloadTime = 1, kShotInterval = 0.2f;  // seconds for reloading, and between two shots
 constexpr float kFlameRange = 2.5f, kGunRange = 4;      // units
@@ -47,7 +47,7 @@ constexpr float kRestingDegrees = 10.279f;
 struct Draughts {
     int Up, Down;
 };
-constexpr Draughts kDraughts[] = {{0, 0}, {1, 0}, {2, 0}, {0, 1}};  // index: number of the spell card, or 0
+constexpr Draughts kDraughts[] = {{0, 0}, {1, 0}, {2, 0}, {0, 1}};  // index: spell card; 0: no spell card
 
 Object& Part(const Monster& monster, std::string_view path) {
     if (Object* part = monster.FindPart(path)) {
@@ -56,7 +56,8 @@ Object& Part(const Monster& monster, std::string_view path) {
     throw std::invalid_argument(std::string(path));
 }
 
-// A component on the boss's root object. `MonsterDataConeBoss` updates it.
+// Aims and fires the boss's guns and his flame thrower, and sets the winds in his room. `MonsterDataConeBoss`
+// updates this component.
 class ConeBossArms : public Component {
 public:
     void Take(Monster& monster);

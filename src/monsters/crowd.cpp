@@ -12,8 +12,9 @@ namespace pellorin {
 namespace {
 
 // Returns the offset that moves a monster away from another monster, or from the hero. `between` is the
-// vector from that other figure to this monster. `order` is the horizontal distance between their places in
-// the formation. If both are at exactly the same point, the monster moves in the direction `aside`.
+// vector from that other figure to this monster. `order` is above 0 if this monster's place in the formation
+// is to the right of the other's place. If both are at exactly the same point, the monster moves in the
+// direction `aside`.
 Vec2 AwayFrom(Vec2 between, float order, float width, float aside) {
     constexpr float kPushPerUnit = 3;  // units per second for each unit by which the distance is too small
     const float missing = width - between.Length();
@@ -37,7 +38,8 @@ Vec2 AwayFromOthers(const Monster& monster) {
         const Monster* other = each.Get();
         if (other && other != &monster && !other->IsDead() &&
             other->isHeroFaction() == monster.isHeroFaction()) {
-            // Nobody stands inside a boss, where the player couldn't tell whose blow is coming.
+            // Other monsters keep away from a boss's whole body. Inside it, the player couldn't tell whose
+            // blow is coming.
             const float wide = other->SpellCards.empty() ? width : other->Defensive->Bounds().Size().x;
             away +=
                 AwayFrom(place - other->WorldPosition(), goal.x - other->MonsterFormationUnit.MovingTarget.x,

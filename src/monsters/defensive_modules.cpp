@@ -16,9 +16,10 @@ namespace pellorin {
 namespace {
 
 constexpr int kDodgeSteps = 3;      // physics steps after a dodge in which hits have no effect
-constexpr float kBiteInterval = 1;  // seconds between two bites
+constexpr float kBiteInterval = 1;  // seconds between two bites of a monster that clings to a target
 constexpr float kToadPoisonInterval = 1;
-// The animation can stop again when `HitFx::_counter` is this low: two seconds after the last stop.
+// A hit stops the monster's animation for a moment. The next hit can only stop it when `HitFx::_counter` is
+// this low, which is two seconds after the end of the last stop.
 constexpr float kStopAgainThreshold = -2;
 // Seconds from one flinch to the next. Without this pause quick shots would hold the figure in one pose.
 constexpr float kFlinchInterval = 0.4f;
@@ -148,7 +149,7 @@ public:
     }
 
 private:
-    Counter& _stance;  // the counter to which this module belongs, and which removes it
+    Counter& _stance;  // the `Counter` that adds this module to the monster and removes it again
 };
 
 void Counter::Initialize() {
@@ -199,7 +200,7 @@ void Stick::Callback(const quastel::AttackFormulaBelt& belt) {
         status->offensive = bite;
         Animation.Initialize(*monster);
         monster->StickingStatus = status;
-        monster->Defensive->AddModuleDistinctly(status);  // this module counts the hits
+        monster->Defensive->AddModuleDistinctly(status);  // after some hits it makes the monster let go
     }
     monster->StickingStatus->ClingTo(*belt.defensive);
 }

@@ -132,9 +132,9 @@ private:
 
 // --- Clinging ---
 
-// After this attack has hit, the monster clings to its victim. It bites once a second, and lets go after it
-// has been hit `HitsToDisable` times. This class is the hit callback of the attack. Each monster that clings
-// has its own `StickingStatus`.
+// The hit callback of an attack with which a monster clings to its victim. The monster bites once a second,
+// and lets go after it has been hit `HitsToDisable` times. Each monster that clings has its own
+// `StickingStatus`.
 class Stick : public quastel::IHitCallback2 {
 public:
     int DamagePerSeconds = 0;

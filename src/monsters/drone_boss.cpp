@@ -45,8 +45,8 @@ std::shared_ptr<SilverFx> Silver() {
     return silver;
 }
 
-// Prevents damage while the boss's barrier is up. It also checks the barrier itself, because
-// `Barrier::Update` isn't called while the boss is small.
+// Prevents damage while the boss's barrier is up. `Barrier::Update` sets the scale, but isn't called while
+// the boss is small. So this class also checks whether the barrier is gone.
 class BarrierScalar : public DefensiveScalar {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes input, quastel::Offensive& offensive,

@@ -35,7 +35,7 @@ class SpawnOnGround : public TransformStateUpdator {
 public:
     std::shared_ptr<Fx> Effect;
     float Seconds;   // seconds between two spikes
-    float Distance;  // in units; the boss flies low if it is at most this far above the ground
+    float Distance;  // in units; spikes only grow while the boss is at most this far above the ground
 
     SpawnOnGround(std::shared_ptr<Fx> effect, int perSecond, float distance)
         : Effect(std::move(effect)), Seconds(1 / static_cast<float>(perSecond)), Distance(distance) {}
@@ -52,7 +52,7 @@ private:
 class SummonEffectAndRotateToHero : public TransformStateUpdator {
 public:
     std::shared_ptr<Fx> Effect;
-    int AngleOffset;  // degrees
+    int AngleOffset;  // added to the direction of the hero, in degrees
     int Range;        // how near the hero must be, in units
     float Seconds;    // seconds between two effects
 

@@ -137,8 +137,8 @@ void OneWayChainUpdater::Initialize(Monster& monster) {
 }
 
 void OneWayChainUpdater::Update(Monster& monster, float dt) {
-    // In units; if the first link is farther away from the monster than this, code has moved the monster to
-    // another place.
+    // In units. If the first link is farther away from the monster than this, code has moved the monster to
+    // another place. Then all links are moved there, too.
     constexpr float kTeleportThreshold = 1;
     Vec2 before = monster.WorldPosition();
     const Object* first = monster.ChainNodes.empty() ? nullptr : monster.ChainNodes.front().Get();

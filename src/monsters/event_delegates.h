@@ -10,8 +10,8 @@
 #include "monsters/event_delegate.h"
 #include "scene/battle_runtime.h"
 
-// Things that belong to some kinds of monsters, such as chains and arms. Each monster has its own copy, which
-// owns the objects that it creates.
+// Delegates (`MonsterEventDelegate`) for monsters that have more than a body, such as a long chain or arms.
+// Each monster has its own copies, which own the objects that they create.
 namespace pellorin {
 
 // --- A body that is a chain of links, each pulled along by the one before it ---
@@ -113,13 +113,13 @@ public:
     void Die(Monster& monster) override;
     void AddNeeds(MonsterNeeds& needs) const override;
 
-    void Start(Vec2 position);  // uses the next drop, even if it is still moving
+    void Start(Vec2 position);  // sends the next drop to this position, even if it is still moving
 
 private:
     struct Bullet {
         Ref<Object> Root;
         Vec2 Position, Target, Velocity;
-        float Time = std::numeric_limits<float>::infinity();  // seconds since the drop was started
+        float Time = std::numeric_limits<float>::infinity();  // seconds since the start; infinity: not in use
     };
 
     void EmitBullet(Vec2 position);

@@ -55,7 +55,7 @@ void OnEnableToCallbackCollider::OnEnable() {
 
 void OnEnableToDashAttack::OnEnable() {
     if (!monster || !monster->DashAction || monster->DashAction->IsDone()) {
-        return;  // otherwise the monster would also dash in the first attack after an aborted dash
+        return;  // `DashAction` is still set after an aborted dash, but this attack is another one
     }
     const DashData& dash = monster->Dash();
     _velocity = {static_cast<float>(monster->FaceToRight() ? dash.SpeedForward : -dash.SpeedForward),
@@ -84,7 +84,7 @@ bool OutOfBreath::Has(const Monster& monster) {
 }
 
 void OutOfBreath::FixedUpdate(float dt) {
-    constexpr float kMinDistance = 0.1f, kMaxDistance = 0.4f, kWallMargin = 0.5f;  // units
+    constexpr float kMinDistance = 0.1f, kMaxDistance = 0.4f, kWallMargin = 0.5f;  // units from hero or wall
     constexpr float kSpeed = 4;                                                    // units per second
     if (!monster || monster->IsDead() || monster->Stunned()) {
         return;

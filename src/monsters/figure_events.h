@@ -3,8 +3,8 @@
 #include "host/physics/collider.h"
 #include "monsters/monster.h"
 
-// Components with which clips control a monster. Each monster has its own copy of the figure, and adds these
-// components to it. Clips call their methods by name, or activate the object that has the component.
+// Components that a monster adds to its figure, so that clips can control the monster. A clip calls their
+// methods by name, or activates the object that has the component.
 namespace pellorin {
 
 class UniversalAnimationEvent : public Component {
@@ -33,7 +33,7 @@ public:
 
 class TurnAroundAnimationEvent : public Component {
 public:
-    Ref<Monster> Shawama;  // any monster
+    Ref<Monster> Shawama;  // any monster, not just the boss of that name
 
     void Fields(FieldList& fields) override;
     void TurnAround() { Shawama->FaceToTarget(0); }
@@ -92,8 +92,8 @@ public:
     void OnEnable() override;
 };
 
-// Passes the events of an object in the figure to a callback that belongs to no action. Only works while the
-// clip `Shows` plays on the lowest layer.
+// Calls `Callback` when the clip `Shows` switches this object on or off, and in each frame between. For
+// callbacks that belong to no action.
 class MonsterPlayCallbackMono : public Component {
 public:
     std::shared_ptr<MonsterAnimationOnEnableCallback> Callback;

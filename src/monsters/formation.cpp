@@ -20,9 +20,9 @@ namespace {
 
 // In units. A monster belongs to the row on the right if it is farther than this to the right of the middle.
 constexpr float kRightSideThreshold = 0.1f;
-constexpr float kRowWidth = 2;                // width of the row on each side of the hero, in units
-constexpr float kMinRingRadius = 0.4f;        // units
-constexpr float kBellyDepth = 0.15f;          // distance from a monster's middle down to its belly, in units
+constexpr float kRowWidth = 2;          // width of the row on each side of the hero, in units
+constexpr float kMinRingRadius = 0.4f;  // units; smallest circle on which monsters move around their target
+constexpr float kBellyDepth = 0.15f;    // distance from a monster's middle down to its belly, in units
 constexpr float kRingTurnSpeed = 0.2f * kPi;  // radians per second
 constexpr float kSightRadius = 3;  // in units from the camera; the hero's allies notice enemies there
 
@@ -69,7 +69,8 @@ void MonsterFormation::FixedUpdate(float dt) {
     }
 }
 
-// Inserts a monster so that the monsters of a side stay sorted from the front to the back.
+// Inserts a monster into the list of those that stand on one side of their target. The list is sorted from
+// the front to the back.
 void MonsterFormation::Add(Units& side, MonsterFormationUnit& unit) {
     const auto count = static_cast<std::ptrdiff_t>(side.size());
     const std::ptrdiff_t at = unit.FormationPosition == FormationPositon::Forward ? 0
@@ -93,7 +94,8 @@ void MonsterFormation::Place(const Units& side, float direction) const {
     }
 }
 
-// Gives each monster a place on the ring. A place in the ground is mirrored to the upper half of the ring.
+// Gives each monster a place on the ring. If the place is in the ground, the monster gets the one straight
+// above it on the ring.
 void MonsterFormation::PlaceZombies(float dt) {
     const PathFinder& finder = PathFinder::Instance();
     _zombieTime += dt;
@@ -120,15 +122,16 @@ void MonsterFormation::ApplyPathFinding(const Units& side) const {
         const bool reached = finder.Reached(place);
         unit->PathFindingMovingTarget = reached ? finder.ClampInside(place) : HeroPlace();
         if (!free || !reached) {
-            // The last steps of the monster's way lead to MovingTarget, so this must be the reachable place,
-            // too.
+            // At the end of its path the monster goes straight to `MovingTarget`, so it must be able to reach
+            // this place, too.
             unit->MovingTarget = unit->PathFindingMovingTarget;
         }
     }
 }
 
-// Finds no enemy while nobody fights. Otherwise the hero's allies would fly in front of somebody's face
-// during a cutscene.
+// Returns the position of the enemy that the hero's allies attack: the nearest one to the point at which the
+// hero aims. Returns this point itself if there is no enemy, or while the fight is paused. Otherwise the
+// allies would fly in front of people's faces in a cut-scene.
 Vec2 MonsterFormation::GetNearestMonsterPosition() {
     HasEnemy = false;
     const Object* aim = IHero::Instance ? IHero::Instance->LookingTarget() : nullptr;
@@ -152,7 +155,7 @@ Vec2 MonsterFormation::GetNearestMonsterPosition() {
             consider(enemy->WolrdPosition());
         }
     }
-    static std::vector<Collider*> bodies;  // keeps its memory between calls
+    static std::vector<Collider*> bodies;  // static, to reuse its memory
     bodies.clear();
     host::OverlapCircle(seenFrom, kSightRadius, bodies, ReceiverFilter);
     for (const Collider* body : bodies) {

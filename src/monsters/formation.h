@@ -6,7 +6,7 @@
 
 namespace pellorin {
 
-// action_council.h chooses which monster attacks next.
+// Where monsters stand in a fight. The code that chooses which of them attacks next is in action_council.h.
 
 // Gives each monster a place around the hero: in a row on each side of him, or on a ring that turns. The
 // hero's allies get places around an enemy: the one nearest to the point at which the hero aims. The battle

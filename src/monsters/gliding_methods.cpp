@@ -44,8 +44,8 @@ bool HasNearlyRoom(const Area& body, Vec2, const Collider& ground) {
     return !host::Overlaps(ground, {body.min + kOverlapTolerance, body.max - kOverlapTolerance});
 }
 
-// Returns true if the middle of the body is outside of a piece of ground. This is enough for a monster that
-// climbs a wall, because it touches the wall.
+// Returns true if the monster's position and the middle of its body are outside of a piece of ground. The
+// rest of the body may overlap, because a monster that climbs a wall touches it.
 bool HasAir(const Area& body, Vec2 place, const Collider& ground) {
     return !Contains(ground, place) && !Contains(ground, body.Center());
 }
@@ -54,7 +54,7 @@ using IsOutside = bool(const Area& body, Vec2 place, const Collider& ground);
 
 constexpr std::array<Vec2, 4> kStraight{{{0, 1}, {1, 0}, {-1, 0}, {0, -1}}};
 constexpr std::array<Vec2, 8> kAllWays{
-    {{0, 1}, {1, 0}, {-1, 0}, {0, -1}, {1, 1}, {-1, 1}, {1, -1}, {-1, -1}}};  // diagonals lead out of corners
+    {{0, 1}, {1, 0}, {-1, 0}, {0, -1}, {1, 1}, {-1, 1}, {1, -1}, {-1, -1}}};  // diagonals, to leave corners
 
 // Returns the nearest place outside of all ground. Starts at `place`, where the monster wants to be, and
 // searches in the directions `ways`.
@@ -80,9 +80,10 @@ std::optional<Vec2> Outside(const Monster& monster, Vec2 place, float farthest, 
     if (isFree({})) {
         return place;
     }
-    // No piece of ground is hollow. So if a piece covers both ends of a path, it covers the whole path.
+    // All pieces of ground are convex: if both ends of a straight path are inside a piece, the whole path is.
+    // So only directions whose far end is outside this piece can lead out.
     const Collider& inTheWay = *ground.front();
-    // the directions that lead out of the ground; keeps its memory between calls
+    // the directions that lead out of the ground; static, to reuse its memory
     static std::vector<Vec2> open;
     open.clear();
     std::ranges::copy_if(ways, std::back_inserter(open), [&](Vec2 way) {
@@ -112,8 +113,8 @@ bool LeaveRock(Monster& monster, IsOutside* isOutside) {
     return place.has_value();
 }
 
-// If a monster moves against rock, it slides along the rock or waits there, because its enemy may be behind
-// the rock on another floor. Returns whether the monster has moved at all.
+// Keeps a monster from moving into rock, which may be between the monster and its enemy. The monster slides
+// along the rock, or stops if that isn't possible. Returns false if it had to stop.
 bool StopAtRock(Monster& monster, Vec2 before, IsOutside* isOutside) {
     const Vec2 way = monster.WorldPosition() - before, speed = monster.Velocity();
     for (const Vec2 free : {Vec2{1, 1}, Vec2{1, 0}, Vec2{0, 1}}) {
@@ -217,7 +218,8 @@ private:
     // is inside rock, it comes out on the nearest side. If that is too far away, it flies on through the
     // rock.
     void StayBeforeRock(Monster& monster) {
-        // In units. If a monster has moved farther than this in one step, code has moved it to another place.
+        // In units. If a monster has moved farther than this since its last step, other code has put it
+        // there. Then only its new position is checked for rock, not the way there.
         constexpr float kTeleportThreshold = 0.3f;
         if (PassesRock(monster)) {
             return;
@@ -231,9 +233,9 @@ private:
         }
     }
 
-    // Returns the nearest place outside of the ground on the enemy's side. If the enemy has dived, the place
-    // is above the water. Bosses with spell cards stay at `place`: their rooms are made for their flight, and
-    // beside the hero they would block his way.
+    // Searches from `place` towards the enemy, and returns the first position that is outside of the ground.
+    // If the enemy has dived, searches upwards for a position above the water. Isn't used for bosses with
+    // spell cards: their rooms are made for their flight, and beside the hero they would block his way.
     Vec2 FreePlace(const Monster& monster, Vec2 place) const {
         constexpr int kMaxTriesUp = 20, kMaxTriesToFoe = 8;
         constexpr Vec2 kStepUp{0, 0.2f};  // in units
@@ -258,7 +260,7 @@ private:
         if (const Collider* water = quastel::WaterChecker::Check(place - Vec2{0, kHeightAboveWater})) {
             const float dry = water->Bounds().max.y + kHeightAboveWater;
             const float rises =
-                std::max(kMinRiseStep, (dry - place.y) / 2);  // faster than the monster moves down
+                std::max(kMinRiseStep, (dry - place.y) / 2);  // more than the monster sinks in a step
             monster.SetWorldPosition({place.x, std::min(dry, place.y + rises)});
         }
     }
@@ -295,7 +297,7 @@ private:
     const Floating& _data;
     const bool _swims;
     Vec2 _velocity;
-    std::optional<Vec2> _before;  // the monster's last position; empty if the monster can pass through rock
+    std::optional<Vec2> _before;  // the last position; empty if the monster can't get out of the rock
     const Clip* _clip = nullptr;
     ClipPlayer _playable, _turningAround;
 };
@@ -371,7 +373,7 @@ private:
 
     void Flop(Monster& monster, float dt) {
         Fall(monster);
-        if (!monster.ToChangeDirection) {  // otherwise the monster is still jumping
+        if (!monster.ToChangeDirection) {  // false while an attack still moves the monster
             LieDown(monster);
         }
         _jumpingCounter -= dt;
@@ -458,8 +460,8 @@ private:
         return hits;
     }
 
-    // Returns whether enough feelers touch something. `surface` is the direction along the surface, from the
-    // last feeler to the first one.
+    // Returns true if at least two of the feelers that reach down touch something. `surface` is the direction
+    // in which the monster can crawl, from the last of these points to the first one.
     bool Feel(const Monster& monster, Vec2& surface) const {
         Vec2 first, last;
         int count = 0;

@@ -3,15 +3,15 @@
 #include "monsters/moving_method.h"
 #include "monsters/path_finder.h"
 
-// How monsters move that don't walk: they hover, swim, or crawl up walls.
+// Ways of moving for monsters that hover, swim, or crawl up walls.
 namespace pellorin {
 
 // The monster follows its target smoothly, and waits if rock is in the way. Bosses with spell cards, the
 // hero's friends, and monsters that chase the car in an escort can pass through everything.
 class Floating : public MovingMethodData {
 public:
-    float SmoothTime = 2;           // seconds that the monster needs to follow its target
-    Vec2 Offset{0, 1};              // offset from the target to the monster's place, if it looks right
+    float SmoothTime = 2;           // seconds that the monster needs to catch up with its target
+    Vec2 Offset{0, 1};              // monster's place relative to its target; mirrored when it looks left
     std::string AnimationClipLoop;  // if set, this clip plays instead of those for standing and walking
     bool OnlyMoveWhenCanAct = false;
     bool DieToFall = false;
@@ -35,7 +35,7 @@ public:
 class WallClimber : public MovingMethodData, public IPathfinderContext {
 public:
     float Speed = 0.3f;              // units per second
-    float DistanceToGround = 0.14f;  // length of the feelers that reach down, in units
+    float DistanceToGround = 0.14f;  // how far below itself the monster looks for the surface, in units
 
     WallClimber() = default;
     explicit WallClimber(float speed, float distanceToGround = 0.14f)

@@ -82,7 +82,7 @@ void GroundMover::UpdateWith(float dt) {
     Rigidbody->Drag = dead ? kCorpseDrag : 0;
     _wallTimeLeft -= dt;
     const bool walks = !dead && !isStuck;
-    Rigidbody->Friction = walks ? 0 : -1;  // no friction, so that it doesn't get stuck at an edge
+    Rigidbody->Friction = walks ? 0 : -1;  // 0: the monster can't get stuck at an edge; -1: usual friction
     if (walks) {
         Walk();
     }
@@ -142,7 +142,8 @@ const std::vector<host::Collider*>& GroundMover::Others() const {
 float GroundMover::AwayFromOthers() const {
     constexpr float kPushPerUnit = 2;  // units per second for each unit by which the distance is too small
     constexpr float kMaxPushSpeed = 0.4f;  // units per second
-    // Fraction of the distance at which the monsters touch; small, so that all of them can reach the hero.
+    // Monsters are pushed apart until their distance is this fraction of the distance at which they would
+    // just touch. It is small, so that all of them can reach the hero.
     constexpr float kMinDistanceFraction = 0.5f;
     const Area body = Feet->Bounds();
     float away = 0;
@@ -190,7 +191,8 @@ void GroundMover::RleaseStuck() {
 }
 
 void GroundMover::Hurt(const AttackResult& result) {
-    // A hit can't lower the health below 0, so that the corpse stays visible for a while.
+    // A hit lowers the health to 0 at most. Otherwise a strong hit would remove the corpse at once, because a
+    // corpse disappears when its health has fallen to kCorpseRemovalHealth.
     Health.value = std::max(Health.value - result.Damage.Sum(), std::min(Health.value, 0.0f));
     if (DefensiveFx) {
         DefensiveFx->Hurt(result);

@@ -57,7 +57,7 @@ private:
     void TakeNewerHits();
     void Walk();
     bool IsWallBeforeHero();
-    const std::vector<host::Collider*>& Others() const;  // valid until the next call
+    const std::vector<host::Collider*>& Others() const;  // the list is valid until the next call
     float AwayFromOthers() const;
 
     GroundChecker _groundChecker;

@@ -26,7 +26,7 @@ Color Faded(Color color, float share) {
 float OffsetAboveOtherBars(const Sprite& bar, Area place) {
     constexpr float kStepScale = 1.5f;  // each step moves the bar up by 1.5 times its height
     constexpr int kMaxSteps = 12;       // limits how far the bar can move up from its monster
-    static std::vector<Area> taken;     // keeps its memory between calls
+    static std::vector<Area> taken;     // places of the bars that were already placed in this frame
     static long frame = 0;
     if (std::exchange(frame, Time().Frame) != frame) {
         taken.clear();
@@ -69,7 +69,8 @@ HealthBarUpdater::HealthBarUpdater(Sprite& healthBar) : _bar(healthBar) {
     Hide();
 }
 
-// Returns whether health was lost. The new length of the bar is only drawn in the next step.
+// Returns whether health was lost. Each change of the health makes the bar visible for some time, beginning
+// with the next call.
 bool HealthBarUpdater::Update(float dt, float rate) {
     _counter -= dt;
     if (_bar) {
@@ -133,7 +134,7 @@ void StaysLevelAboveBody::LateUpdate(float dt) {
         const Vec3 mirrored = Owner().LocalScale();
         Owner().SetLocalScale({-mirrored.x, mirrored.y, mirrored.z});
     }
-    constexpr float kStepSpeed = 1.5f;  // units per second
+    constexpr float kStepSpeed = 1.5f;  // units per second; how fast the bar avoids other bars
     const Vec2 size = bar.Bounds().Size(), middle{Body->Owner().ToWorld(*_below).x, body.max.y + _above};
     _steppedUp =
         MoveTowards(_steppedUp, OffsetAboveOtherBars(bar, Area::Around(middle, size)), kStepSpeed * dt);

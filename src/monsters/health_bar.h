@@ -21,7 +21,7 @@ public:
     bool Update(float dt, float rate);
     void Hide();
     void SetSide(bool isHeros);           // the bar is green for friends of the hero
-    std::optional<float> Height() const;  // height of the bar in the world; null if it is hidden
+    std::optional<float> Height() const;  // y of the bar in the world; null if the bar is hidden
 
 private:
     Ref<Sprite> _bar, _value;
@@ -44,7 +44,7 @@ public:
 private:
     void Fade(float dt, float wanted);
 
-    std::optional<Vec2> _below;  // the point of the body above which the bar stays
+    std::optional<Vec2> _below;  // the point above which the bar stays, relative to the body's object
     float _above = 0, _steppedUp = 0;
     struct Sheet {
         Ref<Sprite> Shown;

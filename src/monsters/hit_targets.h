@@ -9,7 +9,8 @@
 // floats around.
 namespace redev::quastel::newtype {
 
-// The base class of these things. It has the health, and an animator that shows how the thing is destroyed.
+// The base class of all hit targets. It has the health, and an animator that shows how the target is
+// destroyed.
 class HitTarget : public RedevBehaviour, public IDefensive {
 public:
     static constexpr std::string_view kDead = "Dead";
@@ -33,13 +34,13 @@ protected:
     virtual void Die() = 0;  // called after each hit that leaves no health
 
 private:
-    Vec3 _velocity;  // needed for `IDefensive`, but the thing never moves
+    Vec3 _velocity;  // `IDefensive` needs a velocity, but this object never moves
 };
 
-// Marks a thing that breaks into pieces.
+// Marks a thing that breaks into pieces. No code looks for this mark.
 class BreakPrefab : public Component {};
 
-// Breaks open and drops its items. This happens only once.
+// Breaks open when its health is gone, and drops its items. Further hits drop nothing.
 class RewardDropper : public HitTarget {
 public:
     std::vector<std::shared_ptr<ItemData>> ToDrop;
@@ -53,8 +54,8 @@ protected:
     bool _holdsItems = true;
 };
 
-// A plant that newer attacks can also hit. It drops its fruits when its health is gone, and grows again if
-// nobody hits it for `ReviveTime`.
+// A plant that newer attacks can hit. It drops its fruits when its health is gone, and grows again if nobody
+// hits it for `ReviveTime`.
 class RewardDropper_Plant : public RewardDropper {
 public:
     float ReviveTime = 0;  // seconds
@@ -83,12 +84,12 @@ protected:
 };
 
 // Floats towards the hero through everything, and waits during dialogue. Its clip calls "Attack". Water
-// causes little damage to it, and poison none. When it has little health left, it leaks.
+// causes little damage to it, and poison none. When it has little health left, drops of water fall from it.
 class JellyFish : public HitTarget {
 public:
     std::vector<std::shared_ptr<ItemData>> ToDrop;
     Ref<host::Collider> AttackRange;
-    // The jellyfish hits the enemies of this side, but doesn't belong to the side itself.
+    // The jellyfish hits the enemies of this side, but belongs to no side itself.
     const quastel::Faction* AttackSide = nullptr;
     DamageTypes Damage;
     Ref<Object> HeroPosition;  // the target of the jellyfish: the hero, unless the stage sets another object

@@ -19,7 +19,7 @@ namespace {
 
 constexpr float kSpeed = 5, kMaxLength = 2, kMinLength = 1.5f;  // units per second; units
 constexpr float kHoldTime = 10;      // how long the chain holds its victim, in seconds
-constexpr float kLinkWeight = 0.1f;  // low, so that the links stay above the floor
+constexpr float kLinkWeight = 0.1f;  // factor for gravity; with more, the chain would lie on the floor
 
 }  // namespace
 
@@ -91,8 +91,8 @@ public:
         Park();
     }
 
-    // Called when the end of the chain has touched somebody. Even if the chain has broken in the meantime,
-    // the victim is tied to the boss.
+    // Called when the end of the chain has hit somebody. Ties the victim to the boss, even if the chain that
+    // the boss has thrown is already broken.
     void Callback(const quastel::AttackFormulaBelt& belt) override {
         if (_defensive || !belt.defensive || _monster->IsDead()) {
             return;

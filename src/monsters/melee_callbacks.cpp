@@ -18,7 +18,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kSharpness = 25;  // how much sharper a monster's attacks become after it has eaten a blade
+constexpr float kSharpness = 25;  // Sharpness damage that the dish SharpnessBlade adds to a monster's attack
 
 }  // namespace
 
@@ -31,7 +31,8 @@ void AnimationOnEnableCallbackMelee::OnEnable() {
     if (_notAttack) {
         return;
     }
-    // Several actions may share a hit box. It causes the damage of the action that activates it.
+    // Several actions may share this hit box. Nothing must be changed if it already has the damage of this
+    // action.
     const auto* armed = Transform->Get<quastel::Offensive>();
     if (armed && armed->AttackData2 == AttackData) {
         return;
@@ -103,7 +104,8 @@ void AnimationOnEnableCallbackMelee::AddNeeds(MonsterNeeds& needs) const {
 
 // --- A blow that carries the monster along ---
 
-// Returns the sound of a dash, but only if the dash causes no damage. Attacks have their own sounds.
+// Returns the sound of a dash. Returns an empty text if the dash causes damage or if the action has other
+// parts, such as shots, because attacks have their own sounds.
 std::string_view KeepMovingForward::Sound() const {
     const bool only = !Action || Action->Callbacks.size() == 1;
     return only && AttackData->Damage.Whole() == 0 ? "Dash_0_Swing" : "";

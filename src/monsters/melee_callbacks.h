@@ -30,8 +30,8 @@ private:
     bool _notAttack = false;
 };
 
-// A part that hurts everybody who touches it while the clip shows it. The damage is in `Spikes` in the data
-// of the monster's kind.
+// Marks a part that hurts everybody who touches it, as long as the clip shows the part. `Spikes` in the
+// monster's data contains the damage.
 class ShowsSpike : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
@@ -80,7 +80,7 @@ private:
     Ref<Monster> _monster;
 };
 
-// Makes Richter's attacks sharper after he has eaten the dish with the blade.
+// Adds sharp damage to Richter's attacks after he has eaten the dish `sharpnessBlade`.
 class RichterSharpnessBlade : public quastel::IOffensivePipeNode {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,

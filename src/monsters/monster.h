@@ -48,7 +48,8 @@ class DashAction;
 struct StickingStatus;
 struct DashData;
 
-// Controls the way in which a monster moves, and is notified when the monster turns round.
+// An attack during which the monster keeps moving. `Change` sets the direction of the attack each time that
+// the monster turns round.
 class IChangeDirection {
 public:
     virtual ~IChangeDirection() = default;
@@ -82,7 +83,7 @@ struct MonsterBody {
 // The looks of a monster, and the clips that it plays.
 struct MonsterFigure {
     MonsterAsset Asset;
-    Ref<host::Animator> Animator;  // the animator of the monster's own body
+    Ref<host::Animator> Animator;  // the animator that plays the monster's clips
     std::unique_ptr<AnimationGraphBase> Graph;
     std::unique_ptr<pellorin::PlayerQueue> PlayerQueue;
     Ref<RedevFxShake> shaker;
@@ -94,7 +95,8 @@ struct MonsterFigure {
     Vec2 VeloRotating;
 };
 
-// The parts with which the monster is hit, and with which it hits others.
+// What a monster needs in a fight: the parts that others can hit, the parts that hit others, and its present
+// attack or dodge.
 struct MonsterFight {
     Ref<quastel::Defensive> Defensive;    // receives the hits on the monster's body
     Ref<quastel::Defensive> DodgeSensor;  // notices hits that the monster could dodge; null for most monsters
@@ -107,7 +109,8 @@ struct MonsterFight {
     float DodgeCounter = 0;                                    // seconds until the monster can dodge again
     ClipPlayer DodgePlay, CounterPlay;
     float DashingCounter = 0;  // seconds until the present dash ends
-    // The present attack, for attacks with numbered clips. All three are null while there is none.
+    // The last attacks with numbered clips, such as "Melee_0". All three are null before the first such
+    // attack, and DashAction also after each dash.
     IMeleeCallback* MeleeCallback = nullptr;
     pellorin::DashAction* DashAction = nullptr;
     Shoot2* Shoot = nullptr;
@@ -125,7 +128,7 @@ struct MonsterMind {
     int Index = 0;             // the monster's index in `MonsterList`
     bool StopMoving = false;   // true: the monster has to stop
     bool CeasingFire = false;  // true: the monster, an ally, waits where the hero aims, and doesn't shoot
-    float AttackingSpeed = 1;  // speed of the weapon that the monster uses
+    float AttackingSpeed = 1;  // not used
     IChangeDirection* ToChangeDirection = nullptr;  // is notified each time that the monster turns round
 };
 
@@ -155,8 +158,8 @@ struct EatenPowers {
 };
 
 // A monster in a stage. It is created from the data of its kind and a body in the stage's asset scene, and
-// `MonsterList` updates it. The code that has created the monster owns it, such as a spawner, a script or an
-// attack, and may revive it after its death.
+// `MonsterList` updates it. The monster belongs to the code that has created it, for example a spawner, a
+// script or an attack. This code may revive it after its death.
 class Monster : public Entity,
                 public MonsterBody,
                 public MonsterFigure,
@@ -176,8 +179,8 @@ public:
     // Creates a monster. If its body can't be created, that is logged, and the monster has no body.
     Monster(std::string instanceName, MonsterData2& data, bool isHero = false);
     ~Monster();
-    // Creates a monster for later use. It is dead and far away until it is revived. It hasn't dropped its
-    // item yet.
+    // Creates a monster for later use. It is dead and far away until it is revived. This doesn't count as its
+    // first death, so it can still drop its item later.
     static std::shared_ptr<Monster> MakeParked(MonsterData2& data, bool isHero);
 
     bool IsValid() const { return static_cast<bool>(Root); }
@@ -209,7 +212,7 @@ public:
 
     // --- Facing ---
     bool FaceToRight() const { return TurnAround.FaceToRight; }
-    void FaceToTarget(float threshold);  // turns the monster to the hero, or an ally to the nearest monster
+    void FaceToTarget(float threshold);  // turns to its enemy, unless that is nearer than `threshold`
     void FaceToTarget(float x, float threshold);
 
     // --- Clips ---
@@ -253,7 +256,8 @@ public:
 
     // --- Spell cards (monster_cards.cpp) ---
     static Monster* FightingBoss();  // returns a living monster with spell cards, or null
-    // Returns the health at which the next spell card begins, or at which the present one breaks.
+    // Returns the health at which the present spell card breaks. If there is no spell card at the moment,
+    // returns the health at which the next one begins.
     float GetNextHealthThreshold() const;
     bool CanBreakCard() const;  // returns true if the present spell card has lasted long enough to break
 

@@ -38,7 +38,8 @@ public:
     void Die(Monster& monster) override;
     bool HasMovingComponent() const override;
     bool Occupies() const override { return ActionData.Layer == 0; }
-    // Returns true if the formation may place the monster so that its target is in the range of this action.
+    // Returns true if the formation may place the monster so that this action reaches the target. Returns
+    // false during the action's cooldown.
     bool IsForFormationOffset() const { return Active() && counter <= 0 && ActionData.ForFormationOffset; }
 
 private:
@@ -49,7 +50,7 @@ private:
 
 // --- Attacks by numbered clips, which older kinds have instead of an `ActionData2` ---
 
-// Is notified when a clip switches on a hit box.
+// Prepares the hit box of an attack when a clip switches the box on for the first time.
 class IMeleeCallback {
 public:
     virtual ~IMeleeCallback() = default;
@@ -81,7 +82,7 @@ private:
     bool _set = false;
 };
 
-// The monster dashes. The entry `Index` in the `Dashes` of its kind contains the speeds.
+// The monster dashes. The data of its kind contains the speeds, in `Dashes` at this action's `Index`.
 class DashAction : public Melee {
 public:
     using Melee::Melee;

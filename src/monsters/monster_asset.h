@@ -9,7 +9,7 @@
 
 namespace pellorin {
 
-// A list of clips on an object of an asset scene.
+// Stores the clips of a monster, a weapon or a dish, in the scene that contains its template.
 class Clips : public Component {
 public:
     std::vector<const Clip*> Array;

@@ -26,7 +26,7 @@ namespace pellorin {
 namespace {
 
 constexpr float kCardDamageScale = 0.1f;
-constexpr float kTalkDelay = 2;  // seconds
+constexpr float kTalkDelay = 2;  // seconds between the boss's arrival in the middle and his words
 
 }  // namespace
 
@@ -75,7 +75,8 @@ bool Monster::CanBreakCard() const {
 }
 
 float Monster::GetNextHealthThreshold() const {
-    // number of sections that are over when the present spell card breaks
+    // The health bar has sections without and with a spell card in turn. So this is the number of sections
+    // that are over when the present spell card breaks.
     const int cast = 2 * spellCardIndex;
     return SpellCards.empty() ? 0 : SpellSteps3->GetThresholdAfter(SpellCard ? cast : cast + 1);
 }
@@ -143,7 +144,7 @@ void Monster::SpellCast() {
 void Monster::UpdateSpellCard(float dt) {
     SpellCard->durationCounter = std::max(SpellCard->durationCounter - dt, 0.0f);
     if (CanBreakCard()) {
-        // From now on hits can break the spell card, so they no longer leave any health.
+        // From now on a hit can break the spell card, so the lower limit for the boss's health ends.
         quastel::KeepHealthAbove(*Defensive, {});
     }
     if (!SpellCard->Runs()) {

@@ -104,7 +104,7 @@ struct MonsterKind {
     pellorin::FormationPositon FormationPositon = FormationPositon::Forward;
     float MovingSpeed = 0.46f;
     std::shared_ptr<pellorin::MovingMethodData> MovingMethodData;  // null: the monster walks
-    int SkippingNodes = 2;  // index of the waypoint on its path to which the monster moves
+    int SkippingNodes = 2;  // which waypoint of its path the monster moves to; 0 is the first one
     // The distance by which a `Transformer` chooses how the monster moves. Null: the distance to the target.
     const pellorin::TransformerAlignWith* TransformerAlignWith = nullptr;
     Drops ToDrops3;
@@ -150,7 +150,7 @@ struct MonsterKind {
     pellorin::TachieIndex TachieIndex = TachieIndex::Golem;
     // creates the spell cards of the boss
     std::vector<std::shared_ptr<SpellCardData>> (*SpellCards)() = nullptr;
-    std::string SpellCardBackgroundFx;  // name of a scene
+    std::string SpellCardBackgroundFx;  // name of the scene with the spell cards' background
     std::string SpellCardBgm, DefeatSfx;
     bool ContinueBGM = false;  // true: the music continues after the monster's death
 };
@@ -166,13 +166,13 @@ public:
     ~MonsterData2() override;
 
     const std::string& Key() const { return _key; }  // the name in the table of monsters
-    int Health() const;                              // the sum of all sections
+    int Health() const;                              // the sum of all sections of the health bar
 
     // --- For the table ---
     void Set(MonsterKind kind) { static_cast<MonsterKind&>(*this) = std::move(kind); }
 
     // --- Look-ups ---
-    // Keys and definitions, which the table has registered.
+    // The key and the definition of each kind of monster. The table of monsters fills this list.
     static inline std::vector<Pair<MonsterData2*>> AllPairs;
     static void Initialize();                       // sets the keys of all definitions
     static std::span<MonsterData2* const> Datas();  // all definitions in the order of the table
@@ -190,7 +190,7 @@ public:
     // Returns the body for this kind from the present stage. If the stage has none, returns the one in
     // `BroughtBody`.
     virtual MonsterAsset FindAsset() const;
-    // the body that came with a weapon in the hero's hand, or with a dish that he has eaten
+    // the monster's body from the assets of the weapon or dish that summons it; null for other monsters
     Ref<Object> BroughtBody;
 
     // Adds the clips and parts that the body of this kind must have.

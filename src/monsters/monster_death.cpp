@@ -18,7 +18,7 @@
 // How a monster dies and comes back.
 namespace pellorin {
 
-// A boss without health is only dead when his spell card can be broken.
+// A boss without health still lives until his spell card has lasted long enough to be broken.
 bool Monster::IsDead() const {
     return _dead || !Root || !Defensive ||
            (Defensive->CurrentHealth.value <= 0 && CanBreakCard() &&
@@ -63,7 +63,8 @@ void Monster::Die() {
     End(true);
 }
 
-// Ends the monster. If `beaten` is false, the monster is only removed: it drops nothing, and nobody has won.
+// Lets the monster die. If `beaten` is false, it is only removed: it drops nothing, and this doesn't count as
+// a victory.
 void Monster::End(bool beaten) {
     Fall(beaten);
     EndSpellCard(beaten);
@@ -135,7 +136,8 @@ void Monster::Park() {
     SetWorldPosition(BattleArea::OuterSpace());
 }
 
-// The monster is killed at once. Nobody is notified of this death, and the monster drops nothing.
+// Creates a dead monster out of sight, which `Revive` later brings into the fight. Nobody is notified of this
+// first death, and the monster drops nothing.
 std::shared_ptr<Monster> Monster::MakeParked(MonsterData2& data, bool isHero) {
     auto monster = std::make_shared<Monster>(data.Key(), data, isHero);
     if (monster->IsValid()) {

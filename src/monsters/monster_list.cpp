@@ -60,7 +60,8 @@ void MonsterList::StandStill() {
         }
         if (const Ref<Body>& body = monster->rigid2D; body && body->Simulated) {
             body->Simulated = false;
-            // Bosses stay in front of the others, because they may speak.
+            // During a talk, monsters are drawn behind the hero and the speakers. Bosses aren't, because they
+            // may speak themselves.
             monster->StandBehind(monster->SpellCards.empty());
             _held.push_back(monster);
         }

@@ -16,11 +16,11 @@ class MonsterData2;
 // What a part of the body is used for.
 enum class BodyUse {
     // --- Below the animated object ---
-    Callback,  // switched on at the moment of a blow, which calls a callback
+    Callback,  // switched on at the moment of a blow; this calls a callback
     HitBox,    // like `Callback`, with a collider that hits others
     Muzzle,    // like `Callback`; shots begin there
     Arrival,   // switched on before the attack's warning, when the monster has moved elsewhere
-    Aim,       // switched on during the warning, while something follows the hero
+    Aim,       // switched on during the warning, while the monster aims at the hero
     Leap,      // switched on at the moment of the blow: the monster jumps, and hits when it lands
     Halfway,   // switched on in the middle of the blow
     Farewell,  // switched on last, when the monster disappears
@@ -39,7 +39,7 @@ enum class BodyUse {
     Link,       // a part of a chain
     Beam,       // a sprite that is stretched between its children "Head" and "End"
     Bomb,       // a bomb; its clip switches on "OnFireCollider", then "[Explode]"
-    Particles,  // particles that burst out at once
+    Particles,  // a single burst of particles
     Point,      // only the position is used
     Rig,        // objects that a spell card adds to the room
 };
@@ -66,7 +66,7 @@ public:
     void Add(BodyUse use, std::string_view path, bool strikes = false);
     void Add(const Fx& effect);
     void Add(const AttackData2& attack);      // adds the effects of the attack's hits
-    void Add(const BulletEmitter2& emitter);  // adds the bullets, and the effects at their end
+    void Add(const BulletEmitter2& emitter);  // adds the bullets, and the effects that show their end
     void AddSummoned(const MonsterData2& minion);
 
     // From now on, parts of the animated object that are added belong to this clip.

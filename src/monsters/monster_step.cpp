@@ -25,16 +25,16 @@
 #include "monsters/transform_state.h"
 #include "scene/battle_area.h"
 
-// What a monster does in each step.
+// The part of `Monster` that runs in each physics step: the monster looks for its target, acts and moves.
 namespace pellorin {
 namespace {
 
 constexpr int kMaxPathSearches = 10;  // greatest number of path searches in a frame
 // fraction by which a monster is faster when it has almost no health left
 constexpr float kWoundedSpeedGain = 0.2f;
-// Units; if its target is lower than this, the monster drops through platforms.
+// In units, relative to the monster. If the target is lower than this, the monster drops through platforms.
 constexpr float kDropThreshold = -0.4f;
-// units by which the formation places a monster closer than its attack's range requires
+// units by which a monster stands closer to its target than the middle of its attack's range
 constexpr float kRangeMargin = 0.2f;
 constexpr float kBracedFriction = 100;
 
@@ -239,7 +239,8 @@ bool Monster::Braces() {
     const bool braces = !CanAct() && !(CurrentAction && CurrentAction->HasMovingComponent()) &&
                         Defensive->StunDuration < 0 && !DodgePlay.IsPlaying();
     // A falling monster has no friction, because it would get stuck on walls. A rising monster has friction,
-    // so that it can't climb high steps, except in front of a low step.
+    // so that it can't slide up high steps. In front of a low step it has none, so that it gets onto the
+    // step.
     const bool slides = !IsGrounded && (rigid2D->Velocity().y <= 0 || IsBeforeLowStep());
     rigid2D->Friction = slides ? 0 : braces ? kBracedFriction : -1;
     return braces;

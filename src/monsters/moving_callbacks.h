@@ -40,7 +40,7 @@ public:
     void OnEnable() override { Monster->StopMoving = false; }
 };
 
-// Not used by any monster.
+// Turns the monster towards its target. Not used by any monster.
 class FaceToHero : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;

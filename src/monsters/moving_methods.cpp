@@ -47,8 +47,9 @@ void TurnToHero(Monster& monster, Vec2 delta) {
     }
 }
 
-// Returns a factor for the walking speed, which is negative for walking to the left. In a group, a monster
-// slows down before it arrives. Otherwise all monsters of the group would constantly step back and forth.
+// Returns a factor for the walking speed, which is negative for walking to the left. `aside` is how strongly
+// others push the monster away; 0 if nobody is near. In a group, a monster slows down before it arrives.
+// Otherwise all monsters of the group would constantly step back and forth.
 float WalkingSpeed(float way, float aside) {
     const float side = way > 0 ? 1.0f : -1.0f;
     return aside == 0 ? side : std::clamp(way, -1.0f, 1.0f) * PaceAmongOthers(aside * side);
@@ -68,12 +69,12 @@ int Before(const Monster& monster) {
     }));
 }
 
-// Returns the vector to a position beside the hero, or beside the allies who already stand there, for an ally
-// who is near the hero and has no enemy. The position in the formation can't be used: it moves around the
-// hero, also above his head, so a walking ally would constantly jump.
+// For an ally who is near the hero and has no enemy: returns the vector to a position beside the hero, or
+// beside the allies who already stand there. The ally's position in the formation can't be used, because it
+// follows the hero's aim, also above his head. A walking ally would constantly jump.
 std::optional<Vec2> WayBesideHero(const Monster& monster) {
     constexpr float kArrivalTolerance = 0.25f, kMaxStepUp = 0.2f, kMaxDrop = 0.6f, kDistanceFromHero = 0.95f,
-                    kMonsterSpacing = 0.5f;  // units
+                    kMonsterSpacing = 0.5f;  // units; a target this near to the aim is the aim itself
     if (!monster.isHeroFaction() || MonsterFormation::Instance().HasEnemy) {
         return std::nullopt;
     }
@@ -93,8 +94,9 @@ std::optional<Vec2> WayBesideHero(const Monster& monster) {
     return Vec2{way.x + place, 0};
 }
 
-// Returns the vector to a position in the circle of allies around the hero, for an ally who flies. The
-// position must not be in front of the hero's face or inside a wall.
+// Returns the vector to the place to which a flying monster moves. Usually this is `delta`. But an ally of
+// the hero without an enemy would fly in front of the hero's face, so it gets a place farther away from him,
+// if possible outside of walls.
 Vec2 WayAroundHero(const Monster& monster, Vec2 delta) {
     constexpr float kMinDistanceFromHero = 0.75f;  // units
     const Vec2 hero = HeroPlace(), place = monster.WorldPosition();
@@ -152,7 +154,7 @@ public:
     void Died(Monster& monster) override { monster.SetCollideWithSolid(true); }
 
 private:
-    static constexpr float kBellyDepth = 0.25f, kMaxTargetDepth = 0.8f;  // units
+    static constexpr float kBellyDepth = 0.25f, kMaxTargetDepth = 0.8f;  // units below the monster's middle
 
     const Fly& _data;
 };
@@ -217,7 +219,8 @@ void GroundMoverInstance::FixedUpdate(Monster& monster, Vec2 delta, float) {
     if (const std::optional<Vec2> beside = WayBesideHero(monster)) {
         Walk(monster, *beside, true);
     } else {
-        // The next waypoint is always near, so the monster only slows down at the end of its path.
+        // The monster only stops at the end of its path. The next waypoint is always near, so without this
+        // check the monster would stop at each waypoint.
         const std::vector<Vec2>& path = monster.path;
         const auto next = static_cast<size_t>(monster.MonsterData.SkippingNodes);
         const bool passes = next + 1 < path.size() && monster.MovingTarget == path[next];
@@ -312,8 +315,8 @@ public:
             _moves->FixedUpdate(monster, delta, dt);
         }
     }
-    // Uses the way of moving that was used last. Otherwise a monster that is stunned in the air would
-    // continue to fly, even through rock.
+    // While a monster is stunned, the way of moving that was used last still controls it. Otherwise a monster
+    // that is stunned in the air would fly on, even through rock.
     void UpdateControlled(Monster& monster) override {
         if (_moves) {
             _moves->UpdateControlled(monster);

@@ -92,7 +92,8 @@ class Transformer : public MovingMethodData {
 public:
     struct RangePair {
         std::shared_ptr<pellorin::MovingMethodData> MovingMethodData;
-        // units; this way of moving is used while the distance is smaller than this
+        // This way of moving is used while the distance (see TransformerAlignWith) is below this number of
+        // units.
         float Threshold = std::numeric_limits<float>::max();
     };
 

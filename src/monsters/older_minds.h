@@ -31,7 +31,7 @@ private:
     float _thinkCounter = 0;
 };
 
-// The monster never sleeps, and decides every half second.
+// The monster never sleeps, and decides every half second what to do next.
 class NewTypeAi_Vruna : public NewTypeAi {
 protected:
     bool IsAwake() override { return true; }

@@ -65,7 +65,8 @@ public:
     void Dash();
 };
 
-// A monster that blows out smoke around itself, with a cooldown. The clip calls "Melee".
+// A monster that blows out smoke around itself, with a cooldown. The smoke attacks when the monster's clip
+// calls "Melee".
 class Vapourer : public MeleeMonster {
 public:
     static constexpr std::string_view kAttack = "Vapourer_SmokeAttack";
@@ -79,7 +80,7 @@ public:
     void SendAttack() override;
 
 private:
-    float _smokeCooldownCounter = 0;  // seconds until the monster can do this again
+    float _smokeCooldownCounter = 0;  // seconds until the monster can blow out smoke again
 };
 
 // A monster that shoots at the position where it has seen an enemy. It may also hurt when it is touched. The

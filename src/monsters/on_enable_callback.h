@@ -43,7 +43,8 @@ public:
     virtual void AddNeeds(MonsterNeeds& needs) const { needs.Add(BodyUse::Callback, Path); }
     virtual std::string Describe() const { return {}; }  // description for the player, or empty
 
-    // Returns a copy of this callback for a monster. Throws an exception if the child doesn't exist.
+    // Returns a copy of this callback for a monster. Throws an exception if `animated` has no child at
+    // `Path`.
     std::shared_ptr<MonsterAnimationOnEnableCallback> For(pellorin::Monster& monster, Object& animated,
                                                           CustomeAction2* action) const;
     // Like `For`, but changes this callback instead of a copy. Used if the callback already belongs to the

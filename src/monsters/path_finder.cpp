@@ -147,7 +147,8 @@ void PathFinder::VisitNeighbours(int index, const Visit& visit) const {
 }
 
 void PathFinder::Find(Vec2 from, Vec2 to, std::vector<Vec2>& result, const IPathfinderContext& context) {
-    // If the target of a climbing monster jumps, this is on the ground below the target.
+    // If the target of a climbing monster jumps, `end` is on the ground below the target, because the monster
+    // can't leave the ground and the walls.
     const Point end = GetNeareastAirIndex(to, context);
     const int first = IndexOf(GetNeareastAirIndex(from)), last = IndexOf(end);
     auto estimate = [end](int index) {

@@ -33,7 +33,7 @@ public:
 };
 
 // A coarse grid of the ground around the camera, in which monsters search for paths. The battle updates the
-// grid in each frame, after the formation.
+// grid in each frame, after `MonsterFormation`, which still uses the grid of the last frame.
 class PathFinder {
 public:
     static constexpr Vec2 GridSize{0.2f, 0.3f};

@@ -9,8 +9,9 @@ namespace pellorin {
 
 class AnimationGraphBase;
 
-// Plays clips once on a layer of a body, followed by other clips. The code that moves the body owns the queue
-// and updates it in each frame. The queue has nothing to do with the choice of attacks: see action_council.h.
+// Plays a clip once on a layer of a body, and starts another clip when the first one has ended. The code that
+// moves the body owns the queue and updates it in each frame. The queue doesn't choose attacks: see
+// action_council.h.
 class PlayerQueue {
 public:
     bool PausedHasEnded = false;  // true: a paused clip counts as ended
@@ -23,7 +24,7 @@ public:
     void Then(ClipPlayer node, const Clip* loop, int layer);
     void Clear() { _nodes.clear(); }
     void Clear(int layer);
-    void Update();  // ends at most one clip in each call
+    void Update();  // starts the next clip after one that has ended; at most one in each call
 
 private:
     struct QueueNode {

@@ -6,7 +6,7 @@
 
 namespace pellorin {
 
-// Checks whether a target is in the range of an attack. Each action of a monster has its own.
+// Searches the range of an attack for targets. Each action of a monster has its own finder.
 class DefesiveFinder {
 public:
     bool ToFindHero = true;  // true: searches for the hero and his allies; false: for monsters

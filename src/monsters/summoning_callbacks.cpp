@@ -15,7 +15,7 @@
 namespace pellorin {
 namespace {
 
-// Units in front of the monster. It aims at this point while its target is behind it.
+// The monster aims this many units straight ahead if its target is behind it.
 constexpr float kAimDistanceAhead = 2;
 
 // Reduces the damage of each bullet while one of the hero's dishes multiplies the bullets of his allies.
@@ -155,7 +155,7 @@ void BubbleFx::Update(float dt) {
 // --- Effects ---
 
 void MonsterSummonFxAt::OnEnable() {
-    constexpr Vec2 kMaxStepUp{0, 0.5f};  // units; effects may appear up to this much higher
+    constexpr Vec2 kMaxStepUp{0, 0.5f};  // units by which an effect inside the ground is moved up
     InstallFor(*Fx, *Monster);
     Vec2 place = Transform->Position().XY();
     bool isInWall = false;

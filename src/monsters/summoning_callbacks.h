@@ -20,7 +20,7 @@ public:
     std::string_view Sign() const override { return "Warn_Shoot"; }
     void Initialize() override { BulletEmitter = BulletEmitter->Copy(); }
     void OnEnable() override;
-    void Enter(pellorin::Monster& monster) override;  // lets a spell card shoot without a clip
+    void Enter(pellorin::Monster& monster) override;  // shoots when a spell card begins, without a clip
     void Update(float dt) override;
     void AddNeeds(MonsterNeeds& needs) const override;
     std::string Describe() const override { return GetColoredDescription(*BulletEmitter); }
@@ -87,7 +87,7 @@ public:
 class SummonFxAtHeroPosition : public MonsterAnimationOnEnableCallback {
 public:
     std::shared_ptr<pellorin::Fx> Fx;
-    // effects per second while the clip shows the part; 0: only one
+    // Effects per second while the clip switches on the part at `Path`. If 0, there is only one effect.
     float EmistionRate_CounterPerSeconds = 0;
 
     SummonFxAtHeroPosition(std::string path, std::shared_ptr<pellorin::Fx> fx)
@@ -123,8 +123,8 @@ protected:
 
 // --- Minions, which fight on the monster's side and die with it ---
 
-// Summons minions, which belong to the action. Spell cards can't use this callback, because they remove all
-// minions.
+// Summons minions, and stores them in the action to which the clip belongs. Spell cards can't use this
+// callback, because their clips belong to no action.
 class SummonMinion : public MonsterAnimationOnEnableCallback {
 public:
     int Count, MaxCount;  // minions for each call, and greatest number of living minions

@@ -24,7 +24,7 @@ bool IsEarth(const Collider* collider) {
 // slope or a wall may explode inside it, because the object doesn't collide directly after the throw.
 Vec2 OutOfGround(Vec2 place) {
     constexpr float kStep = 0.05f;  // units
-    // Units; the size of the area that is checked instead of a point, because the ground has small gaps.
+    // Size of the area that is checked, in units. A single point could be in one of the ground's small gaps.
     constexpr Vec2 kPointSize{0.04f, 0.04f};
     static std::vector<Collider*> ground;  // static, to reuse its memory
     const Vec2 hero = HeroPlace();

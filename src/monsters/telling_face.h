@@ -5,8 +5,8 @@
 
 namespace pellorin {
 
-// The face of a boss who announces attacks by it. Damage numbers and the bars of the boss's helpers keep off
-// it, so that the player can read it.
+// The face of a boss that changes to announce an attack. Damage numbers and the health bars of the boss's
+// helpers don't cover the face, so that the player can see the change.
 class TellingFace : public Component {
 public:
     void OnEnable() override { _shown = *this; }

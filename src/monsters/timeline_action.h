@@ -8,11 +8,11 @@ namespace pellorin {
 
 class BulletEmitter2;
 
-// A step of such an attack. Each monster has its own copy.
+// A step of an attack with a fixed duration. Each monster has its own copy.
 class TimelineNode {
 public:
     float Duration;                  // seconds
-    Ref<pellorin::Monster> Monster;  // only set in the copy of a monster
+    Ref<pellorin::Monster> Monster;  // null in the tables; set in each monster's own copy of the step
 
     explicit TimelineNode(float duration) : Duration(duration) {}
     virtual ~TimelineNode() = default;
@@ -21,7 +21,7 @@ public:
     virtual void Enter() = 0;
     virtual void UpdateWith(float dt) = 0;  // also called in the frame in which the step begins
     virtual void Exit() {}
-    virtual void CutOff() {}  // called when the attack is interrupted, even in another step
+    virtual void CutOff() {}  // called for all steps of the attack when it is interrupted
     virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
 };
 
@@ -40,8 +40,8 @@ public:
     void AddNeeds(MonsterNeeds& needs) const override;
 };
 
-// An attack with a fixed duration, for one monster. The attack ends after the last step; the last clip
-// continues until then.
+// Carries out a `TimelineAction` for one monster. The attack ends after the last step of the timeline. If the
+// clips are shorter, the last one continues until then.
 class CustomeAction2Timeline : public CustomeAction2 {
 public:
     CustomeAction2Timeline(Monster& monster, TimelineAction& data);
@@ -60,7 +60,7 @@ private:
     std::vector<const Clip*> _clips;
     std::vector<std::shared_ptr<TimelineNode>> _timeline;
     size_t _index = 0, _timelineNodeIndex = 0;  // indices of the next clip and of the present step
-    float _time = 0, _timelineEnd = 0;          // seconds
+    float _time = 0, _timelineEnd = 0;          // seconds since the attack began, and its duration
     float _threshold = 0;                       // time in seconds at which the present step ends
     bool _inited = false;
 };
@@ -68,7 +68,7 @@ private:
 // Shoots from several positions at once, or only waits.
 class TimelineNode3 : public TimelineNode {
 public:
-    std::string GunPoint;  // path relative to the animated object
+    std::string GunPoint;  // path of the part where the bullets start, relative to the animated object
     std::vector<std::shared_ptr<BulletEmitter2>> BulletEmitters;
 
     TimelineNode3(float duration, std::string gunPoint = "",

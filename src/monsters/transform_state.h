@@ -29,7 +29,7 @@ public:
     virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
 };
 
-// The data of a state.
+// One form of a monster that can transform: its clips, its actions, and how it moves.
 class TransformState {
 public:
     std::shared_ptr<TransformCondition> Condition;
@@ -44,7 +44,7 @@ public:
     void AddNeeds(MonsterNeeds& needs) const;
 };
 
-// A state of one monster, which owns and updates it.
+// A state of one monster. The monster owns the state and updates it.
 class MonsterTransformState {
 public:
     const TransformState& TransformedState;

@@ -123,7 +123,8 @@ void HealthBarControllerWangCai::Refresh() {
     fight.Body = Defensive->Bounds();
     fight.Beyond = {{-0.45f, 0}, {0.45f, 0}};  // nose and tail are outside of the collider
     if (step == kCastingStep) {
-        // Must be above 0, because no hit can break the spell card while WanCai is casting it.
+        // At 0 the display would say that the next hit breaks the lid. But no hit can break it while WanCai
+        // is still casting the spell card.
         fight.Lid = std::max(*fight.Lid, 0.01f);
     }
     pellorin::BossDisplay::Tell(std::move(fight));

@@ -48,7 +48,8 @@ private:
 // still be refilled.
 class HealthBarControllerWangCai : public HealthBarController {
 public:
-    // The steps of a phase: WanCai refills his health, rests, fights, casts a spell card, and keeps it up.
+    // The steps of a phase: WanCai refills his health, rests, fights, casts a spell card, and attacks with
+    // it.
     static constexpr int kStepsPerPhase = 5, kCastingStep = 3;
 
     Ref<quastel::SpellSteps> SpellSteps;

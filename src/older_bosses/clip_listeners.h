@@ -99,7 +99,7 @@ public:
     void ResetTriggers();
 };
 
-// Moves the gun point to the position of `LookintTarget`, and shoots from there.
+// When a clip calls "Cast", moves the gun point to the position of `LookintTarget`, and shoots from there.
 class SpellCastAnimationEvent : public Component {
 public:
     Ref<quastel::ShootProjectile> ShootProjectile;

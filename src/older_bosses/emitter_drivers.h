@@ -5,8 +5,8 @@
 #include "components/face_manager.h"
 #include "framework/action_councils.h"
 
-// Components that control the bullets of an older boss's spell card: they widen, pause, accelerate, turn or
-// move the emitters.
+// Components for the spell cards of older bosses. They move and turn the emitters, or change how fast and how
+// widely these shoot.
 namespace redev::quastel {
 
 // Shoots more and more bullets at a time. Their number is always odd, so that the fan is symmetrical.
@@ -24,7 +24,7 @@ private:
     float _counter = 0;
 };
 
-// Pauses the bullets regularly, so that the hero can reach the boss.
+// Makes the boss stop shooting at regular intervals, so that the hero can reach the boss.
 class RestForHeroAttack : public Component {
 public:
     Ref<quastel::SpellCardEmitter> SpellCardEmitter;
@@ -43,7 +43,7 @@ class HealthScaler : public Component {
 public:
     Ref<bullethell2d::BulletEmitter> BulletEmitter;
     Ref<quastel::Defensive> Defensive;
-    float From = 2, To = 5;  // units per second, with full health and without health
+    float From = 2, To = 5;  // speed of the bullets in units per second, with full health and without health
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
@@ -57,7 +57,7 @@ public:
     void Update(float dt) override;
 };
 
-// Follows the target gradually.
+// Moves `Transform` towards `Target`, a part of the way in each fixed step.
 class PositionFollowLerp : public Component {
 public:
     Ref<Object> Transform, Target, StartPosition;
@@ -73,7 +73,7 @@ private:
     Vec2 _position;
 };
 
-// Turns an object, and its emitter, perpendicular to the direction in which this object moves.
+// Turns `ToRotate`, with its emitter, perpendicular to the direction in which this component's object moves.
 class PerpendicularStartingAngle : public Component {
 public:
     Ref<Object> ToRotate;
@@ -94,7 +94,7 @@ public:
     Ref<Animator> AnimatorGrill, AnimatorKuMoving;
     Ref<Object> Mover;
     Ref<quastel::FaceManager> FaceManager;
-    std::string Forward = "Forward";  // name of a parameter in the king's animator
+    std::string Forward = "Forward";  // parameter that is true while the king's shadow looks the other way
 
     static KuSpell* Instance();
 
@@ -104,7 +104,8 @@ public:
     void Update(float dt) override;
 };
 
-// Ends the king's spell card when the animator of the shadow enters this state.
+// Ends the spell card of the King of the Forest when the animator of his shadow enters the state with this
+// behaviour.
 class EndOfKuSpell : public StateBehaviour {
 public:
     bool DebugLog = false;

@@ -66,8 +66,7 @@ void FightRoom::KeepHeroInRoom() const {
     }
 }
 
-// Keeps the older boss in the room. `StayInArena` does the same for monsters, such as the boss of a harder
-// game.
+// Keeps the older boss in the room. If the boss is a `Monster`, `StayInArena` does this instead.
 void FightRoom::HoldBoss() const {
     Object* boss = Boss && Boss->IsActive() ? Boss.Get() : nullptr;
     if (!boss) {

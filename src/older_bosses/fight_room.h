@@ -10,7 +10,8 @@ namespace redev::quastel {
 class FightRoom : public CameraPrisoner {
 public:
     Ref<Object> Boss;  // the boss, who is kept in the room because hits don't count outside of it
-    // Units. The `GlassLid` above the boss needs the height.
+    // Least distance between the boss and the sides and top of the room, in units. Above him there must be
+    // space for his `GlassLid`.
     static constexpr Vec2 kBossMargin{0.5f, 1.9f};
 
     void OnEnable() override;

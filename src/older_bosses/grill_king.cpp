@@ -20,7 +20,7 @@ namespace {
 
 constexpr float kDebugDamageFraction = 0.17f;  // fraction of the king's full health
 constexpr float kBigBulletCharge = 2;
-constexpr float kAimDistance = 10;  // distance in units of the point at which the king aims
+constexpr float kAimDistance = 10;  // units from the king's hand to the point at which he aims
 constexpr float kCardDamageScale = 0.1f;
 // The health that the king loses in each second of his spell card.
 constexpr float kCardDrainPerSecond = 10.0f / 3;
@@ -120,8 +120,8 @@ void BossGrill::BurnGround(float dt) {
     if (!ground) {
         return;
     }
-    // Also searches from the king's own position: if he flies low, the first ray has started inside the
-    // ground.
+    // Searches again from the king's own position. The ray above starts below him, and if he flies low, this
+    // is inside the ground.
     const Vec2 place = GroundNear(Position().XY(), ground.Point);
     if (redev::Fx* fire = _groundFirePool.Spawn()) {
         fire->Launch(place);
@@ -361,7 +361,7 @@ void BossGrill::Crescent(float dt, Vec2 target) {
 // Sends waves to both sides when the king strikes or lands. He only does this with his strongest pattern,
 // `StrongBullet`.
 void BossGrill::BothCrescents() {
-    // seconds; so long that the interval between two waves has passed, and each wave is sent at once
+    // In seconds. Longer than `kCrescentInterval`, so that each call sends a wave at once.
     constexpr float kTimeStepToLaunch = 10;
     if (_BulletSpellCard == BulletSpellCard::StrongBullet) {
         Crescent(kTimeStepToLaunch, Position().XY() + Vec2{1, -1});
@@ -374,8 +374,9 @@ void BossGrill::Catch() {
     if (Object* catcher = _flyCatcherPool.Spawn()) {
         catcher->SetActive(false);
         catcher->SetActive(true);
-        // Places the catcher on the ground below the hero, who may have jumped high. The search starts one
-        // unit above him. If there is rock at this point, `lands` is used instead.
+        // Places the catcher on the ground below the hero. The search starts one unit above him. If he has
+        // jumped so high that it finds no ground, or if it starts inside rock, the catcher is placed at
+        // `lands`.
         const Vec2 lands = pellorin::GroundBelow(_catchTarget).value_or(_catchTarget);
         catcher->SetPosition(GroundNear(_catchTarget + kTargetOffset, lands));
     }

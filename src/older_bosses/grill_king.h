@@ -56,7 +56,8 @@ public:
 
     // --- The king's state ---
     float Health = HealthMax;
-    // IsStucked is true while the king makes a move.
+    // IsStucked is true while a clip controls the king, for example in an attack. Then he can't fly, aim or
+    // shoot.
     bool Dead = false, IsStucked = false, InSpellCard = false;
     float _gunCharge = 0;  // charge of the gun; above 2 the next shot is a big one
 

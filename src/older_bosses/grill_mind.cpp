@@ -121,8 +121,8 @@ bool BossGrillAnger::TryMelee() {
     return true;
 }
 
-// Lets the king shoot while he can't strike yet. When he can strike, he dashes at his enemy instead, but not
-// with his first two patterns.
+// Lets the king shoot until he can strike again. When he can strike, he dashes at his enemy instead, but not
+// during his first two spell cards.
 bool BossGrillAnger::TryShoot() {
     constexpr float kCooldown = 2, kAimHoldTime = 1;
     const OverlapResult seen = _observer.Overlap(_sightGun, _shell->Faction());
@@ -173,8 +173,9 @@ bool BossGrillAnger::TryCatch() {
     return true;
 }
 
-// Lets the king fly to a position above the hero, on the king's present side. If the room ends there, he
-// flies directly to the hero. In the corner he would be too close for a leap and too far away for a blow.
+// Lets the king fly to a position beside and above the hero, on the king's present side. If this position is
+// outside of the room, he flies directly to the hero. Otherwise he would wait in the corner of the room, too
+// close to the hero to teleport and too far away to strike.
 void BossGrillAnger::Approach(float dt) {
     const Vec2 hero = pellorin::HeroPlace(), own = _shell->Position().XY();
     const Vec2 beside = hero + Vec2{own.x < hero.x ? -2.0f : 2.0f, 1};

@@ -46,7 +46,7 @@ private:
     float _catherCooldown = 0, _telportCounter = 0, _lookCounter = 0, _meleeCounter = 0, _shootCounter = 0;
 };
 
-// The king also fights with his fourth pattern, and casts a last spell card.
+// Fights two rounds more than BossGrillAnger: one with `StrongBullet`, and one with `LastSpell`.
 class BossGrillAnger5 : public BossGrillAnger {
 protected:
     BulletSpellCard LastPattern() const override { return BulletSpellCard::LastSpell; }

@@ -63,7 +63,7 @@ void AreRiShanBossGrill::Beaten() {
 
 void AreRiShanBossGrill::Retreated() {
     constexpr float kDistanceFromHero = 0.9f,
-                    kMaskHalfWidth = 0.5f;  // units; a hero who is closer would cover the mask
+                    kMaskHalfWidth = 0.5f;  // units; a hero at kDistanceFromHero doesn't cover the mask
     LogMessage("Retreated", Owner().Path());
     if (const BossGrill* king = BossGrill::Instance()) {
         Vec2 left = king->Position().XY();

@@ -46,7 +46,7 @@ public:
     const Object* Speaker() const override;
 };
 
-// A step of a longer fight. It ends when the king leaves, and the next spell card follows.
+// A step of a longer fight. The step ends when the king leaves. Then the next spell card follows.
 class BossGrillOldGrillStep : public SpellCardStep, public ICreatureStatusEvent {
 public:
     Ref<quastel::BossGrill> BossGrill;

@@ -7,8 +7,8 @@
 // The health with which an older monster begins.
 namespace redev::quastel::monsters {
 
-// Calculates the greatest health of a monster. Belts change the original value, and later playthroughs
-// multiply the result. `Refresh` also refills the health.
+// Calculates the greatest health of a monster: the components in `Belts` change the original value, and later
+// playthroughs raise the result. `Refresh` also refills the health.
 class HealhMaxPipeline : public Component {
 public:
     int Origianl = 100;
@@ -33,7 +33,7 @@ public:
     void OnEnable() override;
 };
 
-// Sets the greatest health of a monster with a `CreatureUtility`.
+// Sets the maximum health of a monster with a `CreatureUtility`, and heals it completely.
 class HealhMaxPipelineMonsterCreatureUtility : public Component {
 public:
     std::shared_ptr<MonsterBasicData> monsterBasicData;

@@ -9,7 +9,8 @@
 namespace redev::quastel {
 namespace {
 
-// Returns the shortest time in seconds that a spell card lasts. `index` is its section in the boss's health.
+// Returns the shortest time in seconds that a spell card lasts. `index` is the number of its health section,
+// where 1 is the last section of the fight.
 float MinCardSeconds(int index) {
     constexpr float kUsualSeconds = 20, kSeconds[] = {kUsualSeconds, kUsualSeconds, 22, 20, 15, 20, 15};
     return index < static_cast<int>(std::size(kSeconds)) ? kSeconds[index] : kUsualSeconds;

@@ -12,8 +12,8 @@
 // which hits do little damage.
 namespace redev::quastel {
 
-// A section of the boss's health. Belongs on each child of the state machine, except the first one, which is
-// switched on when the boss is dead. The section that is fought last comes first.
+// A section of the boss's health. Each child of the state machine has one, except the first child, which is
+// switched on when the boss is dead. The boss loses the section of the last child first.
 class SpellSection : public Component {
 public:
     float HealthOriginal = 100, HealthResult = 100;

@@ -37,7 +37,7 @@ private:
     float _counter = 0;
 };
 
-// The monster turns round to the hero. The clip calls `RealTurn`.
+// The monster turns round to the hero. `Execute` starts a clip, and this clip calls `RealTurn`.
 class TurnAround : public ActionBase {
 public:
     Ref<FxManager> _turnAround;
@@ -53,7 +53,7 @@ public:
 
 class JumpRandomly : public ActionBase {
 public:
-    float Frequency = 0.1f;  // the chance that the monster jumps when it can
+    float Frequency = 0.1f;  // chance of a jump each time that the monster chooses an action
     Ref<FxManager> FxJump;
 
     void Fields(FieldList& fields) override;

@@ -10,9 +10,9 @@
 #include "host/animation/animator.h"
 #include "monsters/monster_data2.h"
 
-// The steps of a boss's fight in the first playthrough: the boss refills his health, fights, casts a spell
-// card, keeps it up until it breaks, and rests. Each step is a child of the boss's object, with a component
-// that decides when the step ends.
+// The steps of a boss's fight on the first journey: the boss refills his health, fights, casts a spell card,
+// attacks with it until he has no health left, and rests. Each step is a child of the boss's object, with a
+// component that decides when the step ends.
 namespace redev::bullethell2d {
 class BulletEmitter;
 }
@@ -85,7 +85,7 @@ public:
     void OnDisable() override;
     bool CanNext() override { return Defensive->CurrentHealth.rate() >= 1; }
 
-    float HealthMax() const;  // the greatest health of the boss in the coming fight
+    float HealthMax() const;  // returns the boss's full health for the coming fight
 };
 
 // Was meant to raise the health of older monsters with the difficulty, but changes nothing at present.
@@ -128,7 +128,7 @@ private:
     float _counter = 0;
 };
 
-// The boss keeps a spell card up until he has no health left. The scaler reduces the damage of hits.
+// This step lasts until the boss has no health left. Meanwhile `_DamageScaler` reduces the damage of hits.
 class SpellCard2 : public SpellCardStep {
 public:
     Ref<pellorin::DamageScaler> _DamageScaler;  // by default the one on the same object
@@ -141,8 +141,8 @@ public:
 };
 class SpellCard3 : public SpellCard2 {};
 
-// Like `SpellCard2`, but the boss also loses health constantly. The less health he has, the faster he moves,
-// and the further the emitters are in their patterns.
+// Like `SpellCard2`, but the boss also loses health constantly. As his health falls, he moves faster, and the
+// emitters advance in their patterns.
 class SpellCard : public SpellCardStep {
 public:
     float AnimatorSpeedFrom = 1, AnimatorSpeedTo = 1.5f;

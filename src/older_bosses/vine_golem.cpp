@@ -312,7 +312,7 @@ Routine BossVineGolem::Defeating() {
     co_await Seconds(kDelayAfterBursts - kFallTime);
     if (HeroManager* hero = HeroManager::Instance.Get();
         hero && hero->WorldPosition().y > Owner().Position().y + kPlankHeight) {
-        // lets the hero fall from the platform, where he would cover the golem who speaks
+        // Lets the hero fall through the planks. On them he would hide the golem, who is about to speak.
         hero->SetCanWalk(false);
     }
     co_await Seconds(kFallTime);

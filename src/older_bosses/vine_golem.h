@@ -107,7 +107,7 @@ public:
     SpellStep& Current();
     redev::ActionCouncil* ActionCouncil();
     float MaxHealth() { return HealthOf(Current()); }
-    float HealthFrom(int index) const;  // returns the health of this step and all later ones
+    float HealthFrom(int index) const;  // returns the health of the step at `index` and all later ones
     bool IsLasSpell();
     void Break();    // ends the present step; the next one begins one second later
     void EndCard();  // ends the spell card, and removes its bullets and vines
@@ -151,7 +151,7 @@ public:
     void SetFaceRight(bool right);
     vinegolem::Spells& Spells() const { return *_spells; }
     void Defeat();
-    void Setup();  // switches off the councils of the steps, because the golem chooses the actions himself
+    void Setup();  // disables the golem's ActionCouncils, because his own code chooses the actions
     void GetAllAnimatorTriggers();
     void ResetTriggers();
 

@@ -226,7 +226,7 @@ void VineBurstSpellCard::Fields(FieldList& fields) {
 }
 
 void VineBurstSpellCard::UpdateWith(float dt) {
-    constexpr float kSlowestHealth = 30;  // with this health or more, vines appear most slowly
+    constexpr float kSlowestHealth = 30;  // in points of health; with less, vines appear faster
     if (_started &&
         RepeatCounterUpdate(_counter, 1 + Clamp01(BossVineGolem->Health() / kSlowestHealth), dt)) {
         _LunchFx->Toggle(true);

@@ -56,7 +56,7 @@ void VineTrigger::Interact() {
 }
 
 void VineTrigger::EndOfDialogue() {
-    if (!_talk.IsOver()) {  // the talk that has ended was the last one of the beaten golem
+    if (!_talk.IsOver()) {  // `_talk` is only used for the last words of the beaten golem
         FollowHero();
         _talk.End();
     } else if (WakesGolem()) {
@@ -126,7 +126,7 @@ void VineTrigger::Retreated() {
     // shows the golem while he speaks
     BattleManager::Instance().CameraController->SetTarget(&BossVineGolem->Owner());
     _talk.Begin(pellorin::Dialogues2::FindByKey(_retreated->Key), *this);
-    _startFight->Toggle(false);  // must end before `_silence`, whose end starts the stage's music again
+    _startFight->Toggle(false);  // first, because this returns to silence; `_silence` then returns to music
     _silence->Toggle(false);
 }
 

@@ -15,7 +15,8 @@ namespace redev::quastel::vinegolem {
 
 using DialoguesAsset = std::shared_ptr<Dialogues>;
 
-// Keeps both fighters in view. The camera zooms out at once, and slowly in again.
+// Keeps both fighters in view. When they move apart, the camera zooms out at once. When they come closer, it
+// zooms in slowly.
 class CameraZoomBetween : public Component {
 public:
     Ref<Object> Target1, Target2;

@@ -34,7 +34,8 @@ void BossWanCaiSpellCard4::OnEnable() {
 }
 
 void BossWanCaiSpellCard4::Update(float dt) {
-    // The fraction by which the clips are faster at the end, and the first value of `IntervalsSeconds`.
+    // The fraction by which the clips are faster at the end, and the seconds between two flights at the
+    // beginning.
     constexpr float kMaxSpeedGain = 0.5f, kFlightInterval = 1.5f;
     Counter += IsFightPaused() ? 0 : dt;
     const float progress = Clamp01(Counter / Duration);
@@ -72,8 +73,8 @@ void GivesWay::Fields(FieldList& fields) {
 }
 
 void GivesWay::GiveWay() {
-    // Units. If a wall is closer than `kCornerDistance` behind the hero, WanCai moves back until he is at
-    // least `kWallDrawBackDistance` away from the hero.
+    // In units. If there is a wall less than `kCornerDistance` behind the hero, WanCai moves back until he is
+    // `kWallDrawBackDistance` away from the hero.
     constexpr float kWallDrawBackDistance = 1.8f, kCornerDistance = 1.6f;
     const IHero* hero = BattleManager::Instance().Hero();
     const float towards = hero && hero->WorldPosition().x < Owner().Position().x ? -1.0f : 1.0f;

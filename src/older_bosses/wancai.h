@@ -21,12 +21,13 @@ public:
     void Debut() { WanCaiState = WanCaiState::Talking; }
 };
 
-// WanCai's last spell card. For half a minute he is one and a half times as fast.
+// WanCai's last spell card. For half a minute he gets faster and faster, up to one and a half times his usual
+// speed.
 class BossWanCaiSpellCard4 : public Component {
 public:
     bool defeated = false;  // whether the hero has survived this spell card
     Ref<FxManager> FxEnd;
-    float Duration = 30, Counter = 0;  // in seconds
+    float Duration = 30, Counter = 0;  // in seconds; `Counter` is the time since the spell card began
     Ref<quastel::CircleFlyer> CircleFlyer;
     Ref<redev::Animator> Animator;
     std::vector<Ref<bullethell2d::BulletEmitter>> Emitters;
@@ -45,8 +46,8 @@ public:
     void Toggle(bool onOff) override;
 };
 
-// Marks WanCai as beaten. He won't fight again, but he still breathes heavily, and his last dialogue is yet
-// to come.
+// When WanCai is beaten, freezes the game for a moment and saves the victory. The hero hears WanCai's last
+// words later.
 class FxBeaten : public FxItem {
 public:
     void Toggle(bool onOff) override;
@@ -86,7 +87,7 @@ class GroundSpawner : public Component {
 public:
     float MinDeltaHorizotal = 1;   // distance between two fires, in units
     float IntervalSeconds = 0.2f;  // seconds between two checks of the ground
-    float Distance = 0.5f;  // in units; the object flies low if it is at most this far above the ground
+    float Distance = 0.5f;  // greatest height above the ground at which the object leaves fires, in units
     Ref<FxManagerPool> _groundFirePool;
     bool DebugLog = false;  // logs on which ground each fire is placed
     Vec2 LastPoint;

@@ -82,7 +82,7 @@ public:
     void Start() override { AchievementManager::GainAchievement(Achievement::ACHIEVEMENT_Surface); }
 };
 
-// Measures how long the player has played, including pauses. Any object in a scene can have this component.
+// Measures how long the player has played, including pauses.
 class PlayTimeRecorder : public Component {
 public:
     void Update(float dt) override;

@@ -17,8 +17,9 @@ constexpr std::string_view kTalks[] = {
     "DeepRuinBossFightEnd",  "_Chpt03_2_GovermentBase_RuinBossEnd",
     "_Chpt03_2_ConeBossEnd",
 };
-// Dialogues in which the hero meets or beats the bosses of chapter 1. They are only removed from the older
-// part of the saved game. UserStatus still has them, so that the player can skip them.
+// Dialogues in which the hero meets or beats the bosses of chapter 1. DeleteBossRecords removes them from
+// `UserData`, the older part of the saved game. UserStatus keeps those that aren't in `kTalks`, so that the
+// player can skip them.
 constexpr std::string_view kOlderTalks[] = {
     "VineBossFirstContact", "VineBossSeen1", "VineBossSeen2",      "VineBossDefeated",  "WanCaiToFight",
     "WancaiDefeated",       "GrillBossSeen", "GrillBossRetreated", "GrillBossDefeated",

@@ -16,8 +16,8 @@ struct Developer : DataAsset {
 
 enum class Vote { None, UnderDeveloping, ReadyForSale };
 
-// What a developer thinks about an item or a recipe. Each of the three reviewers writes one comment on each
-// of them.
+// What a developer thinks about an item or a recipe. Each item and each recipe has three comments, one from
+// each reviewer.
 struct Comment {
     static constexpr std::string_view ReadyForSale = "ReadyForSale";
 

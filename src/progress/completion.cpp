@@ -10,8 +10,8 @@ namespace {
 
 constexpr int kTempleExp = 35;
 
-// Returns how many experience points all records are worth together. A record whose name isn't in the list is
-// worth nothing.
+// Returns the sum of the experience points that `list` gives for these records. A record that isn't in the
+// list counts as 0.
 template <class Records, class List, class Name>
 int Worth(const Records& records, const List* list, Name name) {
     int sum = 0;
@@ -24,7 +24,7 @@ int Worth(const Records& records, const List* list, Name name) {
     return sum;
 }
 
-// Sets the PracticeCount of each record whose entry is in the list to `times(entry)`.
+// Sets the PracticeCount of each record whose recipe is in the list. `times` returns the count for a recipe.
 template <class List, class Times>
 void Normalize(RecipeRecords& records, const List* list, Times times) {
     for (RecipeRecord record : records) {

@@ -6,13 +6,13 @@
 #include "progress/user_data.h"
 #include "ui/framework/small_widgets.h"
 
-// Calculates how complete the older part of the saved game is, for the older progress page: in percent of a
-// finished game, or as the experience points of a finished game.
+// Calculates two things for the older progress page: how complete the older part of the saved game is, in
+// percent, and how many experience points a finished game is worth.
 namespace redev::quastel {
 
-// The saved data of a finished game, and lists that say how many experience points its entries are worth. The
-// code that builds the page fills this object. The methods help developers to create such data from a game
-// that they have played.
+// The saved data of a finished game, with which the older progress page compares the player's game. The lists
+// contain the experience points that its entries are worth. The code that builds the page fills this object.
+// The methods help developers to create such data from a game that they have played.
 class HundredPercentUserdata : public DataAsset {
 public:
     redev::UserData UserData;
@@ -21,8 +21,8 @@ public:
     const redev::AllItem* AllItem = nullptr;
     const redev::AllDialogues* AllDialogues = nullptr;
 
-    // DistinctDialogues collects the dialogues that the player has heard and that aren't in this data.
-    // AddToDialogues adds them.
+    // DistinctDialogues finds the dialogues that the player has heard and that are missing in `UserData`.
+    // AddToDialogues then adds them to `UserData`.
     void DistinctDialogues();
     void AddToDialogues();
     void NonBetaRecipe();     // replaces the dishes by all released ones, each mastered

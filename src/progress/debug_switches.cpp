@@ -10,7 +10,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr long kNever = -100;
-long skippedIn = kNever;  // the frame of the last skip, until some code has handled the skip
+long skippedIn = kNever;  // the frame in which the skip key was last pressed; kNever after TakeSkip
 
 }  // namespace
 

@@ -29,7 +29,7 @@ public:
     static bool WillNotDie() { return _willNotDie; }  // whether the hero, his car and his pots can't die
 
 protected:
-    static void NoticeSkip(bool bossFights);  // call this once a frame
+    static void NoticeSkip(bool bossFights);  // call this in each frame, so that TakeSkip notices each skip
 
     static inline bool _willNotDie = false;
     static inline bool _bossFights = false;

@@ -20,7 +20,7 @@ public:
     Ref<Object> Target;
     Ref<host::Body> Body;
     float AddForce = 1;         // force that pulls the orb to its target, added in each frame
-    float StartVelocity = 500;  // the highest random speed at which the orb can scatter
+    float StartVelocity = 500;  // units per second; the orb scatters at random, at most this fast
     int Value = 1;              // how many experience points the orb is worth
     Ref<FxManager> FxEnd;
     Ref<Sprite> Picture;
@@ -36,8 +36,8 @@ private:
 
 class ExpPool : public PoolComponent<ExpComponent> {};
 
-// Throws the orbs. They are used in turn. If an orb is still flying when it is used again, the player gets
-// its points at once.
+// Throws the experience orbs. They are used in turn. If an orb is still flying when it is used again, the
+// player gets its points at once.
 class ExpManager : public Component {
 public:
     Ref<ExpPool> ExpPoolOne, ExpPoolTen;  // the first is for small orbs, the second for big ones

@@ -8,8 +8,8 @@
 namespace pellorin {
 
 // A bonus that the player can buy with experience points in the buff shop. UserStatus has the bought bonuses
-// until the next boss is beaten. One bonus is permanent: UserStatus counts how often it was bought, and saves
-// that.
+// until the next boss is beaten. Only `AddHealthMaxPermanent` is permanent: UserStatus counts how often it
+// was bought, and saves that.
 class ExtraCuisine {
 public:
     int Price = 0;

@@ -43,13 +43,15 @@ public:
     std::shared_ptr<redev::OlderLists> OlderLists;
     bool Beta = true;
     bool DebugMode = true;
-    // Whether a battle is loaded in a scene that was started without the title (see WithoutBattle).
+    // False while a WithoutBattle exists. Then no battle is loaded if the game is started directly in a
+    // scene, without the title.
     static inline bool EnableLoadingBattleManager = true;
 
     QSManager();
     ~QSManager() override;
 
-    // Registers the tables. This is called at the start of the program, and each time the title appears.
+    // Gives the entries of all tables their keys, by which other code finds them. This is called at the start
+    // of the program, and each time the title appears.
     void Initalize();
     void OnEnable();
     static bool Inited() { return Instance; }

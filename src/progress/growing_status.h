@@ -47,8 +47,8 @@ public:
                                    quastel::Defensive& defensive) override;
 };
 
-// The bonus of the dish ChainMelee. It applies to melee attacks while a weapon with a chain hook has pulled
-// the hero.
+// The bonus of the dish ChainMelee. It applies to melee attacks for a moment after a weapon's chain hook has
+// pulled the hero.
 class ChainMelee : public quastel::IOffensivePipeNode {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,

@@ -51,7 +51,7 @@ public:
     bool IsAvailable(const IngredientPairs3& pairs) const;
     bool IsAvailable(const WeaponData2Base& weapon) const;
     void Subtract(const WeaponData2Base& weapon);  // removes the ingredients that this weapon needs
-    // Throws if one of the ingredients is already in the bag.
+    // Adds `count` of each ingredient. Throws if the bag already contains one of them.
     void Add(std::span<Ingredient3* const> ingredients, int count);
     void Clear() { _counts.Clear(); }
 

@@ -41,7 +41,7 @@ public:
     static std::span<Ingredient3* const> AllDatas();
     // Returns null if the key is unknown.
     static Ingredient3* FindByKey(std::string_view key);
-    // Never creates an ingredient. If the key is unknown, logs it and throws.
+    // Despite its name, this never creates an ingredient. If the key is unknown, logs it and throws.
     static Ingredient3& GetOrCreateByKey(std::string_view key, const ItemData* item);
 
     const Picture* IconSprite() const;
@@ -62,7 +62,8 @@ public:
     IngredientPairs3() = default;
     IngredientPairs3(std::initializer_list<IngredientPair3> pairs) : _list(pairs) {}
     explicit IngredientPairs3(std::vector<IngredientPair3> pairs) : _list(std::move(pairs)) {}
-    // Counts the entries of an older list. The ingredients keep the order of their first entries.
+    // Converts an older list, which contains an ingredient once for each piece. The ingredients keep the
+    // order in which they first occur.
     explicit IngredientPairs3(const Items& items);
 
     int Count() const { return static_cast<int>(_list.size()); }
@@ -80,8 +81,8 @@ private:
 
 namespace redev {
 
-// The number of an ingredient, for older menus and stages. Ingredients from the older item list have the
-// numbers from FirstOfItems on.
+// Identifies an ingredient in older menus and stages. Ingredients from the older item list have the numbers
+// from FirstOfItems on.
 enum class IngredientID : int { None = 0, Guava = 1, FirstOfItems = 1000 };
 std::span<const NameOf<IngredientID>> NamesOf(IngredientID);
 
@@ -105,7 +106,7 @@ public:
     // Creates an ingredient from a row with at least five cells: key, name, description, experience points,
     // icon.
     static Ingredient Create(std::span<const std::string> cells);
-    // Builds the table from the older item list and three additional ingredients.
+    // Fills the table that QuickFind searches, from the older item list and three additional ingredients.
     static void BackwardCapacity();
     static redev::IngredientID QuickFind(std::string_view id);
     // Returns null if the table isn't built yet, or if no ingredient has this number.

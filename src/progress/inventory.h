@@ -37,7 +37,7 @@ struct Ingredient {
 struct IInventoryExtension {
     static bool Exists(const Item* item) { return Item::Exists(item); }
     static int ValidCount(const IReadOnlyInventory& inventory);
-    static int FindValidIndex(const IReadOnlyInventory& inventory);  // the first stack, or -1
+    static int FindValidIndex(const IReadOnlyInventory& inventory);  // first slot that isn't empty, or -1
 
     // Returns false if the item doesn't fit. If the item is on the inventory's black list, also shows a
     // message to the player.
@@ -100,7 +100,7 @@ public:
     }
 
     void Set(int slot, std::shared_ptr<Item> item) override;
-    // Only works if the slot has no stack, not even one that is used up.
+    // Does nothing if the slot already has a stack, even one that is used up.
     void Insert(int slot, std::shared_ptr<Item> item);
     void RemoveAt(int slot);
     void Remove(const Item& item);  // only removes this stack, not another one with the same item

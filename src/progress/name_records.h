@@ -24,8 +24,8 @@ struct Achievement {
     void Members(auto&& visit) { visit("Name", Name); }
 };
 
-// Records of older games: the dialogues that were heard, the key items that were found. The latest entry is
-// the last one.
+// A list of keys in the older part of a saved game: of the dialogues that the player has heard, or of the key
+// items that the hero has found. The latest entry is the last one.
 class Achievements {
 public:
     int Count() const { return static_cast<int>(_list.size()); }
@@ -40,7 +40,7 @@ public:
     // Adds the key. If it wasn't in the list yet, also gives the player `exp` experience points, as orbs at
     // `position`.
     void Update(std::string_view key, int exp, Vec2 position);
-    void Remove(std::string_view key);  // leaves an empty entry in its place
+    void Remove(std::string_view key);  // empties the entry, but leaves it in the list
     void Clear() { _list.clear(); }
 
     void Members(auto&& visit) { visit("_list_userWithCare", _list); }
@@ -51,7 +51,7 @@ private:
 
 struct IngredientPair {
     std::string Key;  // the key of an older item
-    int Index = 0;    // its position in the list
+    int Index = 0;    // index of this entry in the list of ingredients
     uint8_t Value = 0;
 
     redev::IngredientID IngredientID() const;
@@ -67,7 +67,7 @@ struct IngredientPair {
 class IngredientsDic : public IIngredients {
 public:
     int Count() const { return static_cast<int>(IngredientPairs.size()); }
-    std::shared_ptr<ItemData> operator[](int i) const;  // returns null if no item has this key
+    std::shared_ptr<ItemData> operator[](int i) const;  // the item of entry `i`; null if the item is unknown
 
     int CountOf(const ItemData* item) const override;
     void SetCount(ItemData* item, int count) override;  // if the count is 0, the entry stays in the list
@@ -81,8 +81,8 @@ public:
 
 // A dish that the player has eaten in an older game.
 struct Buff {
-    // Four dishes of the first generation that have no keys of their own. Older code uses these keys for
-    // them.
+    // The keys of four dishes of the first generation. They are listed here because these dishes have no keys
+    // in their own table.
     static const std::array<NameOf<pellorin::CuisineID>, 4> ShieldDishes;
 
     std::string DataKey;  // key of the dish and of its effect

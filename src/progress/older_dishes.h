@@ -25,7 +25,7 @@ public:
     int ExpRequired = 0;
     std::string Icon;
     bool Beta = false;
-    std::string InfoUnlocker;  // key of the item that shows the dish to the player
+    std::string InfoUnlocker;  // key of the item without which the dish is unknown to the player
     IngredientID InfoUnlockerID = IngredientID::None;
     std::array<std::string, kIngredients> IngredientKeys;
     std::vector<IngredientID> Ingredients;  // an ingredient appears once for each time that it is needed

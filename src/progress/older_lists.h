@@ -19,7 +19,7 @@ struct BossRecoreds : DataAsset {
     std::vector<std::shared_ptr<Dialogues>> BossDialogues;
 };
 
-// A list of things. Each of them is worth experience points to the player who has it.
+// A list of things for which the player gets experience points.
 template <class T>
 class WorthList : public AllDataList<T> {
 public:
@@ -107,7 +107,7 @@ struct OlderLists {
     redev::WeaponDataList Weapons;
     std::vector<std::shared_ptr<BuffRecipe>> OtherRecipes;  // recipes that aren't in AllBuffRecipes
     std::vector<std::shared_ptr<quastel::Recipe>> Recipes;  // recipes for the first cooking stations
-    std::shared_ptr<quastel::Recipe> NoRecipe;              // used if the cookbook has no recipe
+    std::shared_ptr<quastel::Recipe> NoRecipe;  // placeholder if the cookbook has no recipe to show
 };
 
 namespace quastel {

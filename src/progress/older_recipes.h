@@ -52,15 +52,15 @@ public:
 
     Item Result;
     std::vector<Item> ByProducts;
-    Items Ingredients;                   // an ingredient appears once for each time that it is needed
-    int Method = quastel::Method::None;  // flags
+    Items Ingredients;                   // if two are needed, the ingredient is listed twice
+    int Method = quastel::Method::None;  // the ways to make the result, as flags
     float RequiringSeconds = 5;
     bool HideInCookbookWhenLocked = false;
     std::string Description;
     Comment QevQA, PelkoQA, VrunaQA;
 
     const std::string& Key() const { return AssetName; }
-    std::vector<std::shared_ptr<ItemData>> Products() const;  // one entry for each product
+    std::vector<std::shared_ptr<ItemData>> Products() const;  // a product with the count 2 is listed twice
     bool IsValid() const { return Result.IsValid() && Ingredients.Count() > 0; }
     bool InBeta() const;    // true if a part of the recipe isn't released
     bool QAPassed() const;  // true if all three reviewers voted for the recipe
@@ -92,7 +92,7 @@ private:
 struct TransformPotionPair : DataAsset {
     std::vector<Ref<Component>> Pairs;
 
-    void RemoveOthers();  // removes all entries that aren't heroes, and logs them
+    void RemoveOthers();  // logs all entries that aren't heroes, and sets them to null
 };
 
 }  // namespace redev::quastel

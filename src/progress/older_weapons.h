@@ -24,10 +24,10 @@ class UnlockRecipe {
 public:
     std::shared_ptr<ItemData> Product;
     redev::Items Ingredients;
-    // the item that shows the product to the player; null: the player knows the product from the start
+    // menus hide the product until the player has this key item; null: they always show it
     std::shared_ptr<ItemData> InfoUnlocker;
     int ExpRequired = 0;
-    bool IsMade = false;  // if true, the player has the product, whatever the older data says
+    bool IsMade = false;  // true: the player has made the product; the older saved data isn't checked
 
     bool InfoUnlocked() const;
     // Returns whether the player knows the product, has all ingredients, and has more experience points than
@@ -58,7 +58,7 @@ public:
     bool MainHand = true, TwoHand = false, IsSword = false;
     float AttackSpeed = 1;
     std::string Category = "Swords";
-    std::shared_ptr<redev::ItemData> InfoUnlocker;  // the item that shows the weapon to the player
+    std::shared_ptr<redev::ItemData> InfoUnlocker;  // needed to see the weapon's description; may be null
     std::vector<std::shared_ptr<quastel::AttackData>> AttackDatas;
     std::shared_ptr<redev::ItemData> ItemData;  // the item that represents this weapon
     Items IngredientItems;
@@ -84,7 +84,7 @@ public:
     const Picture* Icon() const { return ItemData ? ItemData->Sprite : nullptr; }
 
     bool IsLocked() const { return !Recipe().InfoUnlocked(); }
-    bool InfoUnlocked() const;       // whether the player has the item that shows the weapon
+    bool InfoUnlocked() const;       // whether the player knows the weapon; some are revealed by an item
     std::string UnlockHint() const;  // returns the text in the player's language
 
 private:
@@ -133,7 +133,7 @@ public:
     int IndexOf(const WeaponData* data) const;
     int GetCount(const ItemData* item) const;
     int Put(RuntimeWeapon weapon);             // returns the slot, or -1 if the hand already has a weapon
-    void Substract(const Items& ingredients);  // removes the weapon if it is among the ingredients
+    void Substract(const Items& ingredients);  // empties the hand if its weapon is one of the ingredients
 
     void Members(auto&& visit) {
         visit("Weapons", Weapons);

@@ -25,7 +25,7 @@ struct Stamp {
     Vec3 Offset() const { return {OffsetX, OffsetY, 0}; }
 };
 
-// What the player has done with one recipe.
+// The player's progress with one dish or weapon.
 struct RecipeRecord {
     std::string RecipeName;  // the key of a dish, or the number of a weapon
     int PracticeCount = 0;   // how often the player has made the dish or weapon
@@ -64,7 +64,8 @@ public:
     int CountOfPracticed() const;
     bool AnyNew() const;
     int CalculatePoints() const;  // returns how often the player has made something, in total
-    // Only counts these recipes. Each counts at most as often as is needed to master it.
+    // Like CalculatePoints(), but only for these recipes. A recipe that is already mastered gives no further
+    // points.
     int CalculatePoints(const AllBuffRecipes& recipes) const;
 
     void Update(const RecipeRecord& record);
@@ -73,8 +74,8 @@ public:
     void UpdateTheStack();  // adds the records on the stack to the list, beginning with the last one
     void Clear() { _list.clear(); }
 
-    // The records of the weapons are needed in every frame, so there is a cache for them. It is only updated
-    // by GenerateCache.
+    // Every frame needs the records of the weapons, so there is a cache for them. FindWeaponInCache doesn't
+    // see changes of the list until GenerateCache is called again.
     void GenerateCache();
     RecipeRecord FindWeaponInCache(const pellorin::WeaponData2Base& weapon) const;
 

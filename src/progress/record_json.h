@@ -11,9 +11,10 @@
 #include "host/storage/json.h"
 
 // Writes and reads structs that name their members in a function: `void Members(auto&& visit) { visit("Exp",
-// Exp); }`. The file contains the members in this order, and never a null. A std::optional without a value is
-// written as an empty value. Reading changes only the members that are in the file and have the right type.
-// FromJson returns false if the file also contains members with an unknown name or a wrong type.
+// Exp); }`. The file contains the members in this order. A std::optional without a value isn't written as
+// null, but as an empty list or as an object with default values. Reading changes only the members that are
+// in the file and have the right type. FromJson returns false if the file also contains members with an
+// unknown name or a wrong type.
 namespace redev {
 
 template <class T>

@@ -19,7 +19,7 @@ namespace {
 constexpr std::string_view kFailed = "存檔失敗！原有的存檔仍然保留。";
 
 // Another thread compresses the screenshot and writes it to a file. If the program ends, it first waits for
-// this thread. The result is the reason for a failure, or an empty text.
+// this thread. The result is an error message, or empty if the file was written.
 std::future<std::string> screenShot;
 
 void FinishScreenShot() {

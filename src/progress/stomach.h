@@ -24,7 +24,7 @@ public:
 
     Stomach2() = default;
     explicit Stomach2(const BuffesList& buffes) { Replace(buffes); }
-    void Replace(const BuffesList& buffes);  // replaces all dishes by those of an older game
+    void Replace(const BuffesList& buffes);  // replaces all dishes by those of an older saved game
 
     static constexpr int Count() { return kSlots; }
     CuisineDataBase* operator[](int slot) const { return _cuisines.at(slot); }

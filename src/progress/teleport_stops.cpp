@@ -15,7 +15,7 @@ namespace pellorin {
 namespace {
 
 RecordTable<TelportingStopData> stops;                       // the travel stops in the table
-RecordTable<TelportingStopData> olderStops;                  // travel stops that were made from older temples
+RecordTable<TelportingStopData> olderStops;                  // stops that were made from older records
 std::map<std::string, TelportingStopData> olderStopRecords;  // by key, so that each stop is made only once
 std::vector<TelportingStopData*> allStops;
 TelportingTempleDatas2 allAsOlderRecords;

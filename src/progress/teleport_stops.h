@@ -46,8 +46,8 @@ namespace pellorin {
 
 class TelportingTempleDatas2;
 
-// A place in a stage to which the player can travel once the stop is unlocked. The table of stops has one
-// object for each, which exists until the program ends. Its name in the table is its key in saved games.
+// A stop: a place in a stage to which the player can travel once it is unlocked. The table of stops keeps
+// these objects until the program ends. A stop's name in this table is also its key in saved games.
 class TelportingStopData {
 public:
     std::string Key;
@@ -66,7 +66,7 @@ public:
     TelportingStopData() = default;
     explicit TelportingStopData(std::shared_ptr<TelportingTempleData> old);
 
-    // If you change the name of the scene or of the object, `oldData` changes, too.
+    // The setters also change `oldData`, the record of this stop as an older temple.
     const std::string& SceneName() const { return _sceneName; }
     void SetSceneName(std::string_view name);
     // Returns the name of the object that marks the stop in its scene. By default this is "[TelportingStop]"
@@ -74,27 +74,27 @@ public:
     std::string GameObjectName() const;
     void SetGameObjectName(std::string_view name);
 
-    static constexpr host::Color kDanger{1, 0, 0, 1};  // the colour of a warning lamp
+    static constexpr host::Color kDanger{1, 0, 0, 1};  // the lamps of stops with a main event are red
     host::Color Color() const { return _color; }
     void SetColorString(std::string_view hex);  // `hex` is a colour such as "5FFFA2"
     const std::string& GetSpriteKey() const { return SpriteName.empty() ? Key : SpriteName; }
     bool IsLocked();
-    // Returns how much of this place the player knows: which fraction of its items was found and of its
-    // dialogues was heard.
+    // Returns how much of this place the player knows, from 0 to 1: the fraction of its items and dialogues
+    // that the player has found or heard.
     float GetProgress();
 
     // --- All stops ---
     static inline TelportingStopData* CurrentSelected = nullptr;  // the stop that is selected on a page
 
-    // Gives all stops in the table their keys, images and `oldData`. May be called several times: each stop
-    // keeps its `oldData`.
+    // Gives all stops in the table their keys, images and `oldData`. A stop that already has an `oldData`
+    // keeps it, so this may be called again.
     static void Init(const TelportingTempleDatas* oldDataList, const AssetManager* assets);
     static std::span<TelportingStopData* const> Datas();
     static TelportingStopData* FindByKey(std::string_view key);  // returns null if the key is unknown
     // Returns the stops that were made from older data, followed by those in the table.
     static std::span<TelportingStopData* const> IncludingOldDatas2();
-    static const TelportingTempleDatas2& IncludingOldDatas();  // returns the `oldData` of the same stops
-    // Returns the stops for the teleport pages. In debug mode this includes all scenes.
+    static const TelportingTempleDatas2& IncludingOldDatas();  // the same stops as older records
+    // Returns the stops for the teleport pages. In debug mode there is also a stop for each scene.
     static std::span<TelportingStopData* const> DataIncludingOldData();
 
 private:
@@ -109,7 +109,7 @@ private:
 class TelportingTempleDatas2 {
 public:
     TelportingTempleDatas2() = default;
-    // Every stop needs an `oldData`.
+    // Every stop must have its `oldData`, because the list consists of these.
     explicit TelportingTempleDatas2(std::span<TelportingStopData* const> stops);
 
     int Count() const { return static_cast<int>(_array.size()); }

@@ -9,7 +9,7 @@
 
 namespace redev {
 
-// The numbers of the temples in the first stages.
+// IDs of the temples in the first stages. The hero can teleport from one temple to another.
 enum class TelportingTempleID : int {
     Example_1,
     TrainingCamp,
@@ -37,7 +37,7 @@ enum class TelportingTempleID : int {
     LinnerStage_TrainingCamp,
 };
 
-// A temple. Older stages create it from its number.
+// A teleport stop in the older format. Older code finds it by its number, `ID`.
 struct TelportingTempleData2 {
     std::string GameObjectName;  // this is also the temple's key
     std::string Story;
@@ -47,8 +47,8 @@ struct TelportingTempleData2 {
     std::string Name;  // untranslated
 
     static std::vector<TelportingTempleData2> Datas;
-    // Fills the list from the older temples and adds the examples. If there are no older temples, uses the
-    // current travel stops.
+    // Fills the list with the older temples and the temples of the stage "_Example". If there are no older
+    // temples, uses the current travel stops instead.
     static void BackwardCapacity(const TelportingTempleDatas* temples);
     // Returns TrainingCamp if there is no number for this key.
     static TelportingTempleID GetID(std::string_view key);

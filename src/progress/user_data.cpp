@@ -13,8 +13,8 @@ namespace {
 // with this prefix.
 constexpr std::string_view kSimmersMark = "[Simmer ";
 
-// Calls `visit` for each step of Simmer's story, with the name of the step and whether it is done. The result
-// of `visit` becomes the new value.
+// Calls `visit` for each step of Simmer's story, with the name of the step and whether it is done. `visit`
+// returns whether the step is done from now on.
 void EachStepOfSimmer(UserData& data, auto&& visit) {
     const auto step = [&](const std::string& name, bool& isDone) {
         isDone = visit(std::string(kSimmersMark) + name + "]", isDone);

@@ -44,7 +44,7 @@ struct CuisineDetailData {
 struct UserStatusData {
     using Texts = std::optional<std::vector<std::string>>;
 
-    // The weapons and dishes of an older game, which had only one build. In newer saved games these fields
+    // The weapons and dishes in saved games that are older than `builds`. In newer saved games these fields
     // are empty.
     std::string MainWeapon, SubWeapon;
     Texts Stomach;
@@ -54,10 +54,10 @@ struct UserStatusData {
     Texts Read;  // keys of the dishes, followed by those of the weapons, that the player has looked at
     Texts teleportingStops;
     int addHealthMaxPermanent = 0;
-    int addSwordDamagePercentPermanent = 0;  // percent
+    int addSwordDamagePercentPermanent = 0;
     std::optional<std::vector<CuisineDetailData>> cuisineLevels;
     bool newGamePlus = false;
-    Texts builds;  // nine keys for each build: seven dishes, the main weapon and the sub weapon
+    Texts builds;  // equipment sets; each has nine keys: seven dishes, the main weapon and the sub weapon
     int buildIndex = 0;
 
     void Members(auto&& visit) {
@@ -90,7 +90,7 @@ namespace redev {
 
 struct BossRecoreds;
 
-// The moves that the hero had learned in an older game.
+// The moves that the older hero (`CreatureHero`) has learned.
 struct MovingAbility {
     bool CanAirHyperJump = false, CanAirDash = false, CanGroundHyperJump = false, CanGroundDash = false,
          DashingAttack = false, CanResetAirDashingCooldown = false, CanDoubleJump = false,
@@ -165,7 +165,7 @@ public:
     redev::NanRenMt1 NanRenMt1;
     quastel::Cookbook Cookbook;
 
-    // These parts are older and are emptied by each save.
+    // Records of the older game. They only last until the next save, which empties them.
     std::vector<std::string> TelporingTempleUnlocked;
     std::optional<redev::MovingAbility> MovingAbility;
 
@@ -180,7 +180,7 @@ public:
     // --- Triggers of stages ("scene:path") that have fired for good, and flags of menus ("[name]") ---
     bool HasTrigger(std::string_view key) const;
     void SetTrigger(std::string_view key);
-    // a trigger that is set if the player wants to see the story again
+    // the trigger that is set when the player starts the story of a saved game again
     static constexpr std::string_view StoryAgain = "[Story again]";
 
     // --- The difficulty ---

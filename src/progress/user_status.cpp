@@ -39,8 +39,8 @@ std::vector<std::string> KeysOf(const HashSet2<T*>& records) {
     return keys;
 }
 
-// Conversations that existed in older versions. The tables don't contain them any more. A saved game that
-// mentions them isn't damaged.
+// Conversations that are no longer in the tables. Older saved games may still contain their keys, which are
+// ignored.
 bool IsFormerTalk(std::string_view key) {
     constexpr std::string_view kTalks[] = {"DeepRuinTickets", "_Chpt03_DesertTomb", "OthrtowrldWings"};
     return std::ranges::find(kTalks, key) != std::end(kTalks);
@@ -443,7 +443,7 @@ void UserStatus::Load(const UserStatusData& record) {
     LoadBuilds(record);
     BuildIndex = std::clamp(record.buildIndex, 0, kBuilds - 1);
 
-    // Saved games from before there were builds only have these two weapons.
+    // Older saved games have no builds, but only these two weapons and one stomach.
     if (!record.MainWeapon.empty()) {
         SetMainWeapon(WeaponData2Base::FindByKey(record.MainWeapon));
     }

@@ -28,8 +28,8 @@ struct StyleBuild {
 
 // What the player has and has done in the current game. It also contains the five builds, one of which the
 // hero uses. `Current` returns the only object, which menus, fights and things in the world read and change.
-// It is filled from a saved game, and each save is made from it. If a saved game contains something that
-// isn't in the tables, the set gets a null entry for it.
+// It is filled from a saved game, and each save is made from it. If a saved game contains a dish that isn't
+// in the tables, `Cooked` gets a null entry for it. The other sets do the same.
 class UserStatus {
 public:
     static constexpr int kBuilds = 5;
@@ -78,7 +78,7 @@ public:
     void SetSubWeapon(WeaponData2Base* weapon);
     // The main and the sub weapon; either may be null.
     std::array<WeaponData2Base*, 2> Weapons() const { return {MainWeapon(), SubWeapon()}; }
-    // Call this before the hero loses his weapons and dishes for a while. GiveBackBuilds restores them. If
+    // Call this before the hero loses his weapons and dishes for a while. `RestoreBuilds` gives them back. If
     // the game is saved in between, the file still contains them.
     void StoreBuilds() { _kept = Builds; }
     void RestoreBuilds();
@@ -90,8 +90,8 @@ public:
     // --- On the hero ---
     // Gives the hero the weapons and dishes of the current build.
     void Refresh();
-    // Adds the effects of the dishes and of this status to an attack of the hero. Each effect is added only
-    // once, even if this is called several times.
+    // Adds the effects of the dishes, and all other bonuses of the hero, to one of his attacks. May be called
+    // several times for the same attack: each effect is added only once.
     void AppendEffect(quastel::Offensive& offensive);
     void RefreshGrowingStatus();
     void Update(float dt);  // called in each frame of a battle
@@ -101,7 +101,7 @@ public:
 
     // --- Questions ---
     int PoisonCount() const;
-    bool IsRecommended(const CuisineData& dish) const;  // whether it suits a weapon in the hero's hands
+    bool IsRecommended(const CuisineData& dish) const;  // whether the dish suits a weapon in the hero's hands
     bool HasCorpseHarvesters() const;
     bool IsDoubleAxes() const;
     bool AnyCuisineUpgradedMax() const;
@@ -110,8 +110,8 @@ public:
     static bool AllCrafted(std::span<WeaponData2Base* const> weapons);
 
     // --- Games begin and end ---
-    // Empties what the current build and the progress hold; the other builds, the shop's bonuses and the read
-    // sets stay.
+    // Removes the player's progress, and the dishes and weapons of the current build. Keeps the other builds,
+    // the bonuses from the shop, and the notes about which entries the player has already read.
     void Clear();
     // Resets everything to the state at the start of the program. Called for a new game, and before a saved
     // game is loaded.
@@ -132,7 +132,7 @@ private:
     std::optional<std::array<StyleBuild, kBuilds>> _kept;
     std::vector<Ref<quastel::Offensive>> _offensives;
     const std::shared_ptr<quastel::IHitCallback2> _dpsRecorder;
-    // The bonuses from the buff shop and from some dishes. They are applied in this order.
+    // The bonuses from the buff shop and from some dishes, in the order in which they are applied.
     const std::array<std::shared_ptr<quastel::IOffensivePipeNode>, 4> _bonuses;
 };
 

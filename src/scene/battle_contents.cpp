@@ -48,7 +48,7 @@ private:
 };
 
 // Places the key items in the stage. The sprite of each marker decides which item it is. If the player
-// already has the item, it is hidden.
+// already has the item, the marker is hidden.
 void CollectImportantItems() {
     for (Object* marker : FindTagged("[ImportantItem]", false)) {
         Sprite* look = marker->Get<Sprite>();
@@ -83,7 +83,7 @@ void PlaceTemplates(Object& canvas, const AssetManager& assets) {
 }  // namespace
 
 void BattleManager2::Awake() {
-    // If the hero left the previous stage in its first frame, this scene may already be loading.
+    // The battle's scene may already be loading, if the hero has left the previous stage in its first frame.
     if (!FindScene(BattleManagerPelko2) && !IsSceneRequested(BattleManagerPelko2)) {
         LoadSceneBeside(BattleManagerPelko2);
     }

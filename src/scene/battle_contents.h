@@ -11,8 +11,8 @@ namespace pellorin {
 class BattleManager2Component;
 class MainEngine;
 
-// Prepares the things that a stage marks by tags in the names of its objects, and the pages in the battle's
-// scene. BattleManager2Component owns this object, and calls Init when the stage starts.
+// Prepares the pages in the battle's scene, and the objects of the stage whose names contain a tag, such as
+// "[ImportantItem]". BattleManager2Component owns this object, and calls Init when the stage starts.
 class BattleManager2 {
 public:
     static constexpr std::string_view BattleManagerPelko2 = "BattleManagerPelko2";  // the battle's scene

@@ -209,7 +209,7 @@ bool BattleManager2Component::Play(float dt, MainEngine& engine) {
         hero->Locomotion->WillFixedUpdate = !hasUsedOlderThing && !isMenuOpen;
     }
     if (hasUsedOlderThing) {
-        return true;  // an older thing has used the input, so the stage isn't updated in this frame
+        return true;  // the hero has used an older object, so the stage isn't updated in this frame
     }
     if (isMenuOpen) {
         engine.SetNextInputState(std::make_shared<UINavi>());

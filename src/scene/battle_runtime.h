@@ -76,7 +76,7 @@ private:
     AssetManager& _assets;
     Ref<Object> _owner;
     Interactables _interactables;
-    Ref<InteracableUpdater> _scanner;  // finds older things to use; null until the hero has arrived
+    Ref<InteracableUpdater> _scanner;  // finds older things that the hero can use; null until he arrives
     Timeline _timeline;
     std::unique_ptr<quastel::HeroWeaponComponentRefresher> _weapons;
     SceneEvent* _sceneReady = nullptr;  // the data of the stage; null until the stage has started

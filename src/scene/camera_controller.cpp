@@ -16,14 +16,14 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kForcedFollowFraction = 0.1f;  // fraction of the remaining distance in each call
+constexpr float kForcedFollowFraction = 0.1f;  // part of the way to the hero that each ForceUpdate covers
 constexpr float kTurnTime = 0.5f;              // seconds
 constexpr float kMaxStandingSpeed = 0.1f, kFallingSpeed = -1;  // units per second
 constexpr float kMaxAttackInterval = 0.6f;                     // seconds between two attacks of a series
 constexpr float kTimeAfterAttack = 1.4f;  // seconds after an attack during which the view doesn't look down
 // Units; if there is no ground at this distance in front of the hero, he is standing at an edge.
 constexpr float kEdgeDistance = 0.4f;
-constexpr float kMinDropHeight = 1.6f;  // units; smaller drops are only jumps and already in view
+constexpr float kMinDropHeight = 1.6f;  // units; after a smaller drop the ground is already in view
 constexpr float kViewSmoothTime = 0.5f, kUsualSmoothTime = 1.2f;  // seconds
 // units; with a greater difference in height the ground doesn't count as level
 constexpr float kSteepHeight = 1;
@@ -35,8 +35,8 @@ bool HasGround(Vec2 from, float depth) {
     return static_cast<bool>(CastRay(from, {0, -1}, depth, GroundFilter));
 }
 
-// Returns the fraction of `Ahead` by which the view is ahead of the hero. Near a wall the fraction is
-// smaller, because there is less to see, and directly at the wall it is negative.
+// Returns how far the view should be ahead of the hero, as a factor for `Ahead`. The factor is 1 if there is
+// no wall. Near a wall it is smaller, because there is less to see, and directly at the wall it is negative.
 float ShareAhead(Vec2 place, float side) {
     constexpr float kCeilingMargin = 0.1f;
     const RayHit ceiling = CastRay(place, {0, 1}, kObstacleHeight + kCeilingMargin, GroundFilter);
@@ -104,8 +104,9 @@ void CameraController::LateUpdate(float dt) {
     Place(dt);
 }
 
-// Updates the height of the view. On level ground the view is higher, because there is little to see below
-// the hero. On slopes, in shafts and between platforms both directions are equally important.
+// Updates the height of the view. On level ground the camera is higher than the hero, because there is little
+// to see below him. On slopes, in shafts and between platforms he is in the middle, because the player must
+// see as much below him as above.
 void CameraController::FollowHeight(float dt, bool looksDown) {
     const HeroManager* hero = HeroManager::Instance.Get();
     float level = looksDown ? 0 : 1;
@@ -140,8 +141,8 @@ Vec2 CameraController::WayAhead() const {
     return {side * Ahead * ShareAhead(place, side), down ? -Down : rides ? Down : 0};
 }
 
-// Returns the closest position within the room. If the room is smaller than the view, the view is aligned
-// with the right and bottom edges of the room.
+// Returns the position closest to `middle` at which the whole view is inside the room. If the room is smaller
+// than the view, the view is aligned with the right and bottom edges of the room.
 Vec2 CameraController::InRoom(Vec2 middle) const {
     const CameraPrisoner* room = CameraPrisoner::TheActive.Get();
     if (!room || !Clamper) {
@@ -161,7 +162,8 @@ Vec2 CameraController::Middle() const {
     return InRoom(_position + Vec2{0, _rise} + _ahead) + _aside;
 }
 
-// Moves the view. During a glide the view changes gradually from its earlier movement to its new position.
+// Moves the view. During a glide the view first continues its earlier movement, and then gradually turns
+// towards its new position.
 void CameraController::Place(float dt) {
     const Vec2 from = Owner().Position().XY(), to = Middle();
     _glides = std::max(_glides - dt, 0.0f);

@@ -20,7 +20,8 @@ public:
     float PaddingY = 1;    // units by which the target can jump or fall before the camera follows
     float Lerping = 0.2f;  // fraction of the horizontal distance that the camera moves in each frame
     float Rise = 0;        // units by which the middle of the view is above the target on level ground
-    // Units by which the view is ahead of the hero: to the side that he faces, and up or down.
+    // Units by which the view is ahead of the hero. `Ahead`: to the side that he faces. `Down`: downwards
+    // when he falls or stands at an edge, upwards in a lift.
     float Ahead = 0, Down = 0;
     // seconds in which the camera moves to a position set by a script, and back; 0: at once
     float GlideSeconds = 0;
@@ -41,8 +42,7 @@ public:
     // Moves the view towards the hero by a fraction of the distance. Only used during a quick teleport.
     void ForceUpdate() override;
     void Glide();
-    // Returns the position at which the middle of the view would stop without `Stays`, if the hero doesn't
-    // move.
+    // Returns where the middle of the view comes to rest if the hero stands still. Ignores `Stays`.
     Vec2 RestsAt() const { return InRoom(InRoom(Position) + Vec2{WayAhead().x, _rise}); }
     Vec2 InRoom(Vec2 middle) const;  // returns the closest position that the middle of the view may have
 
@@ -54,7 +54,8 @@ private:
     void Place(float dt);
 
     Vec2 _position;
-    // The height of the ground on which the hero stood last, and the speed at which the view moves there.
+    // The height of the ground on which the hero stood last, and the vertical speed with which the view
+    // approaches this height.
     float _stood = 0, _stoodSpeed = 0;
     // the hero's usual height, which changes slowly to `_stood`, and the speed of this change
     float _usual = 0, _usualSpeed = 0;
@@ -64,8 +65,8 @@ private:
     float _glides = 0;         // seconds until the glide ends
     // the position of the view if there were no glide, and its speed in units per second
     Vec2 _before, _speed;
-    float _standingTime = 0;  // seconds for which the hero has stood still; below 0 after an attack
-    bool _hasArrived = true;  // true after a teleport: the view is ahead of the hero at once
+    float _standingTime = 0;  // seconds for which the hero has stood still; an attack makes it negative
+    bool _hasArrived = true;  // true after a teleport: the view looks ahead at once, not gradually
 };
 
 }  // namespace redev::quastel

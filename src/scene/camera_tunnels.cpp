@@ -14,7 +14,8 @@
 namespace pellorin {
 namespace {
 
-// One side of a tunnel, and the matching side of the camera's room.
+// One side of a camera tunnel, and the same side of the `CameraPrisoner`, which limits what the camera can
+// show.
 struct SideKind {
     Side CameraTunnelNodeData::* Settings;
     Vec2 Area::* Corner;

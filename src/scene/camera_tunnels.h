@@ -7,9 +7,9 @@
 #include "scene/scene_start.h"
 #include "scene/script_nodes.h"
 
-// The part of a stage that the camera may show, called the camera's room. A stage can define tunnels: areas
-// that are marked by a sprite. While the hero is in a tunnel, the room gets as small as the tunnel, without a
-// jump of the view. Scripts can also keep the camera in an arena.
+// Limits the part of a stage that the camera may show, called the camera's room. A stage can define tunnels:
+// areas that are marked by a sprite. While the hero is in a tunnel, the room shrinks to the tunnel, but only
+// as fast as the view moves, so that the view doesn't jump. Scripts can also keep the camera in an arena.
 namespace pellorin {
 
 class Dialogues2;
@@ -17,18 +17,18 @@ class Dialogues2;
 // The settings for one side of a tunnel.
 struct Side {
     bool IsOpen = false;   // true: the view may go beyond this side, and the hero can leave the tunnel here
-    bool IsClamp = false;  // true: the edge of the room follows the view inwards at once
+    bool IsClamp = false;  // true: the view can move inwards on this side, but never back
 };
 
 struct CameraTunnelNodeData {
     std::string Path;  // path of the sprite that covers the tunnel
     Side Up = {}, Right = {}, Down = {}, Left = {};
-    bool NoReturn = false;  // true: tunnels that are earlier in the list can't replace this one
+    bool NoReturn = false;  // true: the camera can't go back from here to a tunnel earlier in the list
     const Dialogues2* EnableAfter = nullptr;   // the tunnel is active after this conversation; null: always
     const Dialogues2* DisableAfter = nullptr;  // the tunnel is inactive after this conversation
 };
 
-// A tunnel of the present stage.
+// A tunnel of the present stage: an area that limits the view while the hero is in it.
 struct CameraTunnelNode {
     const CameraTunnelNodeData* Data;
     Ref<Sprite> Marker;
@@ -40,11 +40,12 @@ struct CameraTunnelNode {
 
 // --- In scripts ---
 
-// Keeps the camera in an area until FreeCamera, or until another script replaces this one.
+// Keeps the camera in an area. This ends with FreeCamera, or if another script starts before this one is
+// finished.
 class DetainCamera : public Deed {
 public:
     static bool Holds() { return _holder != nullptr; }  // returns true while the hero is locked in an arena
-    static bool ShutsOut(Vec2 place);  // returns true if the position is to the left or right of that arena
+    static bool ShutsOut(Vec2 place);  // returns true if the hero is in an arena and `place` is beside it
 
     // The corners of the camera's room before the camera was locked in the arena.
     static inline Vec2 LastBottomLeft = CameraPrisoner::kFree.min, LastTopRight = CameraPrisoner::kFree.max;
@@ -64,7 +65,7 @@ public:
     static void Free();
 };
 
-// Lets the camera follow this object instead of its present target.
+// Lets the camera follow the given object instead of its present target.
 class Watch : public ITriggerTimelineNode {
 public:
     explicit Watch(Object& target) : _target(target) {}
@@ -77,8 +78,8 @@ private:
 
 // --- At a stage's start ---
 
-// Each time that the hero revives in this stage, the camera can no longer go further left than its present
-// view.
+// Each time that the hero revives in this stage, the left edge of the view becomes a limit: the camera can't
+// go further left from then on.
 class ReviveToCropCameraPrisonerLeft : public SceneStart {
 public:
     void Start(SceneData& scene) override;

@@ -80,7 +80,7 @@ void ExitTo::Execute() {
     if (quastel::BattleUiManager* display = quastel::BattleUiManager::Instance()) {
         display->BlackCover();
     }
-    // Null if a script uses the exit, because there is no object then.
+    // An exit that a script uses has no collider. Then there is no curtain that makes a sound.
     if (const Collider* doorway = GetCollider()) {
         PlayOnce("event:/Stage/Curtain", doorway->Owner().Position().XY());
     }
@@ -136,8 +136,9 @@ void ExitTo::Interact(MainEngine&) {
 void ExitTo::Execute(IF& from, MainEngine* engine) {
     if (!engine || !DetainCamera::Holds()) {
         if (Collider* doorway = from.GetCollider()) {
-            // This call only tells the exit where to play its sound. The `IF` that contains the exit shows
-            // the hint.
+            // Calls the function of the base class, which only tells the exit where to play its sound.
+            // `ExitTo::SetCollider` would also add a hint, but the `IF` that contains the exit already shows
+            // one.
             ITrigger::SetCollider(*doorway);
         }
         Execute();

@@ -107,8 +107,8 @@ protected:
     virtual void Confirmed(MainEngine& engine);
 };
 
-// Asks the player to confirm, then starts a script instead of using an exit. By confirming, the player gives
-// up.
+// Asks the player to confirm, then starts a script instead of using an exit. At this exit the hero can
+// surrender to the last boss.
 class ShowConfirmingDialougeThenTimeline : public ShowConfirmingDialouge {
 public:
     std::vector<TimelineNode2> Timeline;
@@ -147,7 +147,8 @@ public:
 
     void Enter(MainEngine& engine) override;
     void Exit() override {}
-    // does nothing, because `Enter` is also called after the key was pressed
+    // does nothing, because after each press of the interact key `Interactables` calls `Enter`, which
+    // teleports the hero
     void Interact(MainEngine&) override {}
     std::string_view Verb() const override { return _instance ? "" : "前往"; }
     void SetCollider(Collider& collider) override;

@@ -2,9 +2,9 @@
 
 namespace pellorin {
 
-// Returns the difficulty of bosses, from 0 to 3. From difficulty 2 on, newer bosses replace the older ones.
-// The result is the difficulty of the saved game, but at least 2 in later playthroughs, except on the easiest
-// level.
+// Returns the difficulty of bosses, from 0 to 3. From 2 on, newer bosses replace the older ones. Usually this
+// is the difficulty of the saved game. In later playthroughs it is at least 2, unless the player has chosen
+// the easiest difficulty.
 int FightDifficulty();
 
 }  // namespace pellorin

@@ -102,8 +102,8 @@ std::string Without(std::string_view tag, std::string name) {
 
 }  // namespace
 
-// Returns all objects with this tag in their names. They are collected first, because callers add objects
-// while they go through the list.
+// Returns all objects with this tag in their names. Callers may add objects to the scene while they go
+// through the result.
 std::vector<Object*> FindTagged(std::string_view tag, bool inactiveToo) {
     std::vector<Object*> found;
     auto collect = [&](auto&& self, Object& object) -> void {

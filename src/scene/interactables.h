@@ -85,7 +85,7 @@ public:
     std::string_view Verb() const override { return "旅行"; }
 };
 
-// The stations where the hero changes weapons or cooks.
+// Two stations: the forge, where the hero makes weapons, and the stove, where he cooks.
 class WeaponUiOpenerComponent : public UIOpenerComponent {
 public:
     explicit WeaponUiOpenerComponent(Object& root);

@@ -15,13 +15,14 @@ public:
     static constexpr std::string_view WeaponUiOpenerSfx = "event:/Utilities/WeaponCrafting",
                                       CuisineUiOpenerSfx = "event:/Utilities/Kitchen",
                                       CookBookOpenSfx = "event:/UISfx/CookBookOpen";
-    static constexpr std::string_view FirstBook = "the first chapter's";  // a stove or forge of chapter 1
+    static constexpr std::string_view FirstBook = "the first chapter's";  // marks stations of chapter 1
     enum class Menu { Dishes, Weapons };
     struct Settings {
         Menu What;
-        // The chapter whose recipes the page shows, and the chapter for whose new recipes the icon appears.
+        // `Chapter`: the page shows the recipes of this chapter. `NewOf`: an icon appears at the station if
+        // this chapter has new recipes.
         int Chapter, NewOf;
-        // played when the hero is near; if this isn't empty, the page also opens with a sound
+        // played when the hero comes near; if this is empty, the page also opens without a sound
         std::string_view Sound = {};
     };
 

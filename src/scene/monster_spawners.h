@@ -7,15 +7,15 @@
 
 namespace pellorin {
 
-// A position at which a monster appears when the hero or the edge of the view gets near. A beaten boss
-// doesn't appear again: saved games store this like a trigger.
+// A position at which a monster appears when the hero or the edge of the view gets near. A boss doesn't
+// appear again after he was beaten, because the saved game contains his death.
 class Spawner {
 public:
-    static constexpr float kSpawnDistance = 4;  // units
+    static constexpr float kSpawnDistance = 4;  // units from the hero to `Position`
 
     Vec2 Position;
     MonsterData2& Data;
-    Ref<Sprite> Marker;           // its sprite tells the kind of monster; never visible
+    Ref<Sprite> Marker;           // never visible; its picture only says which kind of monster appears here
     float EulerAnglesY = 0;       // the direction in which the monster looks at first
     Ingredient3* Drop = nullptr;  // replaces the usual item that this kind drops
     bool Active = true;

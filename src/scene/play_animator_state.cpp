@@ -14,7 +14,7 @@ void OnEnableToShakeCamera::OnEnable(PlayAnimatorState&, Object&) {
 
 class PlayAnimatorState::OnEnableCallback : public Component {
 public:
-    Hook Callback;  // null until the component was completely added
+    Hook Callback;  // null while `Add` calls OnEnable for the first time
     PlayAnimatorState* Manager = nullptr;
 
     void OnEnable() override {

@@ -32,7 +32,7 @@ class PlayAnimatorState : public ITriggerTimelineNode, public IStatement {
 public:
     using Hook = std::shared_ptr<ScenePlayOnEnableCallback>;
 
-    std::string Path;  // path of the object; only used in an IF
+    std::string Path;  // path of the object; only needed in an IF, because a script's step has its own path
     // by the path of the child; called when a clip switches on this child
     std::map<std::string, Hook> OnEnables;
     std::string Sfx;  // a sound that is played together with the state

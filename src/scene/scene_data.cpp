@@ -47,7 +47,7 @@ void SceneData::SetSceneName(std::string_view name) {
 }
 
 Routine SceneData::Init(BattleManager2Component&) {
-    // Both scenes must stay loaded until `Bind` has run, because it uses their objects.
+    // `Bind` uses objects of both scenes, so they must stay loaded until it has run.
     SceneLoad ui = LoadSceneBeside("uiScene");
     SceneLoad fx = LoadSceneBeside("Fx");
     co_await ui;
@@ -262,7 +262,8 @@ void SceneData::Update(float dt) {
     }
 }
 
-// Breaks the floor on which the hero stands. If he stands on several floors, only one breaks in each frame.
+// Breaks the floor on which the hero stands, if enough spell cards were broken before. If he stands on
+// several such floors, only one breaks in each frame.
 void SceneData::BreakFloor(const Collider& heroTrigger) {
     const auto breaks = std::ranges::find_if(_stepToBreak, [&](const pellorin::StepToBreak& floor) {
         return floor.Collider && SpellBreaks >= floor.Data->SpellBreaksGreaterThan &&

@@ -55,15 +55,15 @@ private:
 class SceneData : public SceneEvent {
 public:
     template <class T>
-    // in the order in which they are connected with their objects
+    // Pairs of an object's path and what this object does. `Bind` goes through them in their order.
     using ByPath = std::vector<std::pair<std::string, T>>;
 
-    // The size of the border around each camera tunnel in units.
+    // By how much a camera tunnel is larger than its sprite, on each side, in units.
     static constexpr Vec2 Border{1.7f * 16 / 9, 1.7f};
 
     ByPath<std::shared_ptr<pellorin::Crop>> Crop;
     ByPath<std::shared_ptr<ITrigger>> Triggers;
-    std::vector<CameraTunnelNodeData> CameraTunnel;  // later tunnels are preferred
+    std::vector<CameraTunnelNodeData> CameraTunnel;  // where tunnels overlap, the last one is used
     ByPath<StepToBreakData> StepToBreak;
     ByPath<StepToPlayAnimaotr> StepToPlayAnimator;
     ByPath<std::shared_ptr<SceneTrigger>> TriggerEnter;
@@ -73,13 +73,14 @@ public:
     std::vector<std::pair<const Dialogues2*, std::vector<std::string>>> DisableAfter;
     ByPath<pellorin::PlayAnimatorStateIf> PlayAnimatorStateIf;
     std::vector<AnimatorSfxBinder> AnimatorSfxBinders;
-    // Here the text is the name of the parameter, not a path.
+    // The text in each pair is the name of a parameter of the music, not a path.
     ByPath<std::shared_ptr<AudioParamterUpdater>> BgmParameter;
     SpeedUp SpeedUps;
 
     bool SpawningAlly = true;  // true: allies join the hero when he is near them
 
-    // Also sets the keys of all triggers. Triggers that are added later have no key.
+    // Also gives each trigger its key, with which the saved game stores that the trigger's script has run. So
+    // add all triggers before this call.
     void SetSceneName(std::string_view name) override;
     std::string TriggerKey(std::string_view path) const { return SceneName() + ":" + std::string(path); }
 
@@ -96,14 +97,14 @@ public:
     // returns true if the conversations so far allow this tunnel
     static bool IsOkay(const CameraTunnelNode& tunnel);
     void Free();
-    void LeaveCameraTunnel();  // removes the present tunnel, so that the hero can continue
+    void LeaveCameraTunnel();  // switches the present tunnel off, so that the hero can leave it
 
     // These functions return conversations and monsters that only this stage's own code uses.
     virtual std::vector<const Dialogues2*> CustomeDias() const { return {}; }
     virtual std::vector<const MonsterData2*> CustomMonsterData() const { return {}; }
 
-    // Returns everything that the stage's scene must contain. Entrances are added by the stages with exits to
-    // them.
+    // Returns everything that the stage's scene must contain, except the points at which the hero arrives
+    // from other stages. NeedsOfStage adds those.
     virtual StageNeeds Needs() const;
 
     static bool IsOverlapping(const Collider& collider, const Collider& heroTrigger);
@@ -118,7 +119,7 @@ private:
     void BreakFloor(const Collider& heroTrigger);
 
     std::vector<CameraTunnelNode> _cameraTunnels;
-    Ref<CameraPrisoner> _cameraPrisoner;              // the camera's room, which follows the tunnels
+    Ref<CameraPrisoner> _cameraPrisoner;  // the area that the camera may show while a tunnel limits it
     std::vector<pellorin::StepToBreak> _stepToBreak;  // the floors that haven't broken yet
 };
 

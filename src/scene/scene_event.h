@@ -45,8 +45,8 @@ public:
     // description. The result is empty if the scene has no description.
     static std::function<Routine()> Start(BattleManager2Component& runtime);
 
-    // Loads the bodies of the stage's monsters, which stay in their own scene, and the scenes in
-    // `RequiredScenes`, whose objects move into the stage.
+    // Loads the scene with the bodies of the stage's monsters, and the scenes in `RequiredScenes`. The
+    // objects of the required scenes move into the stage. The bodies stay in their own scene.
     Routine LoadRequiredScenes();
 
     const std::string& SceneName() const { return _sceneName; }
@@ -61,8 +61,9 @@ public:
     // --- Music ---
     virtual void StopBgm();  // fades out the music
     void CutBgm();
-    // Plays a piece of music. An empty or unknown path means silence. The sound source in the stage fades out
-    // within `duration` seconds, and returns when the stage's own music is requested again.
+    // Fades to a piece of music. An empty or unknown path means silence, but `BGM` always means the stage's
+    // own music. If a sound source in the stage plays that music, the source fades in or out within
+    // `duration` seconds.
     void CrossFadeBgm(std::string_view path, float duration);
     void BGMFadeIn() { _bgmFadeInCounter = 1; }
     void SetBGMVolume(float volume) { _bgm.SetVolume(volume); }

@@ -35,7 +35,8 @@ private:
     void Save();
 
     quastel::BattleManager _battleManager;
-    // The hero's last known values. They are needed because he may be destroyed before this component.
+    // The hero's last known values, which are saved when the stage ends. The hero may already be destroyed
+    // then.
     float _healthRate = 1;
     int _will = 0;
     bool _begun = false;

@@ -116,8 +116,8 @@ void IF::Exit() {
     }
 }
 
-// Returns what the interact key does here. The icon may suggest something else, for example a talk at a door.
-// A statement that starts by touch has no prompt.
+// Returns the word beside the interact key, for example "talk". It is empty if the chosen statement starts
+// when the hero touches the collider, because then no key is needed.
 std::string_view IF::Verb() const {
     const IStatement* chosen = Chosen();
     if (!chosen || chosen->StartsByTouch()) {

@@ -120,7 +120,7 @@ public:
     virtual void AddNeeds(StageNeeds& /*needs*/, std::string_view /*path*/) const {}
 };
 
-// Runs `Then` or `Else`. The condition is checked again each time.
+// Runs `Then` if the condition is true at this moment, otherwise `Else`.
 class IF : public ITrigger, public SceneStart {
 public:
     using Predicate = std::function<bool(const IF&)>;
@@ -179,7 +179,7 @@ public:
     virtual void AddNeeds(StageNeeds& needs, std::string_view path) const { needs.Add(Use::Area, path); }
 };
 
-// Removes the barrier of the drone boss when the hero enters.
+// Ends the drone boss's protection (`Lab_DroneBossData::Barrier`) when the hero enters this area.
 class DisableBossBarrier : public SceneTrigger {
 public:
     void Initialize(SceneData& scene, std::string_view path) override;

@@ -29,8 +29,8 @@ bool IsHero(const Collider& other);
 
 // Creates copies of objects from other scenes.
 struct CoroutineRunner {
-    // Copies an object from another scene. If that scene isn't loaded yet, it is only loaded for the copy. If
-    // the object doesn't exist, that is logged, and the callback isn't called.
+    // Copies an object from another scene. If that scene isn't loaded yet, loads it, and unloads it after the
+    // copy. If the object doesn't exist, logs an error and doesn't call the callback.
     static RoutineHandle InstantiateFrom(std::string scene, std::string path,
                                          std::function<void(Object&)> callback);
 };

@@ -20,7 +20,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kMusicFadeTime = 2;  // seconds in which the music fades
+constexpr float kMusicFadeTime = 2;  // seconds in which one piece of music fades into the next
 
 // Returns a component that a script needs. If it doesn't exist, that is logged, null is returned, and the
 // script continues.

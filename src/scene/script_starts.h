@@ -6,10 +6,11 @@
 // Ways to start a script other than by touching an object.
 namespace pellorin {
 
-// A person who starts a script when the hero talks to them. This happens once each time the stage is loaded.
+// A person who starts a script when the hero talks to them. The script starts only once, until the stage is
+// loaded again.
 class TalkToStartTimeline : public ITrigger {
 public:
-    std::vector<std::shared_ptr<ITriggerTimelineNode>> Timeline;  // only steps that don't need an object
+    std::vector<std::shared_ptr<ITriggerTimelineNode>> Timeline;  // the steps; none gets a target object
 
     void Enter(MainEngine& engine) override;
     void Exit() override;
@@ -43,12 +44,12 @@ protected:
     void EndOfDialogue() override;
 };
 
-// Starts a script at the beginning of a stage.
+// Starts a script each time that the hero enters a stage.
 class Scenario : public SceneStart {
 public:
     std::vector<TimelineNode2> Timeline;
-    // After this conversation the script no longer starts. Null: the talk in the ruin of the government's
-    // base.
+    // When the player has seen this conversation, the script no longer starts. If null, the talk in the ruin
+    // of the government's base is used instead.
     const Dialogues2* DiaToSkip = nullptr;
 
     void Start(SceneData& scene) override;

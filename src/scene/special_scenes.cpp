@@ -53,7 +53,7 @@ void LetWatch(bool on) {
 }  // namespace
 
 Routine SceneDataEndingArk::Init(BattleManager2Component& runtime) {
-    // Returns the dishes and weapons that the hero has lost to the last boss.
+    // Gives the hero back the dishes and weapons that he has lost to the last boss.
     UserStatus::Current().RestoreBuilds();
     _counter = kWhiteFadeTime;
     _bool = false;

@@ -24,8 +24,8 @@ private:
     bool _bool = false;  // true: the closing script has started
 };
 
-// Creates the platforms that a boss can break. They are children of this root, with names that begin with
-// "MidAirPlatform".
+// Lets a boss break platforms of the stage: the children of the object `MidAirPlatformRootName` whose names
+// begin with "MidAirPlatform".
 class SoulWallCrackMechanicGenerator : public SceneStart {
 public:
     std::string MidAirPlatformRootName;
@@ -36,7 +36,7 @@ public:
     }
 };
 
-// Turns the children of this root into storms and hot sand, depending on their names.
+// Turns the children of the object `ObjectRootName` into storms and hot sand, depending on their names.
 class DesertMechanicGenerator : public SceneStart {
 public:
     std::string ObjectRootName;

@@ -14,7 +14,7 @@ struct TimelineNode2;
 // What an object is used for. This decides which components it must have.
 enum class Use {
     Object,       // hidden, shown or asked for its position; no component is needed
-    Trigger,      // has a collider; the hero touches the object, or uses it with the key
+    Trigger,      // has a collider; the hero touches the object, or uses it with the interact key
     Stove,        // like `Trigger`, with the looks of a stove
     Forge,        // like `Trigger`, with the looks of a forge
     Stall,        // like `Trigger`, with the looks of a stall
@@ -25,7 +25,7 @@ enum class Use {
     Exit,         // has a collider, and looks like a way out
     Arrival,      // the hero appears at its position
     Portal,       // has a collider; takes the hero to another position in the stage
-    Area,         // has a collider, which isn't added automatically
+    Area,         // has a collider, by default a trigger
     Crop,         // has a collider, which weapons hit
     Floor,        // has a collider, and breaks when the hero stands on it
     Step,         // has a collider, and an animator with the state `State`
@@ -57,8 +57,8 @@ public:
     };
 
     std::vector<NeededObject>
-        Objects;  // without duplicates, in the order of the description; an object may have several uses
-    std::vector<Way> Ways;                // the destinations of exits
+        Objects;            // in the order of the description; an object appears once for each of its uses
+    std::vector<Way> Ways;  // the destinations of exits
     std::vector<std::string> Monsters;    // keys of the monsters whose templates the stage needs
     std::vector<const Dialogues2*> Said;  // conversations with people in the stage, and in its scripts
 
@@ -66,8 +66,8 @@ public:
     void AddMonster(std::string_view key) { Monsters.emplace_back(key); }
     // Adds the destination of an exit. If `entrance` is empty, the stage starts again.
     void AddWay(std::string_view scene, std::string_view entrance);
-    // Adds everything that a script needs. Its paths are relative to the object at `root`; without a root
-    // they are names of any objects.
+    // Adds everything that a script needs. Paths in the script are relative to the object at `root`. If
+    // `root` is empty, they can begin with the name of any object.
     void AddScript(const std::vector<TimelineNode2>& nodes, std::string_view root);
 
     // --- For the nodes of scripts ---

@@ -30,7 +30,7 @@ Object* Hide(std::string_view path) {
 
 class StopsMusic : public Component {
 public:
-    SceneData* Stage = nullptr;  // null until the component was completely added
+    SceneData* Stage = nullptr;  // null during Add, so that adding the component doesn't stop the music yet
 
     void OnEnable() override {
         if (Stage) {

@@ -53,7 +53,7 @@ public:
     void Start(SceneData& scene) override;
 };
 
-// Hides the object after a conversation.
+// Hides the object at the stage's start if the player has already seen the conversation.
 class DisableIf : public ObjectStart {
 public:
     DisableIf(std::string path, const Dialogues2& dialogue) : ObjectStart(std::move(path)), _dia(dialogue) {}

@@ -99,7 +99,7 @@ private:
 class Crop : public DefensiveModule, public std::enable_shared_from_this<Crop> {
 public:
     Ingredient3* Ingredient = nullptr;
-    std::shared_ptr<ICropStatus> Status;  // may be null
+    std::shared_ptr<ICropStatus> Status;  // how the crop looks before and after the hit; null: no change
     Ref<pellorin::Collider> Collider;
 
     Crop(Ingredient3& ingredient, std::shared_ptr<ICropStatus> status)
@@ -121,7 +121,8 @@ public:
 
 // --- Depending on the story ---
 
-// Decides whether an animator plays its state. Called once when the stage starts.
+// Returns whether the animator plays the state `StateName` of `PlayAnimatorStateIf`. Called once when the
+// stage starts.
 using PlayAnimatorStateCondition = std::function<bool(const SceneData& scene)>;
 PlayAnimatorStateCondition Talked(const Dialogues2& dialogue);
 

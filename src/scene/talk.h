@@ -48,7 +48,7 @@ private:
     quastel::RetryingTalk _talk;  // the present conversation
     size_t _index = 0;            // index of the next conversation
     Ref<Sprite> _customeHint;
-    // Created when the hero touches the person for the first time.
+    // The usual hint that the hero can talk here. Created when he touches the person for the first time.
     std::optional<HoverHintInteractable> _uiOpener;
 };
 

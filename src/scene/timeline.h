@@ -17,7 +17,7 @@ class MainEngine;
 class Monster;
 class Timeline;
 
-// What a step receives when it begins.
+// The data that a step receives when it begins.
 struct TimelinePlace {
     Object* target;  // the object at the path of the step, or null
     Object* root;    // the object of the whole script, or null
@@ -35,13 +35,14 @@ public:
     // Called when another script replaces this one during this step. The step must undo what is still in
     // effect, for example release the camera.
     virtual void Abandon() {}
-    // Adds what the step needs. `path` leads to the object that the step receives as its target.
+    // Adds the objects that the stage must contain for this step. `path` is the path of the step's target.
     virtual void AddNeeds(StageNeeds& /*needs*/, std::string_view /*path*/) const {}
 };
 
 // A step of a script, with the path of its object.
 struct TimelineNode2 {
-    // relative to the script's object; without such an object, the name of any object; may be empty
+    // Path of the step's object, relative to the script's object. If the script has none, the name or path of
+    // any object. Empty if the step needs no object.
     std::string Path;
     std::shared_ptr<ITriggerTimelineNode> Content;
 };
@@ -52,8 +53,8 @@ public:
     static inline Timeline* Running = nullptr;  // the `Timeline` of the present stage
     static bool IsAnyPlaying() { return Running && !Running->IsDone(); }
 
-    // Monsters that steps have created. The list is cleared when a script ends, unless another script
-    // replaces it.
+    // Monsters that the steps have created. The list is cleared after the last step of a script, but not if
+    // another script replaces this one before that.
     std::vector<Ref<Monster>> Monsters;
 
     Timeline() { Running = this; }

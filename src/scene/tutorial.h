@@ -18,7 +18,7 @@ class ShownKey : public Component {
 public:
     InputName Input = InputName::None;
     int Which = 0;      // 0: shows the first key of the input; 1: the second one
-    bool Alone = true;  // true: there is no object for the second key
+    bool Alone = true;  // false: another ShownKey is beside this one if the input has two keys
     Ref<Label> Name;    // the name of the key
     Ref<Sprite> Cap;    // the image of a key
     Ref<Sprite> Mouse;  // the image of a mouse with a marked left button
@@ -35,7 +35,7 @@ private:
     void Show();
 
     Keys _shown{};
-    std::string _language;  // the language of the key's name
+    std::string _language;  // language of the key's name on the sign; a change updates the sign
 };
 
 // Shows a controller's button on a sign instead of a key, while the player uses a controller.

@@ -42,8 +42,9 @@ constexpr const char* kWreckClip = "_Chpt02_MissionSaveingGrill_Dead";
 
 constexpr int kCarHealth = 200, kRamDamage = 2000;
 constexpr float kHealthPerSecond = 0.5f;  // fraction of the car's health that is restored in each second
-// Units from the car to the limits of the camera: first to the left and bottom, then to the right and top.
-// They keep the road in view while the hero is on the roof.
+// Units from the car to the edges of the area that the camera can show: `kBelow...` to the left and lower
+// edge, `kAbove...` to the right and upper edge. While the car drives, the road stays in view even if the
+// hero is on the roof. When a section starts again, the area is larger for a moment.
 constexpr Vec2 kBelowCar{5, 4.6f}, kAboveCar{5, 4}, kBelowStart{10, 10}, kAboveStart{10, 4};
 
 std::string BelowDrive(std::string_view part) {
@@ -160,8 +161,8 @@ Routine _Chpt02_mountain_C04::Init(BattleManager2Component& runtime) {
     co_await NextFrame();
 }
 
-// Tells the hero where the car is waiting, if he has already driven before. This is necessary because he
-// arrives at his last save point.
+// If the hero has driven before, tells the player where the car is waiting. The hero arrives at his last save
+// point, which may be far from the car.
 void _Chpt02_mountain_C04::TellWhereCarWaits() const {
     constexpr float kReadingTime = 8, kVisibleDistance = 5;  // seconds; units
     const Vec2 car = talkingTrigger_SavingGrillStart->Owner().Position().XY();
@@ -219,7 +220,7 @@ void _Chpt02_mountain_C04::ArmCar() {
     defensive = quastel::Defensive::CreateDefensiveStructure(
         holder, Locator->Get<Sprite>(), *drive.Find(kReceiver)->Get<Collider>(), kCarHealth, true);
     healthBar = HealthBarUpdater::CreateHealthBar(holder);
-    constexpr float kBarHeightAboveRoof = 0.85f;  // units above the roof, because the hero stands there
+    constexpr float kBarHeightAboveRoof = 0.85f;  // units; the hero stands between the roof and the bar
     Object& bar = *holder.Find("HealthBar");
     bar.SetPosition({bar.Position().x, drive.Find(kRoof)->Position().y + kBarHeightAboveRoof, 0});
     bar.Add<StaysLevelAboveBody>().Body = *drive.Find(kReceiver)->Get<Collider>();
@@ -274,7 +275,8 @@ void _Chpt02_mountain_C04::FetchHero() {
 // Moves the hero back to the car if he was left behind. The road goes up several levels, so he couldn't
 // follow after a fall.
 void _Chpt02_mountain_C04::FetchWhoIsLeftBehind(float dt) {
-    // units from the hero's position on the roof; the road is within this distance
+    // In units. If the hero is farther than this from the roof of the car, he has been left behind. The road
+    // beside the car is nearer.
     constexpr Vec2 kReach{4, 2.4f};
     constexpr float kMaxTimeLeftBehind = 1;  // seconds
     const Vec2 away = Hero().WorldPosition() - ToStop->Owner().Position().XY();
@@ -362,7 +364,7 @@ void _Chpt02_mountain_C04::UpdateChase(float dt) {
     CameraClamp();
     for (const Ref<Monster>& monster : Monster::monsters) {
         if (monster && monster->MonsterData.Key() == kChaser) {
-            // Includes monsters of this kind that live at the road.
+            // All monsters of this kind chase the car, even those that live beside the road.
             monster->SetChasingTarget(&ToStop->Owner());
         }
     }
@@ -428,7 +430,8 @@ void _Chpt02_mountain_C04::UpdateSection(float dt) {
         EnterSection(sectionIndex + 1);
         grillCar->SpeedUpAnew();
     } else {
-        // The car can't be hit any more, because there is no section left that could start again.
+        // The car can't be hit any more. If it were destroyed now, there would be no section left to start
+        // again.
         defensive->SetEnabled(false);
         turretHitPipelineNode->Rest();
         // starts the stage's usual music, because the crash has stopped the other music

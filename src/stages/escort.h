@@ -24,7 +24,7 @@ namespace pellorin::Stage_Chpt02_mountain_C04 {
 class _Chpt02_mountain_C04 : public SceneData {
 public:
     static constexpr const char* CarDriving = "CarDriving";
-    static constexpr int kMaxRollbacks = 3;  // greatest number of new starts for each section
+    static constexpr int kMaxRollbacks = 3;  // how often each section can start again after a defeat
 
     // --- Read and changed by the car and the sections ---
     Ref<Animator> ToStop;  // moves the car along the road
@@ -93,7 +93,7 @@ private:
     static inline std::string savePoint;      // the hero's last save point during the escort
 
     bool _won = false;               // true: the escort was won before the stage was loaded
-    bool Full = false;               // true: the car's health bar was filled after the start
+    bool Full = false;               // true: the car's health bar has filled up, and monsters can hit the car
     float chasingEnemyCounter = 30;  // seconds until monsters appear behind the car
     float _leftBehind = 0;           // seconds for which the hero couldn't reach the car
     std::vector<std::pair<Ref<IMonster>, Vec2>>

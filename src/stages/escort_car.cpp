@@ -74,7 +74,7 @@ void GrillCar::HitCallback(const quastel::AttackFormulaBelt& belt) {
 }
 
 void GrillCar::FeelBite() {
-    constexpr float kMaxBites = 1.5f, kReadingTime = 3;  // number of recent bites before the warning; seconds
+    constexpr float kMaxBites = 1.5f, kReadingTime = 3;  // only two quick bites exceed this; seconds
     if (++_bites > kMaxBites) {
         BossAdvice::SayAbove("「有人咬我的輪子！下面！」", kReadingTime, BossAdvice::kBelowBar);
     }

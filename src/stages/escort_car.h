@@ -71,7 +71,7 @@ public:
     void HitCallback(const quastel::AttackFormulaBelt& belt) override;
     void UpdateWith(float dt);
     void TakeShotsAway();
-    void Rest();  // stops the gun, even if an effect such as burning continues to hit it
+    void Rest();  // stops the gun: it ignores all further hits, even those of burning
 
 private:
     void Burst(TurretBullet& bullet);

@@ -26,7 +26,8 @@ constexpr const char *kCrash = "SfxExplode", *kExplosion = "GrillTruckExplode";
 
 constexpr int kChaserCount = 3;
 constexpr float kSpawnDistanceBehind = 3;  // units behind the hero or the car at which monsters appear
-// Seconds in which the limit of the view moves in, and the units by which it moves.
+// Within kNarrowingTime seconds, the right edge of the area that the camera can show moves kNarrowingWidth
+// units to the left.
 constexpr float kNarrowingTime = 10, kNarrowingWidth = 2;
 // Distance in units from the edge of the view at which the hero is hurt, and the fraction of his health that
 // he loses in each second.
@@ -99,7 +100,8 @@ void PlayAnimation::Enter() {
     _carX = Scene->ToStop->Owner().Position().x;
 }
 
-// Moves a hero who jumps on the roof together with the car, so that he lands on the roof again.
+// If the hero jumps while he stands on the roof, moves him along with the car, so that he lands on the roof
+// again.
 void PlayAnimation::Update(float) {
     // Units in one frame. The car only moves further than this when the section starts again.
     constexpr float kMinRollbackDistance = 0.5f;

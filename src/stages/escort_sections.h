@@ -47,7 +47,7 @@ private:
     bool _rides = false;
 };
 
-// A drive with the gun on the roof and with its own music.
+// A drive with other music, during which the gun on the car's roof is active.
 class PlayAnimationDash : public PlayAnimation {
 public:
     std::string ReplaceBGM;
@@ -75,7 +75,7 @@ class PlayAnimationHighSpeed : public PlayAnimation {
 public:
     std::string Bgm;
     std::unique_ptr<pellorin::Stage_Chpt02_mountain_C04::CameraFollowerMonsterPool> CameraFollowerMonsterPool;
-    // The bullets of the monsters behind the car. They move together with the car.
+    // The attack of the monsters behind the car. Its bullets move together with the car.
     std::shared_ptr<pellorin::LinnerShoot2> LinnerShoot2;
 
     PlayAnimationHighSpeed(std::string state, std::string music);

@@ -45,7 +45,7 @@ struct PotToDefence {
     PotUi Ui;
 
     bool IsVisible = false;  // whether the pot is in view
-    float RedRate = 0;       // length of the red bar, which shrinks some time after the health
+    float RedRate = 0;       // length of the red bar, from 0 to 1; shrinks a moment after a loss of health
     float DelayRed = 0;      // seconds until the red bar begins to shrink
     int LastHealth = std::numeric_limits<int>::max();
 
@@ -61,7 +61,7 @@ struct PotToDefence {
 struct HealingFx {
     Ref<Object> Root;
     Vec3 Velocity;
-    const PotToDefence* Pot = nullptr;  // null while this spark isn't used
+    const PotToDefence* Pot = nullptr;  // the pot that the spark heals; null: the spark isn't used
     float Delay = 0;                    // seconds until the spark can heal
 
     void Launch(Vec2 from, const PotToDefence& pot);

@@ -10,7 +10,7 @@
 // The boss Putrid rises from his coffin in the deep ruins. He can't be hurt, so the hero has to run away.
 namespace pellorin {
 
-// For a boss who can't be hurt: shows the place that a hit has reached.
+// Shows an effect where a hit touches a boss who can't be hurt.
 class PutridFx : public quastel::DefensiveModule {
 public:
     static std::shared_ptr<PutridFx> Create(Object& effect) { return std::make_shared<PutridFx>(effect); }
@@ -68,7 +68,7 @@ private:
     Ref<Object> _root;
 };
 
-// Putrid's room. Each time the hero enters, nothing attacks him there until he wakes the boss.
+// Putrid's room. At each visit, the hero's allies only join him after Putrid has woken.
 class PutridsRoom : public SceneData {
 public:
     PutridsRoom() { SpawningAlly = false; }

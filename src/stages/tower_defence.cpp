@@ -30,8 +30,8 @@ namespace {
 // --- A wave ---
 // Seconds between two waves; seconds after which the next wave comes in any case.
 constexpr float kWavePause = 2, kMaxWaveTime = 30;
-// While the attacked pot is out of view, it loses health again and again. The first value is the time in
-// seconds until the first loss, the second value the time between two losses.
+// The pot that is attacked loses health while it is out of view: first when the wave has lasted for
+// kFirstDamageDelay seconds, and then every kNextDamageDelay seconds.
 constexpr float kFirstDamageDelay = 5, kNextDamageDelay = 3;
 // how much health the pot loses each time, as a fraction of its full health
 constexpr float kDamageFraction = 0.05f;
@@ -41,7 +41,8 @@ constexpr float kMaxDistanceFromPot = 4;
 constexpr const char* kMinions[] = {"NewTypeCrawler", "NewTypePolyp", "Ruin_WallClimber"};
 constexpr int kMinionsPerWave = 3;
 
-// Seconds for which the health of the pots fills up at the start, and the fraction that is added per second.
+// For the first kFillingTime seconds of the siege, each pot gains this fraction of its full health per
+// second.
 constexpr float kFillingTime = 5, kHealthPerSecond = 0.3f;
 // In square units. The hero heals a pot if the square of his distance from it is at most this.
 constexpr float kHealingDistanceSquared = 0.3f;
@@ -50,7 +51,7 @@ constexpr Vec2 kSparkInterval{0.1f, 0.2f};  // shortest and longest time between
 // How large the view is during the siege, compared with the usual view. In each frame the camera zooms by the
 // second value, a fraction of the remaining difference.
 constexpr float kSiegeViewScale = 2.5f / 2.25f, kZoomFraction = 0.05f;
-constexpr float kMarkPadding = 150;  // from a mark to the edge of the screen, in points
+constexpr float kMarkPadding = 150;  // points between the screen's edge and the mark of a pot out of view
 
 constexpr std::string_view kCanvas = "CanvasTowerDefence", kWarn = "CanvasTowerDefence/Warn",
                            kBars = "CanvasTowerDefence/Pots", kDisplay = "_myPotUiRoot",
@@ -434,7 +435,8 @@ bool SceneDataTowerDefence::AnyNear(const TDTimeNode& wave) const {
 
 // --- Deliveries, and how it ends ---
 
-// If a script is running, the hero has just lost a pot and with it the fight, so the dish is ignored.
+// Ignores the dish while a script is running. For example, the monsters may have just destroyed a pot, so the
+// hero has already lost.
 void SceneDataTowerDefence::Deliver() {
     if (_won || Timeline::IsAnyPlaying()) {
         return;

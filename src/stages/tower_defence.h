@@ -79,12 +79,13 @@ private:
 
     Ref<Camera> _camera;
     float _originalSize = 0;
-    Vec2 _originalCorner;  // corner of the area for the hero, before the camera zooms out
+    Vec2 _originalCorner;  // upper right corner of the area for the hero, before the camera zooms out
     Ref<Rect> _canvasRoot, _myPotProgressUi;
     Ref<Object> _uiMyPotRoot, _putingFx, _talkToExit, _speedUpPoint, _speedPrefab;
 };
 
-// A step in a script that starts the siege. The person who has started the script then can't start it again.
+// A step in a script that starts the siege. It removes the collider of the person who has started the script,
+// so that the hero can't start the siege twice.
 class StartTowerDefence : public Deed {
 public:
     void Enter(const TimelinePlace& place) override;

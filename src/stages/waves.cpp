@@ -41,7 +41,7 @@ const Wave kWaves[] = {
     {{{{kChild, 2}, {kRunner, 6}, {kChild, 4}}}},
     {{{{kChild, 3}}}, {{{kClimber, 2}, {kSnatcher, 2}, {kClimber}, {kSnatcher, 2}}}, {{{kRunner, 6}}}},
     {{{{kAngel, 4}, {kChild, 4}, {kClimber, 11}}}},
-    // Even fewer monsters, but strong ones.
+    // Fewer, but stronger monsters.
     {{{{kClimber, 2}, {kSnatcher, 2}, {kClimber}, {kSnatcher, 2}, {kGrabber}}}},
     {{{{kClimber, 2}, {kSnatcher, 2}, {kClimber}, {kSnatcher, 2}, {kGrabber, 2}}}},
     {{{{kGrabber, 5}}}},

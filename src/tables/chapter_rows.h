@@ -23,8 +23,8 @@ void LogRowsWithoutCell(std::span<const Row> chapter) {
     }
 }
 
-// An ingredient or a recipe that isn't in its own table has no key. Removes such things from the dish or
-// weapon.
+// Removes ingredients and the recipe from the dish or weapon if they have no row in their own tables, because
+// without a row they have no key.
 template <class Record>
 void RemoveUnlistedItems(Record& record, std::string_view key) {
     const auto isIn = [](const auto& table, const auto* item) {

@@ -72,7 +72,8 @@ void WeaponWeaponAnimationOnEnableCallbackMelee::Stop() {
 void WorldSpaceEffect::OnEnable() {
     if (!_fx || !_fx->IsValid()) {
         const Animator* figure = WeaponData->Asset()->Prefab->GetBelow<Animator>(true);
-        // From now on, copies of the effect are shown instead of this child object of the hero.
+        // From now on this child object of the hero only marks the position. Copies of the effect appear
+        // there, and stay in their place when the hero moves on.
         Destroy(Transform->Get<Animator>());
         Destroy(Transform->Get<Sprite>());
         _fx = std::make_unique<Fx>(*figure->Owner().Find(PathRelativeToAnimator), kMaxEffects, false, false,

@@ -68,13 +68,13 @@ public:
 
     // Which targets the attack can hit, and how often.
     float HitCooldown = 1;        // seconds until the same attack can hit the same target again
-    bool OnEnableToReset = true;  // whether enabling it again allows it to hit the same targets at once
+    bool OnEnableToReset = true;  // true: when it is enabled again, it can hit the same targets at once
     bool CorpseHarvester = false, ToHeroMinions = false;
     bool CanAttackBullet = true, RemoveBullets = false;
     bool CanIgniteGasoline = false, CanIngiteStaffBurst = false;
 
-    // Effects on the target, in addition to the damage.
-    // True: each hit stops the hero and the target for a moment; false: only a hit after a cooldown does.
+    // Effects on the target, in addition to the damage. If `HitStuck` is true, each hit stops the hero and
+    // the target for a moment. Otherwise only a hit after a cooldown does this.
     bool HitStuck = false;
     std::shared_ptr<pellorin::DeBuff> DeBuff;
     float ControlDuration = 0;  // how long the target is stunned, in seconds
@@ -102,7 +102,7 @@ public:
     void Initialize(WeaponData2Base& weapon);
     void OnDisable(quastel::TriggerAttack_2& trigger);
 
-    std::vector<std::string_view> Tags() const;  // returns the untranslated names of the kinds of weapon
+    std::vector<std::string_view> Tags() const;  // returns the attack's kinds, such as sword; untranslated
     std::string DescriptionTemplate() const override;
     std::vector<DescribedValue> ColoredValues() const override;
 

@@ -12,7 +12,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kMinDraw = 0.2f;  // least draw for a shot, as a fraction of a full draw
+constexpr float kMinDraw = 0.2f;  // how far the bow must be drawn for a shot, as a fraction of a full draw
 
 float RateOf(const WeaponData2Base& weapon) {
     return weapon.DrawTheBowForce / weapon.MaxDuration;
@@ -138,7 +138,7 @@ void BowReleasing::ApplyDamage(float rate, float speed) {
         arrow->OriginalSpeed = speed;
         arrow->Offensive->AttackData2->Damage = std::trunc(damage);
         arrow->Offensive->ImpalerCounter = 0;
-        // Removes an effect that may still be there from the arrow's last flight.
+        // Arrows are used again, so this one may still have the effect from its last flight.
         arrow->Offensive->Remove(*WeaknessSpotEffect::WeaknessSpotOffensive);
         overdraw.Tune(*arrow);
         arrow->JustLaunched = false;

@@ -17,7 +17,7 @@ namespace {
 using Dishes = CuisineData2List_c2;
 
 constexpr float kSparkInterval = 0.1f;  // seconds that the spark needs from one link to the next
-constexpr float kBoltDelay = 0.2f;      // seconds from adding a point until the lightning reaches it
+constexpr float kBoltDelay = 0.2f;      // seconds from AddNode until the lightning reaches the new node
 
 // Makes an object that belongs to a dish hurt the monsters that it touches. This counts as an attack by the
 // hero.

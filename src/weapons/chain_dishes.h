@@ -10,7 +10,7 @@
 #include "cuisine/shields.h"
 
 // Effects that dishes add to hooks and staffs. They do nothing if the hero hasn't eaten the dish. The objects
-// of a dish are loaded again in each stage, so these classes search for them each time they need them.
+// of a dish are loaded again in each stage, so these classes look for the objects before each use.
 namespace pellorin {
 
 inline constexpr int kChainDamage = 10;  // default, for a hook's head and for dishes

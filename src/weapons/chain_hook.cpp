@@ -15,14 +15,14 @@
 namespace pellorin {
 namespace {
 
-constexpr float kReelingSpeed = 13;  // in units per second; while the player holds the key
+constexpr float kReelingSpeed = 13;  // speed of the returning hook while the key is held; units per second
 // In units per second. How fast a monster that was caught, or a hook that is far away, is pulled to the hero.
 constexpr float kDragSpeed = 3;
-// Limits both the distance and the speed of the hook. While it is nearer to the hand than this (in units), it
-// falls freely. It can only catch a monster if it is faster than this (in units per second).
+// In units: if a hook that holds no monster is farther from the hand than this, it is pulled back; otherwise
+// it falls freely. The same number is a speed in units per second: a slower hook can't catch a monster.
 constexpr float kFreeDistance = 2;
-// In units. The hook is back when it is this near to the hand: while it is being pulled, and while it hardly
-// moves.
+// In units. The hook is back when it is nearer to the hand than this. The first value is for a hook that the
+// player reels in, the second one for a hook that has fallen and hardly moves.
 constexpr float kHomeDistance = 0.2f, kFallenHomeDistance = 0.5f;
 constexpr float kLinkLossInterval = 0.3f;  // seconds until a chain that is too long loses another link
 constexpr float kBiteCooldown = 1;  // seconds after releasing a monster until the hook can catch another one
@@ -135,7 +135,7 @@ void ChainHook::Drag(Vec2 way) {
     TheHooked->SetVelocity(way * kDragSpeed);
     if (_cooldownCounter < 0) {
         _cooldownCounter = SubHook::PullingControlDuration;
-        TheHooked->SendAttack2(_offensivePullback.Get());  // this hit may kill the target
+        TheHooked->SendAttack2(_offensivePullback.Get());
     }
 }
 

@@ -8,7 +8,8 @@
 // the hero.
 namespace pellorin {
 
-// The hook with its chain. The weapon or dish that throws it owns it and updates it in each frame.
+// The hook with its chain. It belongs to the weapon or dish that throws the hook, which must also update it
+// in each frame.
 class ChainHook : public quastel::IHitCallback2 {
 public:
     // Paths in the template: the hook's head, and a link of the chain.
@@ -52,13 +53,13 @@ public:
     static ExtraChain& Instance();
     ChainHook TheChain;
 
-    void Launch();  // does nothing if the hero hasn't eaten the dish
+    void Launch();  // does nothing if the hero hasn't eaten the dish ExtraChain
     void Update(float dt, bool isPressing) { TheChain.Update(isPressing, dt); }
     void Destroy() { TheChain.Destroy(); }
 };
 
-// A weapon that throws a hook on a chain. When the player releases the key, the hero throws the hook. While
-// the player holds the key, he pulls the hook back and swings it around.
+// A weapon that throws a hook on a chain. The hero throws the hook when the player releases the key. While
+// the player holds the key, the hero swings the hook, or pulls it back if it is still out.
 class WeaponChainHook : public WeaponData2Base, public IHookLauncher {
 public:
     std::string ChargingClip, ThrowClip, PullClip;

@@ -7,13 +7,13 @@
 
 namespace pellorin {
 
-// Makes the weapon glow, to show how far an attack is charged. Whenever a step is complete that is stronger
-// than a quick attack, the weapon flashes with a sound, and then glows brighter. The glow and the flashes are
-// child objects of the weapon in the hero's hand.
+// Makes the weapon glow, to show how far an attack is charged. After each charging step the weapon flashes
+// with a sound, and then glows brighter. Steps that are no stronger than a quick attack don't count. The glow
+// and the flashes are child objects of the weapon in the hero's hand.
 class ChargeLight : public IWeaponUpdater, public IWeaponEquipping {
 public:
     static constexpr int kMaxStages = 3;
-    static constexpr const char* kGlow = "Glow";  // the flashes are called "Stage 1" and so on
+    static constexpr const char* kGlow = "Glow";  // the glow's object; the flashes are "Stage 1" and so on
 
     void Equipped(WeaponData2Base& weapon) override;
     void Update(float dt, WeaponData2Base& weapon) override;

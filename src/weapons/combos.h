@@ -45,7 +45,7 @@ public:
     // The weapon sets these.
     const host::Clip *ChargingClip = nullptr, *ReleaseClip = nullptr;
     WeaponData2Base* WeaponData = nullptr;
-    // Whether the attack is stronger than a quick one; then the weapon shows when the step is complete.
+    // True: the attack is stronger than a quick one. Then the weapon flashes when this step is complete.
     bool IsWorthIt = false;
 
     // Throws std::out_of_range if the duration isn't above 0.

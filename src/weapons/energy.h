@@ -44,7 +44,7 @@ private:
     Ref<Object> _bar, _barProgress;
 };
 
-// The magazine of a gun. Each shot uses up one, and reloading fills the magazine.
+// The magazine of a gun. Shots use up its bullets, and reloading fills it.
 class WeaponEnergy::Clip : public WeaponEnergy {
 public:
     explicit Clip(int max) : WeaponEnergy(max) {}

@@ -76,7 +76,7 @@ void PullingHook::Destroy() {
     WeaponData2Base::Destroy();
 }
 
-// Moves the hook's head to its place before activating it, because an active head hurts monsters at once.
+// Moves the hook's head to `place` before activating it, because an active head hurts monsters at once.
 void PullingHook::ShowHead(Vec2 place, bool strikes) {
     _head->SetPosition(place);
     _head->SetActive(true);
@@ -291,8 +291,8 @@ void WeaponChainHookVruna::Pull(float dt, HeroManager& hero) {
     const Vec2 prey = _hooked->WolrdPosition();
     _head->SetPosition(prey);
     _pulling -= dt;
-    // When the time for the pull is over, a larger distance is enough. Otherwise the hero would never arrive
-    // after the longest throw.
+    // When the time for the pull is over, the hero counts as arrived at twice the distance, because the
+    // longest throw is a little longer than the distance that he moves in this time.
     const float near = _pulling < 0 ? 2 * kArrivalDistance : kArrivalDistance;
     const bool arrived = (prey - hero.WorldPosition()).Length() < near;
     if (arrived) {

@@ -71,7 +71,8 @@ private:
     ElectricChainEffect _electricChain;
     ChainShield _chainShield;
     Ref<Object> _pullingTo;
-    // The shortest distance to the monster during this pull, and the seconds since it was reached.
+    // The shortest distance between the hero and the target during this pull, and the seconds since the hero
+    // last came closer.
     float _nearest = 0, _heldUp = 0;
     float _shieldCounter = -1;     // seconds until the shield is removed; below 0 there is no shield
     float _chainMeleeCounter = 0;  // how many more seconds the hero's attacks are stronger

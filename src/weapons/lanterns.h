@@ -18,11 +18,11 @@ class WeaponLaser : public IWeaponUpdater {
 public:
     RelativeToHeroAnimator HeadPath, EndPath, BodyPath, GunPointPath;
     int Index = 0;   // index of this beam among the weapon's beams
-    int Radius = 0;  // how large the circle is; 0: the beam doesn't circle
+    int Radius = 0;  // radius in units, which shrinks and grows (see Offset); 0: the beam doesn't circle
 
     void Update(float dt, WeaponData2Base& weapon) override;
 
-    static Vec2 Offset(int index, float radius, float seconds);  // from the point at which the hero aims
+    static Vec2 Offset(int index, float radius, float seconds);  // from the hero's aim to the end of a beam
 
 private:
     Ref<Object> _body, _head, _end, _gunPoint;

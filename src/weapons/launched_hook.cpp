@@ -13,11 +13,12 @@
 namespace pellorin {
 namespace {
 
-// Speed of the hook's head, in units per second.
+// Speed of the hook's head, in units per second. kPullBackSpeed only lasts for one frame; then the head
+// returns at kReturnSpeed.
 constexpr float kThrowSpeed = 12, kReturnSpeed = 7, kPullBackSpeed = 5;
 constexpr float kChainLength = 3.5f;  // units
-// In units. When the hook catches somebody, the chain becomes longer than the present distance by
-// kBitingSlack. The chain breaks if it would have to be kMaxSlack longer than that.
+// In units. When the hook catches somebody, the length of the chain becomes the present distance plus
+// kBitingSlack. The chain breaks when the distance is greater than this length plus kMaxSlack.
 constexpr float kMaxSlack = 0.6f, kBitingSlack = 0.1f;
 constexpr float kHomeDistance = 0.5f;  // in units; the hook has returned when it is this near to the hand
 constexpr float kTugForce = 3, kTugStunTime = 0.1f;
@@ -258,7 +259,7 @@ void WeaponData2ChainHook::UpdateWith(float dt, MainEngine& engine) {
     Rope.Update();
 }
 
-// Adds or removes at most one link in each frame.
+// Adds a link to the chain or removes one, so that the chain reaches from the hand to the hook.
 void WeaponData2ChainHook::CountNodes() {
     const float length = Rope.Radius() * static_cast<float>(Rope.NodesCount);
     const float distance = (HookHead->HookPosition() - _hand->Position().XY()).Length();

@@ -10,7 +10,8 @@ namespace pellorin {
 class WeaponData2ChainHook;
 
 // The head of the hook, which is moved by physics. If it has caught a target, the target can't move farther
-// away than the chain's length. The head returns to the hero's hand.
+// away than the chain's length. The head returns to the hero's hand while the player holds the key. Without a
+// target, it also returns when it hits an obstacle or reaches the end of the chain.
 class LaunchChainHook : public WeaponAnimationCallback, public quastel::IHitCallback2 {
 public:
     float StunDuration = 1;  // how long a target is stunned when the hook catches it, in seconds
@@ -20,7 +21,7 @@ public:
     void Initalize(WeaponData2Base& weapon, Object& prefab);  // creates the head; called once in each stage
     void OnEnable() override;
     void Callback(const quastel::AttackFormulaBelt& belt) override;
-    void Fly(float dt, bool pressing);  // the head returns while the player holds the key
+    void Fly(float dt, bool pressing);  // moves the head; while `pressing` is true, it returns to the hero
     void Pullback(float force, float stunDuration);
     void Dock();
 
@@ -62,8 +63,8 @@ public:
     void OnKeyDown(float dt, WeaponData2Base& weapon) override;
 };
 
-// A link of the chain that has a physics body. It uses the object that contains `joint`, and adds a second
-// joint there for the next link.
+// A link of the chain that has a physics body. The link is the object that contains `joint`. It gets a second
+// joint for the next link.
 class ChainNode {
 public:
     Ref<Body> Rigidbody;

@@ -23,7 +23,8 @@ public:
 
     // Returns the cost of an attack, including the changes by dishes.
     static int GetConsumes(const WeaponEnergy* energy, float consumes);
-    // If the weapon has enough energy, consumes it and attacks. If a magazine is empty, reloads it.
+    // If the weapon has enough energy for the attack, attacks, takes the energy, and returns true. Otherwise
+    // returns false, and reloads the weapon if it has a magazine.
     static bool TryPay(WeaponData2Base& weapon, float consumes, const std::function<void()>& attack);
 };
 

@@ -40,7 +40,7 @@ void SpawningMinions::Update(float dt, CuisineData& dish) {
 
 void SpawningMinions::Unequip(CuisineData& dish) {
     if (dish.IsEquipt()) {
-        return;  // if the dish still has an effect, its minions stay, because `Equip` is called next
+        return;  // the dish stays in the stomach, so `Equip` is called next and needs the minions
     }
     for (const auto& monster : _monsters) {
         if (monster->IsValid()) {

@@ -47,7 +47,8 @@ struct SkeletonSpikeEffect {
     static void AppendTo(Monster& minion);
 };
 
-// An effect of the dish Supervise: minions that the hero has hit with a whip attack faster for a while.
+// An effect of the dish Supervise: when the hero's whip hits one of his minions, this minion moves and
+// attacks faster for a while.
 struct SuperviseEffect {
     // Returns the bonus; the attack speed is multiplied by 1 plus this value.
     static float IncreasingAttackSpeed(const Monster& monster);

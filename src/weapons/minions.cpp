@@ -106,7 +106,7 @@ void KillToSummon2::Update(float, WeaponData2Base&) {
 
 void KillToSummon2::Callback(WeaponData2Base& weapon, const quastel::AttackFormulaBelt& belt) {
     const quastel::Defensive* dead = belt.defensive.Get();
-    Gather(weapon);  // creates the additional minions from a dish
+    Gather(weapon);  // creates missing minions, because a dish may have raised their number
     if (!dead || !dead->IsCorpse || _minions.empty()) {
         return;
     }

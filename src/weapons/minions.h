@@ -54,7 +54,8 @@ private:
     Fx _growth;
 };
 
-// Creates the minions again when the hero takes the weapon into his hand, because he may be in a new stage.
+// When the hero takes the weapon into his hand, creates the minions that are missing, because they are
+// destroyed with each stage.
 class ReInstantiatedMinions : public IWeaponEquipping {
 public:
     void Equipped(WeaponData2Base& weapon) override;
@@ -70,8 +71,8 @@ class ReleasingMonsters : public IFxOnEnable {
 public:
     MonsterData2* MonsterData = nullptr;
     int Count = 1, MaxCount = 10;
-    bool Fifo = false;        // if true, and all minions are alive, the oldest one is moved to the new place
-    float PositionNoise = 0;  // how far from the burst a minion can appear, in units
+    bool Fifo = false;        // true: if all minions are alive, the oldest one is moved to the burst
+    float PositionNoise = 0;  // greatest distance between a minion and the place of the burst, in units
     int Health = 0;           // health of a minion; if 0, its usual health
 
     void Callback(Fx& fx, FxItem& item, Object& part) override;

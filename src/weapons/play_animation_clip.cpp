@@ -29,7 +29,7 @@ void PlayAnimationClip::Update(float, WeaponData2Base& weapon) {
     }
 }
 
-// The next attack must wait for the full length of the clip, even if something interrupts the clip, for
+// Starts the clip. The next attack must wait for the clip's full length, even if something interrupts it, for
 // example if the hero raises his shield.
 void PlayAnimationClip::Play(WeaponData2Base& weapon) {
     _wanted = false;

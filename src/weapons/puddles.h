@@ -49,8 +49,8 @@ public:
     void Initialize(Object& prefab, bool isHero) override { Fx->Install(prefab, isHero); }
 };
 
-// An effect of a dish. While the conditions of the dish are true, `SummonDefensive` keeps its object at the
-// point at which the hero aims.
+// An effect of a dish. While the conditions of the dish are met, it keeps the object of `SummonDefensive`,
+// such as a puddle of oil, at the point at which the hero aims.
 class CuisineSummonDefenceAtHeroTarget : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
 public:
     pellorin::SummonDefensive SummonDefensive;

@@ -41,7 +41,7 @@ public:
 
     // --- Its state ---
     std::shared_ptr<pellorin::Shield> Shield =
-        std::make_shared<pellorin::Shield>();  // contains the strength of the shield while it is raised
+        std::make_shared<pellorin::Shield>();  // the raised shield; its `Value` is the strength that is left
     float ShieldValue = 0;                     // contains the strength of the shield while it is lowered
 
     // Returns the shield in the hero's hands, or null if he has none or it is broken. If he has two, returns

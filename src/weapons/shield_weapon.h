@@ -9,12 +9,13 @@ namespace pellorin {
 // are of class `WeaponData2` and have a `RaisingShield`.
 class WeaponData2Shield : public WeaponData2 {
 public:
-    // Clips in the weapon's scene. In the clip `AnimationClipName` the hero holds the shield up.
+    // The hero's clip for a punch with the shield. The clip `AnimationClipName` shows how he holds the shield
+    // up.
     std::string ShieldHitAnimationName = "ShieldPunch";
     // This sprite flashes when the shield has blocked a hit.
     std::string ShieldSpritePath = "Hand/HandSprite (1)/ShieldType/WeaponSprite";
     int AbsorbDamageMax = 30;
-    quastel::ShieldGuard Guard;  // empty after ten seconds, and full again after two
+    quastel::ShieldGuard Guard;  // lasts ten seconds while the hero holds it up, and recovers in two
 
     WeaponData2Shield();
     bool HasPoints() const { return Guard.Shield && Guard.Shield->AbsorbDamageCurrent > 0; }

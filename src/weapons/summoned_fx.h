@@ -10,8 +10,8 @@
 // splash of a bottle.
 namespace pellorin {
 
-// Starts such an attack at a certain place, and consumes energy of the weapon for it. The part of the weapon
-// that uses this object owns it.
+// Starts an attack at any position, and takes the energy for it from the weapon. The part of the weapon that
+// uses this object owns it.
 class HeroSummonFx {
 public:
     float Consume = 0;              // how much energy each attack needs

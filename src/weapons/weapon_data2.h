@@ -35,7 +35,7 @@ public:
     // --- In the hero's hand ---
     bool Active = false;            // for a weapon that can be switched on and off: whether it is on
     bool IsLanched = false;         // whether the weapon's hook or bomb was thrown and hasn't come back
-    float charge = 0;               // how many steps are charged; the fraction belongs to the next step
+    float charge = 0;               // charged steps; 2.5: two steps, and half of the third
     float DrawTheBowForce = 0;      // how long the bow has been drawn, in seconds
     std::shared_ptr<Fx> FxPulling;  // visible while the bow is drawn
     std::vector<Ref<quastel::Offensive>> OffensivesMelees;
@@ -68,7 +68,7 @@ public:
     bool CanCraft() const override;
     bool IsNewArrival() const override { return _isNewArrival; }
     void SetIsNewArrival(bool isNewArrival) override { _isNewArrival = isNewArrival; }
-    void Read();  // called when the player has looked at the weapon
+    void Read();  // call this when the player has looked at the weapon; it no longer counts as new
     bool ShowCraftingButton() const { return CanCraft() && !IsCrafted(); }
     bool ShowEquippingButton() const { return CanEquip(); }
     bool ShowNotEnoughButton() const { return !IsLocked() && !CanCraft() && !IsEquiped() && !IsCrafted(); }
@@ -81,7 +81,7 @@ public:
     const Picture* Icon() const;
 
     // --- In the hero's hand. The weapon refresher calls these each frame for both weapons. ---
-    void UpdateLoading();  // called in each frame until the weapon's scene is loaded; then shows the weapon
+    void UpdateLoading();  // loads the weapon's scene over several frames, and then shows the weapon
     virtual void UpdateWith(float /*dt*/, MainEngine& /*engine*/) {}
     virtual void UpdateAfterInited(float /*dt*/, MainEngine& /*engine*/) {}
     virtual void Render(float /*dt*/, MainEngine& /*engine*/) {}
@@ -103,9 +103,9 @@ public:
     void PlayReload();
     bool IsKeyDown() const { return GetInput().Down; }  // whether the weapon's key was pressed in this frame
     bool IsActive(const WeaponAnimationCallback& callback) const;  // whether it belongs to the current clip
-    // Sets the attack data of `sender` for all hit boxes, and adds the effects of the hero's dishes.
+    // Gives each hit box the attack data that `sender` has for it, and adds the effects of the hero's dishes.
     void ReplaceOffensiveSetting(IAttackSender& sender);
-    void Add(quastel::Offensive& offensive);  // for attacks without a hit box of the weapon
+    void Add(quastel::Offensive& offensive);  // adds an attack of a bullet, a poison or a chain
     void AddBulletEmitter(std::shared_ptr<BulletEmitter2> emitter);  // the weapon updates it from now on
     void PlaySfx(const host::Clip* clip, quastel::AnimationLayer layer);
     void StopSfx(const host::Clip* clip);
@@ -114,7 +114,8 @@ public:
     // Returns how many bullets an attack has. `count` is the number without the effects of dishes.
     int GetExtraBulletCount(float count) const;
     bool IsCharging() const;  // whether the player has held the key long enough for the charge to be visible
-    // Returns how many steps are charged, counting only those that are stronger than a quick attack.
+    // Returns how many steps of the charge are complete. Steps that aren't stronger than a quick attack don't
+    // count.
     int ReadyStages() const;
 
     const std::shared_ptr<AttackData2>& AnyAttack() const override { return AttackData_Any; }
@@ -157,7 +158,7 @@ protected:
     void UpdateBasicAttack();
     void PlayClip();
 
-    Keys _keys;             // the state of the key in this frame, after it has been read
+    Keys _keys;             // the last result of GetInput
     ClipPlayer _playable;   // the clip of the last attack
     bool _pressed = false;  // whether the key was pressed and no clip has played since then
     bool _miss = false;     // whether the attack hasn't hit anybody yet

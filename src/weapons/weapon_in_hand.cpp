@@ -317,12 +317,13 @@ quastel::Offensive& WeaponData2Base::CreateMelee(Collider& collider) {
     offensive.Weapon = this;
     quastel::HeroManager::Instance->Offesnsives.Add(offensive);
     offensive.Owner().GetOrAdd<BulletAttacker>().TransformFrom = quastel::HeroManager::Instance->Root;
-    // For developers: each hit of this weapon's fire is logged.
+    // For developers: each hit of the pepper shield's fire is logged.
     if (_key == "PepperShield" && collider.Owner().Name() == "Effect") {
         LogMessage("the debug tools watch its fire", collider.Owner().Path());
         quastel::DebugSwitches::Offensive = offensive;
     }
-    // A swing hits each target only once, even without attack data. The next swing can hit it again.
+    // The usual values, for a collider without attack data of its own: a swing hits each target only once,
+    // and the next swing can hit it again.
     offensive.TriggerAttack()->Cooldown = offensive.AttackData2->HitCooldown;
     offensive.TriggerAttack()->OnEnableToReset = offensive.AttackData2->OnEnableToReset;
     if (auto attack = GetOrNull(collider)) {

@@ -21,10 +21,10 @@ constexpr float kComboSeconds = 2;  // seconds after which a combo starts again 
 // seconds before the end of a clip in which a key press already counts
 constexpr float kInputBufferTime = 0.3f;
 constexpr float kMinShownCharge = 0.2f;    // fraction of the first stage from which the charge is visible
-constexpr float kMinReleaseCharge = 0.5f;  // fraction of a stage from which the charged attack is released
+constexpr float kMinReleaseCharge = 0.5f;  // number of stages that must be charged for a charged attack
 // seconds in which the hero returns to the charging pose after a quick blow
 constexpr float kPoseSeconds = 0.12f;
-constexpr float kReloadPart = 0.9f;  // fraction of the clip after which the weapon is reloaded
+constexpr float kReloadPart = 0.9f;  // fraction of the reload animation after which the weapon is loaded
 
 int Number(quastel::AnimationLayer layer) {
     return static_cast<int>(layer);

@@ -12,7 +12,7 @@ const host::Clip* WeaponAsset::FindClip(std::string_view name) const {
     // These clips may be missing: there is a default clip for reloading, and the first stage of a charged
     // attack may have no attack of its own.
     constexpr std::string_view kOptional[] = {"", "Reload", "ChargedReleasing_0"};
-    // The tables contain clips for these weapons that don't exist. The weapons don't need them, because they
+    // The tables name these clips, but the clips don't exist. The weapons don't need them, because they
     // strike in their own way.
     constexpr std::pair<std::string_view, std::string_view> kUndrawn[] = {
         {"WarHammer", "HeroIdle"}, {"ChainHook", "Charging_0"}, {"FlameThrower", "Shoot"}};

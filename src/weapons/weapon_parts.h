@@ -13,8 +13,8 @@ class AttackData2;
 class WeaponCharge;
 class WeaponData2Base;
 
-// What a weapon needs from its scene: its objects and clips. The weapon keeps them until the hero puts it
-// away.
+// The objects and clips of a weapon, which are loaded from its own scene. The weapon keeps them until the
+// hero puts it away.
 struct WeaponAsset {
     std::string Key;
     Ref<Object> Prefab;

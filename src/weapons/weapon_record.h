@@ -44,7 +44,7 @@ struct WeaponRecord {
     MonsterData2* Summon = nullptr;  // the minion that the weapon summons; its body is in the weapon's scene
     std::string AnimationClipName;   // clip of the usual attack
     std::string AnimationReload;
-    bool CanBeAbort = true;  // true: no new attack starts during the clip that ends an attack early
+    bool CanBeAbort = true;  // true: no attack can start during a clip that interrupts attacks, like a roll
     std::vector<WeaponCombo> Combos;
     std::vector<WeaponCharge> Charges;
     std::shared_ptr<WeaponEnergy> Energy;
@@ -86,8 +86,8 @@ std::vector<DescribedValue> DurationAndDamage(const WeaponData2Base& weapon);
 std::vector<DescribedValue> BloodLetterDurationDamageChargedDurationDamage(const WeaponData2Base& weapon);
 // returns the greatest number of living minions
 std::vector<DescribedValue> ScytheMinionCount(const WeaponData2Base& weapon);
-// These functions return by how many percent the target takes more damage. The second one adds the seconds
-// for which this lasts.
+// Both functions return by how many percent a hit raises the damage of the next hits on the same target. The
+// second one also returns for how many seconds.
 std::vector<DescribedValue> FireAxe(const WeaponData2Base& weapon);
 std::vector<DescribedValue> IncreaseHurtingPercentDuration(const WeaponData2Base& weapon);
 std::vector<DescribedValue> BowDurationAndMaxDamage(const WeaponData2Base& weapon);

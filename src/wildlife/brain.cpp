@@ -241,12 +241,12 @@ void BasicAI_mod::Chase(Vec2 position) {
 // Lets the animal walk past prey that it touches or that is below it, because its attacks only reach what is
 // in front of it. It comes back when there is enough space to turn.
 void BasicAI_mod::WalkPast(Vec2 position) {
-    // Units that the animal walks past the prey, and the units that it must move in each call. With less, it
-    // is stuck.
+    // In units: how far the animal walks past its prey, and how far it must get between two calls. If it gets
+    // less far, there is a wall.
     constexpr float kWalkingDistance = 2, kMinProgress = 0.02f;
     const float x = Place().x;
     if (std::abs(x - _stoodAt) < kMinProgress) {
-        _stepsRight = !_stepsRight;  // turns round if there is a wall
+        _stepsRight = !_stepsRight;  // a wall has stopped the animal, so it turns round
     }
     _stoodAt = x;
     _movingTarget = {position.x + (_stepsRight ? kWalkingDistance : -kWalkingDistance), Place().y};
@@ -396,7 +396,7 @@ void CorpseEater::Think() {
     } else {
         Wander();
         if (corpse) {
-            Chase(corpse->Collider()->Bounds().Center());  // hunts this animal, because it isn't dead yet
+            Chase(corpse->Collider()->Bounds().Center());  // this isn't an animal, so it is hunted
         }
     }
     TryAct();

@@ -77,7 +77,7 @@ class BasicAI_mod : public Component, public IUpdate {
 public:
     std::vector<const Faction*> _RunawayFrom;
     std::vector<const Faction*> _ToLove;  // the members of these factions can be its mates
-    // Seconds between two decisions, and how much of this time is random.
+    // Shortest time between two decisions, and the most that is added to it at random, in seconds.
     float ThinkCooldown = 0.2f, ThinkCooldownNoise = 0.4f;
     // Units from its target at which the animal slows down, and its distance from others in units.
     float StopDistance = 1, KeepDistance = 1;
@@ -91,8 +91,8 @@ public:
     static Vec2 MoveTarget(const Collider& moving, const Collider& reach, Vec2 position);
     Vec2 LookingTarget() const { return _lookingTarget; }
     Vec2 MovingTarget() const { return _movingTarget; }
-    // Returns the animal's mate. If it has none, returns the furthest animal in sight from a faction in
-    // `_ToLove`.
+    // Returns the animal's mate. If it has none, returns the animal that is farthest away among those that it
+    // sees and whose faction is in `_ToLove`.
     Object* FindAlly() const;
 
 protected:
@@ -128,13 +128,14 @@ private:
 
     AttackSender _observer;
     IBehaviour* _action = nullptr;  // the behaviour that the animal starts in the next frame
-    IBehaviour* _toMove = nullptr;  // the animal moves until its target is within reach of this behaviour
+    IBehaviour* _toMove = nullptr;  // the animal moves so that it can use this behaviour on its target
     std::vector<IBehaviour*> _ready;
     // Seconds until the next decision, and until a random jump.
     float _thinkCounter = 0, _randomJumpCounter = 20;
     bool _awake = false, _stepsRight = true;
     float _stoodAt = 0;
-    // The number of decisions after which the animal gives up a position that it can't reach.
+    // How many more decisions the animal spends on the way to its present target before it chooses another
+    // one.
     int _patience = kMaxPatience;
 
     static constexpr int kMaxPatience = 30, kMaxHungryPatience = 20;

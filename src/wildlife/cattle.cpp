@@ -14,7 +14,7 @@ namespace {
 constexpr float kOldAge = 300;             // seconds of age from which the animal loses health
 constexpr float kAgingPerSecond = 0.001f;  // fraction of its health
 constexpr float kSpeed = 0.5f, kWeakSpeed = 0.25f, kWeakThreshold = 0.2f;
-constexpr float kFloatingForce = 80;  // newtons
+constexpr float kFloatingForce = 80;  // upward force on the animal in water, in newtons
 constexpr float kAngrySeconds = 10;
 constexpr float kMinCuttingSharpness = 1, kMinBreakingMass = 10;
 constexpr int kHerbCount = 3, kMeatCount = 2, kBoneCount = 4, kMaxHorns = 2;
@@ -62,7 +62,7 @@ void CattleBase::Start() {
     _bite.OwnFilter = _bite.Data->Filter = FactionFilter::Enemy;
     MatureCattleSpecies::FindOrCreate().Register(*this);
     if (auto* anger = Owner().Get<redev::Anger>()) {
-        anger->Mind.Nerve = *this;  // without an area of sight, `Anger` only reacts to hits
+        anger->Mind.Nerve = *this;  // `Mind` has no `Sight`, so the animal only attacks after a hit
     }
 }
 
@@ -227,8 +227,9 @@ void CattleBase::SetStick(Vec2 direction) {
     Motor().SetHorizontalSpeed(Motor().IsStuck() ? 0 : direction.x * speed);  // 0 while the animal eats
 }
 
-// Lets the animal stand on one-way platforms without colliding with anybody. Otherwise the hero could get
-// stuck between an animal and a wall. Only the older hero, who has his own stomach, can jump on its back.
+// If `passes` is true, the animal drops through one-way platforms; otherwise it stands on them. It doesn't
+// collide with anybody, because the hero could get stuck between an animal and a wall. Only the older hero,
+// who has his own stomach, can jump on its back.
 void CattleBase::SetPassThrough(bool passes) {
     if (redev::IHero::Instance && redev::IHero::Instance->Stomach()) {
         HeroBase::SetPassThrough(passes);

@@ -10,9 +10,9 @@ namespace redev::quastel {
 class BullKid;
 
 // Base class of cows and bulls. A hungry animal bites its food, and an angry or scared one strikes with its
-// head. When it lands on others, it hurts them. Its feelings (councillors.h) control it while its brain
-// (brain.h) sleeps. Sharp hits cut herbs out of its fur. From a dead animal they also cut meat, and heavy
-// hits break out bones.
+// head. When it lands on others, it hurts them. Its strongest feeling (councillors.h) moves it, and decides
+// which attack its brain (brain.h) can use. Sharp hits cut herbs out of its fur, and meat out of its corpse.
+// Heavy hits break bones out of the corpse.
 class CattleBase : public HeroBase,
                    public redev::IAngerNerve,
                    public IHungerNerve,
@@ -177,9 +177,9 @@ private:
 
     Blow _dash{*this, kDash}, _horns{*this};
     SexBehaviour _courts{kMate};
-    PlainOffensive _trespass;  // counts as a hit by the hero when he is in the bull's territory
+    PlainOffensive _trespass;  // pretended hit that makes the bull angry at a hero in its territory
     int _hornsLeft = 2;
-    float _battleHonor = 0;        // increases with the damage that the bull does
+    float _battleHonor = 0;        // damage that the bull has done; without enough of it he can't mate
     float _restsFromCourting = 0;  // seconds until the bull can mate again
     bool _isCourting = false;
     Ref<Cow> _courted;

@@ -11,7 +11,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr size_t kMaxSeen = 5;
-// Units to the position to which the animal flees or wanders.
+// Distance to the position to which the animal flees or wanders, in units.
 constexpr float kFleeingDistance = 1000, kWanderDistance = 30;
 constexpr int kContentWeight = 10, kWeightOfNewPlace = 3;
 constexpr int kMaxRepeats = 3;  // how often an animal may choose the same position in a row

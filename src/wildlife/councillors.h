@@ -30,7 +30,8 @@ public:
 
 // --- The councillors ---
 
-// Lets the animal walk to prey or to food on the ground, if this is closer than a random position.
+// Lets the animal walk to the nearest prey or food on the ground. If it sees none within ten units, it walks
+// to a random place.
 class Hunger : public Component, public ICouncilor {
 public:
     class Updater : public redev::BasicAi<IHungerNerve> {
@@ -58,8 +59,8 @@ public:
     void UpdateWith(float dt) override;
 };
 
-// Lets the animal flee from whoever has hit it last, and jump whenever it can. If the weight gets greater
-// than 255, it starts at 0 again.
+// Lets the animal flee from the last attacker, and jump whenever it can. The more damage the animal has
+// recently taken, the higher the priority weight. But above 255 the weight starts at 0 again.
 class Fear : public Component, public ICouncilor {
 public:
     class FearAi : public redev::BasicAi<IFearNerve> {
@@ -83,7 +84,7 @@ public:
     class AI : public redev::BasicAi<IHappyNerve> {
     public:
         Ref<redev::Memory> Memory;
-        int Stimulus = 0;  // number of positions where the animal hasn't been yet
+        int Stimulus = 0;  // number of places in `Memory` that the animal can still explore
 
         Vec2 FindTarget() override;
         bool HasPutOff(int place) const { return Contains(_holdOn, place); }
@@ -94,8 +95,8 @@ public:
         int _counter = 0;  // how often the animal has chosen the same position in a row
     };
     AI Mind;
-    // While this is above 0, `PriorityWeight` calculates it from the number of positions where the animal
-    // hasn't been yet. When there are none left, it stays 0.
+    // If this is above 0, `PriorityWeight` calculates it again from the number of positions where the animal
+    // hasn't been yet. Otherwise the priority is constant.
     mutable float Weight = 0;
 
     void Fields(FieldList& fields) override { fields.Add("PriorityWeight", Weight); }
@@ -107,7 +108,7 @@ public:
     void UpdateWith(float dt) override;
 };
 
-// Lets the animal walk to others that it sees.
+// Lets the animal walk to the nearest creature that it sees, or to a random place if it sees none.
 class PlayItem : public Component, public ICouncilor {
 public:
     class AI : public redev::BasicAi<IHappyNerve> {

@@ -6,11 +6,11 @@
 
 #include "progress/inventory.h"
 
-// Data of older animals. Not used by any animal.
+// Classes for the data of older animals. No animal uses them.
 namespace redev::quastel {
 
 // The actions of an animal, stored as items that never run out. Reading an item from a list that isn't const
-// also chooses it. Reading from a const list changes nothing.
+// also stores its slot in `LastChangedIndex`.
 class AnimalActions : public DataAsset, public IInventory {
 public:
     static constexpr int kSlots = 10;

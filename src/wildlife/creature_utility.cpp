@@ -24,7 +24,7 @@ constexpr float kStandingFriction = 0.8f;
 constexpr float kThrownTime = 0.25f, kThrownFriction = 0.9f, kThrownSpeedPerForce = 0.05f;
 constexpr Vec2 kMaxThrownSpeed{4, 1.5f};
 constexpr float kWaterDrag = 7;
-// percent; after less effective hits the clip for pain isn't played
+// In percent of a hit's damage. If the animal takes less than this, the clip for pain isn't played.
 constexpr int kMinHurtEffectiveness = 51;
 
 }  // namespace
@@ -129,7 +129,7 @@ void CreatureUtility::PlayAttack(int index) {
 }
 
 void CreatureUtility::PlayJump() {
-    if (!IsStuck() && IsVisible()) {  // a jump would wake up a body that nobody sees
+    if (!IsStuck() && IsVisible()) {  // an animal out of view can't jump: physics doesn't simulate its body
         Animator->SetTrigger("Jump");
     }
 }
@@ -290,7 +290,7 @@ void CreatureUtility::UpdateWith(float dt) {
     Stomach.Update(dt);
 }
 
-// Updates the hunger. Animals that nobody sees neither starve nor recover.
+// Updates the hunger. Animals outside of the camera's view neither starve nor recover.
 void CreatureUtility::UpdateHunger(float dt) {
     if (!IsVisible()) {
         return;
@@ -421,7 +421,8 @@ void CreatureUtility::OnCollisionStay(const Contact& contact) {
     constexpr float kHeroPushSpeed = 1.2f, kHeroPushTime = 0.12f;
     // Seconds between two pushes. The hero can strike in between.
     constexpr float kPushInterval = 0.8f;
-    // Seconds for which the hero blocks the way, and those for which a wall does.
+    // Seconds for which the animal can't walk on after it has run into the hero, and after it has touched a
+    // wall.
     constexpr float kBarredTime = 0.6f, kTouchInterval = 0.05f;
     const Ref<HeroManager>& hero = HeroManager::Instance;
     if (!contact.Other || std::abs(contact.Normal.x) < kMinSideNormalX || Dead) {
@@ -429,7 +430,7 @@ void CreatureUtility::OnCollisionStay(const Contact& contact) {
     }
     const float away = contact.Normal.x > 0 ? 1.0f : -1.0f;
     if (contact.Other->Owner().Layer == GroundLayer && std::abs(contact.Normal.x) > kMinWallNormalX) {
-        // Without this, an animal that is pressed against a wall would climb up.
+        // The animal can't walk to this side for a moment. Otherwise it would climb up the wall.
         _blockedSide = -away;
         _blockedTimeLeft = std::max(_blockedTimeLeft, kTouchInterval);
     }
@@ -438,7 +439,7 @@ void CreatureUtility::OnCollisionStay(const Contact& contact) {
         return;
     }
     const float way = hero->Locomotion->Target().x - hero->Locomotion->Position().x;
-    if (!hero->Locomotion->Enabled() || way * away <= 0) {  // true if the animal has walked into the hero
+    if (!hero->Locomotion->Enabled() || way * away <= 0) {  // the hero isn't walking towards the animal
         _blockedSide = -away;
         _blockedTimeLeft = kBarredTime;
         return;

@@ -39,7 +39,7 @@ public:
     RedevRadioData Health, Will;
     quastel::Stomach Stomach;
     int JumpCountMax = 1;
-    CasterMelee StepOfensive;  // hurts others where the animal lands, if this has a range
+    CasterMelee StepOfensive;  // hits those on whom the animal lands; unused if its `Range` is null
 
     // --- Its state ---
     BasicInventory Dock{10};  // the items that the animal carries
@@ -87,7 +87,7 @@ public:
     void FixedUpdateWith(float dt) override;
 
     // --- Its fixed step in parts, for code that drives a body in its own way ---
-    // returns true if the animal is on the ground; doesn't check for some time after a jump
+    // returns true if the animal is on the ground; always returns false for a short time after a jump
     bool GroundCheck(float dt);
     float FixedVelocityUpdate();  // applies friction, and returns the horizontal speed before that
     void FixedWaterUpdate();
@@ -96,7 +96,7 @@ public:
     const GroundChecker& Ground() const { return _groundCheck; }
     void LeaveGround();  // called at the start of a jump; ground is only checked again some time later
 
-    // The hero can't push the animal by walking. Both are thrown back.
+    // When the hero walks into the animal, both are thrown back, so that he can't push it along.
     void OnCollisionEnter(const Contact& contact) override { OnCollisionStay(contact); }
     void OnCollisionStay(const Contact& contact) override;
 

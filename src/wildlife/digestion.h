@@ -35,15 +35,15 @@ struct FoodInStomach {
     int Space = 0;
     float DurationInStomach = 0, ChewingTime = 0;  // seconds
     float Time = 0;                                // seconds for which this food has been digested
-    int Number = 0;  // number of this food among all that the stomach has received
+    int Number = 0;  // 1 for the first food that the stomach has received, 2 for the second one, and so on
 
     FoodInStomach() = default;
     explicit FoodInStomach(std::shared_ptr<FoodData> data);
 };
 
 // The food that an older animal has eaten, in this order. Only the first one is digested, while the others
-// wait. `rate` decides about hunger, but only depends on the size of the stomach, so only animals with a
-// large stomach ever get hungry.
+// wait. An animal is hungry if `rate` is low. `rate` doesn't depend on the food, but only on the size of the
+// stomach. So only animals with a large stomach ever get hungry.
 class Stomach {
 public:
     static constexpr int MaxSpace = 20;
@@ -58,7 +58,7 @@ public:
     void Clear() { _foods.clear(); }
 
     bool Contains(FoodData& food) const;
-    float CurrentSpace() const;  // returns the used space; food needs less while it is digested
+    float CurrentSpace() const;  // returns the used space; food takes less and less while it is digested
     float rate() const { return static_cast<float>(MaxSpace) / static_cast<float>(SpaceCapacity); }
     // returns true if the animal can mate; otherwise shows the player the reason
     bool CanBreed(const IHero* asking) const;

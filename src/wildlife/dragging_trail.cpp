@@ -8,7 +8,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kMinHeightStep = 0.02f;  // units; after a higher step a new strip begins
+constexpr float kMinHeightStep = 0.02f;  // units; after a higher step the trail continues with a new strip
 constexpr float kMinLength = 0.1f;
 
 }  // namespace

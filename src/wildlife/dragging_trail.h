@@ -13,7 +13,7 @@ class DraggingTrail : public Component {
 public:
     std::vector<Ref<Object>> Segments;  // each one is one unit long
     float DistanceMax = 2;
-    bool IsOnGround = true;  // true: the body is on the ground; in the air it leaves no strips
+    bool IsOnGround = true;  // false: the body is in the air, and leaves no strips
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Show(true); }

@@ -224,7 +224,8 @@ void SimpleRibbon::Hurt(const AttackResult& result) {
         BattleManager::Instance().Drop(*Remains, place.XY());
     }
     if (IsDead()) {
-        // limits the damage, so that the player sees the animal fall even after a very hard hit
+        // The deadly hit only lowers the health to 0, and later hits don't lower it further. Otherwise a very
+        // hard hit would make the animal disappear at once, and the player couldn't see it fall.
         Health.value = std::min(before, 0.0f);
     }
 }

@@ -14,7 +14,7 @@ namespace redev::quastel {
 // summoned by the hero and fights for him.
 class FlyRibbon : public LightCreature {
 public:
-    Ref<host::Collider> StingRange;  // the area that the animal tries to move onto its prey
+    Ref<host::Collider> StingRange;  // the area in which the animal can sting and suck
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;

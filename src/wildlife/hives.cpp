@@ -22,7 +22,8 @@ void HiveDescriber::Describe(std::string& text) const {
 }
 
 std::vector<Ref<Spawner_Vruna_HiveBuff>> HiveDescriber::AllHives() const {
-    // The number of levels of detached objects that are searched, starting at the effect of the dish.
+    // The hives may be below objects that were moved out of the dish's effect. `GetRoots` finds these
+    // objects, and repeats the search from each of them this many times.
     constexpr int kGenerations = 3;
     std::vector<Ref<Spawner_Vruna_HiveBuff>> all;
     const auto add = [&all](Spawner_Vruna_HiveBuff* hive) {

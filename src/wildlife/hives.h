@@ -6,7 +6,8 @@
 // Creates the text in which an older dish describes the small allies that it summons.
 namespace redev::quastel {
 
-// Belongs on the effect of the dish, which has a hive for each ally.
+// A component on the effect of the dish. It describes the allies from the hives on the same object and its
+// children.
 class HiveDescriber : public Component, public IDescribeForUI {
 public:
     // additional hives, apart from those on this object and its children
@@ -18,7 +19,7 @@ public:
 protected:
     virtual std::string_view Format() const = 0;
     // These functions return the health of an ally, and the description of its attack. `ally` is the template
-    // of the first hive.
+    // of the allies that the first hive spawns.
     virtual float HealthOf(const Object& ally) const = 0;
     virtual std::string AttackOf(const Object& ally) const = 0;
 

@@ -14,7 +14,7 @@ class IPartner {
 public:
     virtual ~IPartner() = default;
     virtual bool Ready() const = 0;
-    virtual void End(IPartner& other) = 0;  // may be called several times
+    virtual void End(IPartner& other) = 0;  // ends the mating; may be called again after that
     virtual bool FaceRight() const = 0;
     virtual Vec3 Position() const = 0;
 };
@@ -29,14 +29,15 @@ public:
     virtual void BeCourted(ISuitor& suitor) = 0;
 };
 
-// Returns the closest friend in the area if it is of type T. Otherwise returns null.
+// Returns the nearest target that `area` finds if it is a T. Otherwise returns null.
 template <class T>
 T* FindMate(const ICaster& area) {
     const OverlapResult found = BattleManager::Instance().AttackOverlap(area);
     return found.Nearest ? dynamic_cast<T*>(BattleManager::Instance().GetReciever(*found.Nearest)) : nullptr;
 }
 
-// The behaviour with which an animal starts to mate. The animal updates its timer.
+// The behaviour with which an animal starts to mate. It is also the timer for the mating, so the animal must
+// call its Update.
 class SexBehaviour : public Counter, public IBehaviour, public Caster {
 public:
     static constexpr float kSeconds = 10;
@@ -86,7 +87,7 @@ public:
     const IDefensive* Self() const override { return Own.Get(); }
 
     // Starts to mate. Does nothing if one of the two is dead. If the mate is hungry, only shows a message to
-    // the player. `refreshes` is how often the stomach is updated; two updates digest one food.
+    // the player. Mating costs food: the animal digests one food for every two `refreshes`.
     void Court(const IHero* asking, Sex& mate, int refreshes);
     void BeCourted();
     void Stop() override;

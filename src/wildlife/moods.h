@@ -27,7 +27,7 @@ public:
 
 private:
     Ref<ISensor> _sensor;
-    Ref<CreatureUtility> _motor;  // null if the animal has none
+    Ref<CreatureUtility> _motor;  // null for animals without this component
     redev::Feeling _shown = redev::Feeling::None;
     float _twitchCounter = 0;  // seconds until the next twitch
 };

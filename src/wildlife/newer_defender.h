@@ -8,7 +8,7 @@
 // it lives.
 namespace redev::quastel {
 
-// Receives older attacks, but they change nothing.
+// Receives older attacks, which have no effect on it. Not used by any animal.
 class DefensiveData : public Entity, public IDefensive {
 public:
     DamageTypes Weakness;
@@ -24,7 +24,8 @@ public:
     void SetVelocity(Vec3 velocity) override { Speed = velocity; }
 };
 
-// Copies the health from the newer `Defensive` to the older `DefensiveStatus`.
+// Copies the health from the newer `Defensive` to the older `DefensiveStatus`, so that older code also
+// notices the damage.
 class OldSync : public Component {
 public:
     Ref<quastel::Defensive> Defensive;

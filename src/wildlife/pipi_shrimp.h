@@ -52,7 +52,7 @@ private:
 
     Claw _claw{*this};
     std::array<IBehaviour*, 1> _behaviours{&_claw};
-    float _matingCounter = 0, _age = kMatureAge;  // seconds until mating ends, and since its birth
+    float _matingCounter = 0, _age = kMatureAge;  // seconds until the mating ends; age in seconds
 };
 
 }  // namespace redev::quastel

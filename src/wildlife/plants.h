@@ -26,7 +26,7 @@ public:
     redev::Feeling Feeling() const override;
     std::span<IBehaviour* const> Behaviours() override { return _behaviours; }
     void SetStick(Vec2 direction) override;
-    void SetPassThrough(bool passes) override { _dives = passes; }  // plants can always stand on platforms
+    void SetPassThrough(bool passes) override { _dives = passes; }  // only matters in water, not on platforms
     void Jump() override;
     void Look(Vec2 position) override { FaceTo(position); }
 
@@ -37,7 +37,7 @@ protected:
 private:
     void Grow();
 
-    SerializedBehaviour _breed{1};  // doesn't need a target in its range
+    SerializedBehaviour _breed{1};  // has no Range, so the plant can breed without a target
     std::array<IBehaviour*, 1> _behaviours{&_breed};
     float _breedingCounter = kBreedingInterval;  // seconds until the plant breeds
     bool _fertilized = false, _dives = false;
@@ -63,7 +63,7 @@ public:
     void SendAttack(int) override { Strike(_swing); }
 
 protected:
-    void Breed() override {}  // does nothing, because a tree only has guavas
+    void Breed() override {}  // empty, because trees don't breed; they only grow guavas
 
 private:
     SerializedBehaviour _swing;
@@ -82,7 +82,7 @@ private:
     LoveSight _friendlySight;
 };
 
-// Belongs to a newer `Defensive`, and passes its hits to an older animal. Not used by any stage.
+// Reports hits on a newer `Defensive` to an older animal, too. No stage uses it.
 class TreePersonHurt : public WatchingDamageModule {
 public:
     Ref<IDefensive> Linked;

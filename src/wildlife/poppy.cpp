@@ -11,8 +11,7 @@ namespace {
 constexpr float kCorpseRemovalHealth = -100;
 constexpr float kFlowerChance = 0.3f;
 constexpr float kScaredSeconds = 5;
-// Seconds between two times at which the poppy wants to mate. A random time of up to the same length is
-// added.
+// Seconds until the poppy wants to mate again. A random time of up to the same length is added.
 constexpr float kMatingInterval = 60;
 constexpr float kMinMovingSpeed = 0.3f, kMovingDrag = 1, kStandingDrag = 5;
 constexpr float kMinStickSquared = 0.1f;

@@ -153,7 +153,8 @@ void RedRibbon::UpdateWith(float dt) {
         Face.SetFaceRight(Stick.x > 0);
     }
     if (Stick == Vec2{}) {
-        // Nothing controls the animal while its brain sleeps or somebody talks, so it stays in the air.
+        // While its brain sleeps or somebody talks, nothing controls the animal. Gravity is off then, so that
+        // it doesn't fall.
         Rigidbody->GravityScale = 0;
         Rigidbody->SetVelocity({});
         return;

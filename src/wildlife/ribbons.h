@@ -53,7 +53,7 @@ class RedRibbon : public LightCreature, public IAnimationEventListener {
 public:
     PoolBullet Bullets;
     Ref<host::Collider> ShotRange;
-    Ref<AnimationEvent> Events;  // passes on the calls of the animal's clips
+    Ref<AnimationEvent> Events;  // passes the calls of the animal's clips to this component
     Ref<redev::Fx> DeadFx;
     std::array<pellorin::Ingredient3*, 2> Remains{};  // the animal drops one of these
     int Nectar = 0;          // the nectar that the animal carries; no flower gives any yet

@@ -34,7 +34,8 @@ void Snail::Fields(FieldList& fields) {
         .Add("LightlingMark", LightningMark);
 }
 
-// A snail moves its own body, so its `CreatureUtility` isn't updated in fixed steps.
+// Doesn't call HeroBase::Start, because then `CreatureUtility` would move the snail, too. The snail moves
+// itself.
 void Snail::Start() {
     BattleManager::Instance().AddUpdater(*this);
     BattleManager::Instance().AddFixedUpdater(*this);

@@ -26,7 +26,7 @@ public:
     redev::Feeling Feeling() const override;
     std::span<IBehaviour* const> Behaviours() override { return _behaviours; }
     void SetStick(Vec2 direction) override { _stick = direction; }
-    void SetPassThrough(bool) override {}  // does nothing, because a snail also clings to platforms
+    void SetPassThrough(bool) override {}  // a snail can't drop through planks, because it clings to them
     void Jump() override {}
     void Act(const redev::ActionArgs& action) override;
     void SendAttack(int) override { Strike(_bite); }
@@ -48,7 +48,8 @@ private:
     Bite _bite{*this};
     std::array<IBehaviour*, 1> _behaviours{&_bite};
     Vec2 _stick;
-    // seconds until the snail moves again, until it is no longer angry, and until it can turn round
+    // In seconds. Until `_anger` is over, the snail doesn't crawl. Until `_hurtCooldown` is over, it is
+    // angry. Until `_turnCooldown` is over, it can't turn round.
     float _anger = 0, _hurtCooldown = 0, _turnCooldown = 0;
     bool _isHiding = false;
 };
@@ -65,7 +66,7 @@ public:
 };
 
 // Slime near the position where a snail appears. It hurts everybody who steps into it, and disappears after
-// three hits. It is placed on a side of the snail with ground.
+// three hits. If there is no ground below the slime, it moves to the other side of the snail.
 class Slime : public RedevBehaviour, public IOffensive {
 public:
     Ref<Snail> Whose;

@@ -29,7 +29,8 @@ bool Spawner::IsUnseen() const {
     if (!camera) {
         return false;
     }
-    // points on the screen; an animal outside of the view may extend into it
+    // In points. A position counts as seen up to this distance outside of the screen, because part of an
+    // animal there would be in view.
     constexpr float kBodyMargin = 100;
     const Vec2 seen = camera->WorldToScreen(Place());
     return seen.x < -kBodyMargin || seen.y < -kBodyMargin || seen.x > kScreenSize.x + kBodyMargin ||

@@ -13,7 +13,7 @@ class Spawner : public Component {
 public:
     Ref<Object> ToSpawn;   // template of the animal
     Ref<Object> Instance;  // the animal; created at the start if this is null
-    float Cooldown = 500;  // seconds between two checks
+    float Cooldown = 500;  // seconds between two checks whether the animal is gone
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -28,7 +28,7 @@ protected:
     void Spawn();
 
 private:
-    float _counter = 0;  // seconds until the next check
+    float _counter = 0;  // seconds until the next check whether the animal can appear
 };
 
 // Lets the animal appear at a gun point, even if the player sees it.
@@ -44,8 +44,8 @@ protected:
     Vec3 Place() const override { return GunPoint->Position(); }
 };
 
-// The hero's hive. It moves the animal back to the hero even while it lives, and removes it when the hive
-// ends.
+// The hero's hive. It regularly moves the animal back to the hero, even if the animal is still alive. When
+// the hive is switched off, the animal disappears.
 class Spawner_Vruna_HiveBuff : public Spawner_Vruna, public IUnparenter {
 public:
     void OnEnable() override { CallSoon(); }

@@ -61,7 +61,7 @@ void Swimmer::GrowOlder(float dt) {
 }
 
 void Swimmer::PointAhead(float dt) {
-    // Units. With a larger value, a slow animal points up or down less steeply.
+    // Units. The larger this is, the less an animal points up or down while it swims slowly.
     constexpr float kDistanceAhead = 0.3f;
     const Vec2 place = Owner().Position().XY();
     _lookAt = Smooth(_lookAt, place + Rigidbody->Velocity(), _turning, kTurnSeconds, dt);

@@ -49,7 +49,7 @@ private:
 // A fish that stays near the position where it appeared, and strikes back. It drops `WholeFish`.
 class SimpleFish : public Swimmer, public redev::IAnimationEventListener {
 public:
-    Ref<redev::AnimationEvent> Events;  // for the state "SimpleFishBite"
+    Ref<redev::AnimationEvent> Events;  // the clip of the bite calls `Callback` through this
     Ref<quastel::DefensiveFx> DefensiveFx;
     pellorin::Ingredient3* WholeFish = nullptr;
 

@@ -35,7 +35,7 @@ private:
     void FleeFrom(Vec2 position);
     void Run(float direction);
 
-    SerializedBehaviour _flee;  // its cooldown runs while the elf flees
+    SerializedBehaviour _flee;  // the elf stops fleeing when this cooldown ends
     SerializedBehaviour _breed{1};
     std::array<IBehaviour*, 2> _behaviours{&_flee, &_breed};
     Vec2 _threat;

@@ -16,7 +16,7 @@ public:
     void Update(float) override;
 };
 
-// Several copies that are renewed together.
+// Several `CopyCat` components whose copies can be replaced all at once.
 class CopyCats : public Component {
 public:
     std::vector<Ref<CopyCat>> Cats;
@@ -25,11 +25,10 @@ public:
     void Clear();  // destroys the copies; each `CopyCat` then creates a new one
 };
 
-// Changes how far bullets fly by a random value, starting from the distance of the first one. The bullets are
-// children of this object.
+// Gives each bullet on the child objects another range: the range of the first bullet plus a random value.
 class DistanceRandomize : public Component {
 public:
-    float Noize = 0.3f;  // greatest difference in units
+    float Noize = 0.3f;  // greatest distance that is added at random, in units
 
     void Fields(FieldList& fields) override;
     void Start() override;

@@ -206,7 +206,7 @@ void Toad::Spit() {
     }
 }
 
-// Removes prey that has died on the tongue when it reaches the mouth.
+// Removes the prey on the tongue when it is dead and has reached the mouth.
 void Toad::Swallow() {
     constexpr float kMouthRadius = 0.3f;  // units from the mouth at which the prey is swallowed
     const IDefensive* prey = _caught.Get();

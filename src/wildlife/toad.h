@@ -6,8 +6,8 @@
 namespace redev::quastel {
 
 // A toad, which only moves by jumping. It spits, catches prey with its tongue, and blows out gas when it is
-// angry. A hard hit cuts off the tongue while it is out. The tongue follows small, quick prey, but with
-// larger prey it only strikes where that stood.
+// angry. A hard hit cuts off the tongue while it is out. The tongue follows other animals. But it only
+// strikes at the place where the hero stood when the attack began.
 class Toad : public HeroBase {
 public:
     Ref<host::Collider> SpitRange, TongueRange, GasRange;
@@ -35,7 +35,8 @@ public:
     void RealJump() override;
 
 private:
-    // The tongue pulls its victim to the toad. A hit feeds the toad twice.
+    // The tongue pulls its victim to the toad. Each hit feeds the toad twice: once in `Meal`, and once in the
+    // tongue's own HitCallback.
     class Tongue : public Meal {
     public:
         explicit Tongue(Toad& owner) : Meal(owner, kTongue), _owner(owner) {}

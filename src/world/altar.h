@@ -50,7 +50,7 @@ private:
 class FlyCatcher : public Component {
 public:
     Ref<Animator> animator;
-    std::string BadCatch = "BadCatch";  // a state of the animator
+    std::string BadCatch = "BadCatch";  // the animator's state in which the plant misses the hero
 
     void Fields(FieldList& fields) override;
     void OnTriggerEnter(Collider& other) override;

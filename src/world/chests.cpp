@@ -6,7 +6,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr std::string_view kHurtClip = "ChestHurt", kOpenClip = "Chest_open";  // untranslated
+constexpr std::string_view kHurtClip = "ChestHurt", kOpenClip = "Chest_open";
 
 }  // namespace
 

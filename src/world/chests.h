@@ -69,7 +69,7 @@ public:
     std::string_view Verb() const override { return "打開"; }
     void Update(float dt) override;
     void Hurt(const AttackResult& result) override;
-    void Attack();  // drops the same items without opening the chest
+    void Attack();  // drops the items, but doesn't open the chest
 
 private:
     void Dead();

@@ -122,7 +122,7 @@ void Heater::Start() {
     Interactable::Register(*this);
 }
 
-// Updates the fire. Burning uses the fuel's duration, but the number of pieces stays the same.
+// Updates the fire. It uses up the `Life` of the fuel, but never changes the number of pieces.
 void Heater::Update(float dt) {
     FirePowerRate = 0;
     CrafterSaveData& stores = _craftingTable->SaveData;

@@ -16,18 +16,18 @@ namespace redev::quastel {
 // result for every item, because there are no recipes.
 class Crafter : public Component {
 public:
-    // also used by panels
+    // The items in the station. An open panel shares them, because it may exist longer than the station.
     const std::shared_ptr<CrafterSaveData> Stores = std::make_shared<CrafterSaveData>();
     CrafterSaveData& SaveData = *Stores;
     std::string _title = "合成台";
     const Picture* Icon = nullptr;  // shown in the panel of the station
     float ProgressZeroToOne = 0;
     Method::Flags _Method = Method::None;
-    std::shared_ptr<ItemData> _failureItem;  // the only possible product
+    std::shared_ptr<ItemData> _failureItem;  // the station turns every item into this one
 
     void Fields(FieldList& fields) override;
 
-    void Craft(float number);  // adds work, if there is an item in the station
+    void Craft(float number);  // does `number` units of work, if there is an item in the station
     void Stop();               // also resets the progress
 
 private:
@@ -50,7 +50,8 @@ public:
     std::string_view Verb() const override;
 };
 
-// A station that works by itself while its fuel burns. With more fuel it is faster, up to ten pieces.
+// A station that works by itself while its fuel burns. With more fuel it is faster; ten pieces of fuel give
+// its full speed.
 class Heater : public Component, public IInteract {
 public:
     Ref<Crafter> _craftingTable;

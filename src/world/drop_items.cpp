@@ -18,8 +18,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kMinFlightTime = 0.1f;  // seconds
-// Square units from its start. When a dropped item has flown this far, the hero can pick it up.
+constexpr float kMinFlightTime = 0.1f;  // seconds in which the hero can't pick up a dropped item yet
+// Square units. When a dropped item has flown this far from its start, the hero can pick it up.
 constexpr float kFlightDistanceSquared = 0.1f;
 // seconds after which the hero can pick up a dropped item at any position
 constexpr float kMaxFlightTime = 0.6f;
@@ -45,7 +45,8 @@ void TakeInHand(pellorin::WeaponData2Base& weapon) {
     status.Crafted.Add(&weapon);
 }
 
-// Puts the first weapons of a new game into the hero's hands. They are on the ground at the start.
+// If the hero has picked up one of the two weapons that lie on the ground in a new game, puts it into his
+// hand.
 void TakeFirstWeapon(std::string_view key) {
     using Weapons = pellorin::WeaponDataChapter1;
     if (key != "WoodenRod" && key != "MorningTestical") {
@@ -57,8 +58,8 @@ void TakeFirstWeapon(std::string_view key) {
     UserStatus::Current().Refresh();
 }
 
-// Counts that an older weapon was made once more. The newer weapon that has replaced it goes into the hero's
-// hand, if that is empty.
+// If the item is an older weapon, counts it as made once more. If the hand for this weapon is empty, the hero
+// also takes the newer weapon with the same key.
 void TakeOlderWeapon(const ItemData& item) {
     const WeaponDataList* weapons = WeaponDataList::Instance();
     const std::shared_ptr<WeaponData> older = weapons ? weapons->Find(item) : nullptr;
@@ -114,8 +115,8 @@ void DropItem::Refresh() {
 
 void DropItem::Update(float dt) {
     _time += dt;
-    // An item that floats or hits a wall may never fly that far, so the hero can also pick it up after some
-    // time.
+    // The hero can pick up an item when it has flown some distance, or after some time, because an item that
+    // floats or hits a wall may never fly so far.
     const bool hasFlown = (Owner().Position() - _startPosition).LengthSquared() > kFlightDistanceSquared;
     if ((hasFlown && _time > kMinFlightTime) || _time > kMaxFlightTime) {
         Collider->SetEnabled(true);
@@ -210,7 +211,8 @@ void ItemPicker::Pick(const std::shared_ptr<redev::ItemData>& item) {
     if (pellorin::Ingredient3* ingredient = item->Ingredient3 ? item->Ingredient3 : known) {
         UserStatus::Current().AddIngredient(*ingredient, 1);
     } else {
-        // Older pages show all items, not only ingredients.
+        // The item isn't an ingredient. It is added to the older list, because the older pages show all
+        // items.
         Extention::SafeAdd(record.Ingredients(), item.get(), 1);
     }
     record.CheckIfNewRecipeAvailible();

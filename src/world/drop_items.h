@@ -30,7 +30,7 @@ public:
     void Update(float dt) override;
     void FixedUpdateWith(float dt) override;
 
-    void Refresh();  // called each time that the object is reused
+    void Refresh();  // shows the new item; called each time that the object is reused
     void Pick();
 
 private:

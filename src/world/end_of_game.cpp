@@ -13,7 +13,8 @@ void EndOfGame::Start() {
     Interactable::Register(*this);
 }
 
-// Called when the hero gets near or leaves. If he leaves, the talk ends and doesn't start again by itself.
+// Called when the hero gets near this object or leaves it. If he leaves, the talk ends and doesn't start
+// again by itself.
 void EndOfGame::SetAvailable(bool available) {
     pellorin::Toggle(_outline.Get(), available);
     if (available) {

@@ -14,8 +14,8 @@ namespace {
 constexpr uint32_t kGroundLayers = 1u << GroundLayer | 1u << BodyLayer;
 // units by which the hero may be outside of the view on the left and right
 constexpr float kSideMargin = 0.2f;
-constexpr float kHurtingDepth = 2;            // units below the view at which a fall begins to hurt the hero
-constexpr float kGraceTime = 5;               // seconds until a fall hurts the hero
+constexpr float kHurtingDepth = 2;  // units below the view at which a fall begins to hurt the hero
+constexpr float kGraceTime = 5;  // seconds after the start of the stage in which a fall can't hurt the hero
 constexpr float kHealthLossPerSecond = 0.5f;  // fraction of his greatest health
 
 }  // namespace

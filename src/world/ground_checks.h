@@ -33,9 +33,7 @@ public:
     bool Check();  // ignores the body's own colliders, and one-way platforms through which the body moves
     void Forget() { _ground = nullptr; }
     bool IsGrounded() const { return _isGrounded; }
-    Object* TheGround() const {
-        return _ground ? &_ground->Owner() : nullptr;
-    }  // returns the last ground, even while the body is in the air
+    Object* TheGround() const { return _ground ? &_ground->Owner() : nullptr; }  // in the air: the last one
     host::Collider* TheGroundCollider() const { return _ground.Get(); }
 
 private:
@@ -73,7 +71,7 @@ public:
 
 private:
     Vec2 _topRight, _bottomLeft;
-    float _delay = 0;  // seconds until a fall hurts the hero
+    float _delay = 0;  // remaining seconds in which a fall below the view doesn't hurt the hero
 };
 
 }  // namespace redev::quastel

@@ -51,7 +51,7 @@ class GuavaTreeHead : public WatchingDamageModule, public IDescribeForUI {
 public:
     Ref<FxManager> fxPick;    // set as the `FxPick` of each guava
     Ref<FxManager> FxActive;  // switched on while a guava can fall
-    float Cooldown = 3;       // seconds
+    float Cooldown = 3;       // seconds until the next guava can fall
 
     void Fields(FieldList& fields) override;
     void Start() override;

@@ -50,7 +50,7 @@ protected:
 class ChangingSandstorm : public HeroArea {
 public:
     Vec2 Direction;
-    float particleOverlapTime = 0.5f;  // seconds for which the last strength is still visible
+    float particleOverlapTime = 0.5f;  // seconds for which both the old and the new strength are visible
 
     void Fields(FieldList& fields) override;
     void Start() override;

@@ -35,8 +35,8 @@ public:
 // the hero counts as twice as far away, because players turn to what they want to use.
 float DistanceToUse(const IHero& hero, float x);
 
-// Connects a collider with the component that the hero uses there. These components call Register when they
-// start.
+// Connects the collider of an object with the component that runs when the hero uses the object. That
+// component calls Register when it starts.
 class Interactable : public Component {
 public:
     Ref<IInteract> Delegate;
@@ -47,7 +47,7 @@ public:
     void Start() override;
     void OnDestroy() override;
 
-    // Makes the component the `Delegate` for the collider of its object.
+    // Lets the hero use `component` at the collider of its object.
     template <class T>
     static void Register(T& component) {
         component.Owner().template GetOrAdd<Interactable>().Delegate = component;

@@ -39,7 +39,8 @@ ImportantItemPicker& PlaceImportantItem(ImportantItem2& item, Sprite& marker) {
     return picker;
 }
 
-// A dead hero can't pick up the item, because he would revive before the player has read about it.
+// A dead hero can't pick up the item. He revives after a moment, and the player wouldn't have time to read
+// the item's description.
 void ImportantItemPicker::OnTriggerEnter(Collider& other) {
     const redev::IHero* hero = quastel::BattleManager::Instance().Hero();
     const bool isDead = quastel::HeroManager::Instance && quastel::HeroManager::Instance->IsDead();
@@ -49,7 +50,7 @@ void ImportantItemPicker::OnTriggerEnter(Collider& other) {
     quastel::ImportantUIOpener::Show(ImportantItem->IconSprite(), Translate(ImportantItem->Name),
                                      Translate(ImportantItem->Description), WhatItTeaches(*ImportantItem));
     if (ImportantItem->Exp != 0) {
-        Item->Exp = 0;  // the key item gives its own experience
+        Item->Exp = 0;  // because the player gets the key item's experience below instead
     }
     quastel::ItemPicker::Pick(Item);
     Owner().SetActive(false);

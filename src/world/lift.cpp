@@ -31,8 +31,8 @@ bool Lift::HoldsHero(float reach) const {
         return false;
     }
     const Vec2 feet = hero->WorldPosition() - Vec2{0, kHeroFeetDepth} - Owner().Position().XY();
-    // On its way back, the lift comes down to a hero who waits below. It only stops for a hero who gets on
-    // from above.
+    // On its way back, the lift ignores a hero below its floor, so that it comes down to him. A hero who
+    // steps on from above stops it.
     const bool comesBack = _alone >= kWaitTime && Owner().Position().y > _below;
     return std::abs(feet.x) < reach && feet.y < Floor.y && feet.y > (comesBack ? 0 : -Floor.y);
 }

@@ -47,7 +47,7 @@ constexpr StageRow kStages[] = {
     {"NanRenMt1", "熱帶叢林", true},
     {"NanRenMt_lake", "熱帶湖泊", true},
     {"NanRenMt_mt", "熱帶山丘", true, AtCreation},
-    {"SceneDataManager", "預設名稱", false, Whenever},  // in this row and the next, the scene sets the name
+    {"SceneDataManager", "預設名稱", false, Whenever},  // this row and the next: the stage sets its own name
     {"SceneName", "預設名稱"},
 };
 

@@ -13,7 +13,7 @@
 // scene table contained the data of each stage.
 namespace redev::quastel {
 
-// Knows the name and the music of a stage.
+// Gives access to the name and the music of a stage.
 class ISceneDataManager {
 public:
     virtual ~ISceneDataManager() = default;
@@ -100,7 +100,7 @@ private:
     std::string _key;
 };
 
-// Throws away every body that touches it.
+// Makes every body that touches this object fly away.
 class ForceGiver : public Component {
 public:
     Vec3 Force;  // the velocity that the body gets

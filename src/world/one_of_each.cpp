@@ -62,8 +62,8 @@ bool IsGroupInView(const Sprite& figure) {
     return std::ranges::any_of(FiguresAtSamePlace(figure), [](const Sprite* one) { return IsInView(*one); });
 }
 
-// Returns the position where a run between two places begins or ends. If `place` is out of view, this is at
-// the edge of the view, at the height of the other place.
+// Returns the position at `place` where the person's run to or from `other` begins or ends. If `place` is out
+// of view, this is just outside of the view, at the height of the other place.
 Vec2 EndOfRun(const Sprite& place, const Sprite& other) {
     if (IsInView(place)) {
         return place.Owner().Position().XY();
@@ -116,11 +116,12 @@ void OneOfEach::LateUpdate(float dt) {
     Run(dt);
     _untilLook -= dt;
     const bool talks = IGameManager::Instance->Talking();
-    // True if a dialogue has just begun; the camera moves to the speakers now.
+    // True if a dialogue has just begun. This check can't wait then, because the camera moves to the speakers
+    // now.
     const bool beginsTalk = !std::exchange(_talks, talks) && talks;
     const bool acts = std::ranges::any_of(InStory, IsThere);
-    // True if a scene of the story has just begun or ended. This check can't wait then, because the person
-    // would be hidden until the next one.
+    // True if a scene of the story has just begun or ended. Then the figures must change at once. Otherwise
+    // the person would be missing, or visible twice, until `_untilLook` is over.
     const bool changesPart = std::exchange(_acts, acts) != acts;
     if ((_untilLook > 0 && !beginsTalk && !changesPart) || !IHero::Instance) {
         return;
@@ -137,9 +138,9 @@ void OneOfEach::LateUpdate(float dt) {
     }
 }
 
-// The person runs to the new place if the player can see either place. She doesn't run if a cutscene moves
-// her there, or if a cutscene has deactivated her old figure. But she does run if the whole old place was
-// deactivated.
+// The person runs to the new place if the player can see the old or the new place. She doesn't run if a
+// cutscene moves her there, or if a cutscene has deactivated her old figure. If only a parent of the old
+// figure was deactivated, she does run.
 void OneOfEach::GoTo(Sprite& figure) {
     auto* film = figure.Owner().GetAbove<Animator>();
     const bool wasSeen = _shown && IsInView(*_shown);
@@ -158,7 +159,8 @@ void OneOfEach::GoTo(Sprite& figure) {
     }
     _shown = figure;
     _home = home;
-    // If the player can't see the first half of the turn, it is skipped.
+    // The first half of the turn happens at the old place. It is skipped if the player couldn't see the
+    // person there.
     const float begins = _turns && !wasSeen ? kHalfTurn : 0;
     _way = runs ? begins : 1;
     Run(0);
@@ -211,14 +213,13 @@ Sprite* OneOfEach::NearestTo(Vec2 place) const {
     return nearest ? nearest : old;
 }
 
-// If the player can see the person or the new place, she only goes there if two things are true: the hero can
-// talk to her there, and he is clearly nearer to the new place. If she can't run there, he must even be right
-// beside it. Otherwise she would move up and down each time he jumps. If the player can see neither the
-// person nor the new place, she goes to the place that is nearest to the middle of the view, not to the hero.
-// The camera is ahead of the hero, so otherwise she would still be behind him when the new place becomes
-// visible.
-// When a conversation begins, she joins the hero even if he is only slightly nearer to the new place. During
-// the conversation she stays where she is, although she may have stepped aside for him.
+// Returns the figure that shows the person from now on. If the player can see her or the place nearest to the
+// hero, she only goes there if the hero can talk to her there and is clearly nearer to it. She must also be
+// able to run there, or the hero must be right beside the place. Otherwise she would move up and down each
+// time he jumps. If the player can see neither, she goes to the place nearest to the middle of the view. The
+// camera is ahead of the hero, so she is already there when the place comes into view. When a conversation
+// begins, she joins the hero even if he is only slightly nearer to the new place. During the conversation she
+// stays there, although she may step aside for him.
 Sprite* OneOfEach::Choose(bool beginsTalk) const {
     Sprite* met = NearestTo(IHero::Instance->WorldPosition());
     const Camera* camera = Camera::Main();
@@ -227,7 +228,8 @@ Sprite* OneOfEach::Choose(bool beginsTalk) const {
     }
     if (IsGroupInView(*_shown) || IsGroupInView(*met)) {
         const bool talks = IGameManager::Instance->Talking();
-        // The hero can't talk to a figure without a parent object, such as a cook at his stove.
+        // The hero can't talk to a figure without a parent object, such as a cook at his stove. So the person
+        // doesn't go there for a talk.
         const bool isAsked = met->Owner().Parent() && _shown != Patient;
         const bool isNearer = ToHero(*met) + (beginsTalk ? 0 : kMinDistanceGain) < ToHero(*_shown);
         const bool goes = talks || (isAsked && (ToHero(*met) < kMeetingDistance || CanRun(*_shown, *met)));

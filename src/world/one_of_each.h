@@ -11,22 +11,22 @@ namespace redev::quastel {
 // one nearest to the hero. Usually she changes places while the player can't see it. The code that builds the
 // stage adds one OneOfEach for each person.
 //
-// If the person has nothing new to say at the next place, she stays where the hero has last seen her. If the
-// player can see both places, she runs to the next one when the hero is nearer to it. If there is rock
-// between the places, she waits until the hero is beside the next one. Then she turns like a sheet of paper
-// until she is invisible, and appears there.
+// If the person isn't needed any more at the nearest place, she stays where the hero has last seen her. If
+// the player can see the nearest place, she runs there. If there is rock between the places, she waits until
+// the hero is beside the nearest one. Then she turns like a sheet of paper until she is invisible, and
+// appears there.
 //
 // If the hero talks to a group to which she belongs, she joins the group. People who stand together appear
-// and disappear together. While she takes part in a scene of the story, all these figures are hidden, because
+// and disappear together. While she takes part in a scene of the story, all her `Figures` are hidden, because
 // otherwise the player would see her twice.
 class OneOfEach : public Component {
 public:
     std::vector<Ref<Sprite>> Figures;
     std::vector<Ref<Sprite>> Guests;   // those Figures where the person only comes for a conversation
     std::vector<Ref<Sprite>> InStory;  // figures that only appear in a scene of the story
-    bool (*IsOver)(const Object& place) = nullptr;  // true if the person isn't needed there any more
-    // The figure of a person who has just left a sickbed. It is removed from `Figures` when she next changes
-    // places. This happens out of view, or when the hero talks to her group.
+    bool (*IsOver)(const Object& place) = nullptr;  // true if the person isn't needed at `place` any more
+    // The figure that shows the person just after an illness. When she next changes places, it is removed
+    // from `Figures`, so that she never comes back to it.
     Ref<Sprite> Patient;
 
     void OnEnable() override;
@@ -42,7 +42,7 @@ private:
     void GoTo(Sprite& figure);
     void Run(float dt);
     Sprite* NearestTo(Vec2 place) const;
-    bool IsPlace(const Ref<Sprite>& figure) const;  // returns whether the person can be there now
+    bool IsPlace(const Ref<Sprite>& figure) const;  // returns whether this figure may show the person now
     bool IsGuest(const Ref<Sprite>& figure) const;
 
     float _untilLook = 0;  // seconds until the next check of where the person should be

@@ -26,7 +26,7 @@ void SavePointTrigger::Start() {
     }
     if (BattleManager::TranportPositionAnchor == Owner().Name()) {
         DefensiveDodgeAbort::Wakes = true;
-        SaveSlotsUi::IsPictureDue = true;  // the hero may have left before the last screenshot was taken
+        SaveSlotsUi::IsPictureDue = true;  // the last visit may have ended before the screenshot was taken
     }
 }
 

@@ -10,7 +10,8 @@
 // `monsters/range_finder.h`.
 namespace redev::quastel {
 
-// When the scene starts, sets the width of its collider to half the height of the camera's view.
+// When the scene starts, gives its collider the proportions of the screen. The collider is half as wide as
+// the camera's view is high.
 class SightModifier : public Component {
 public:
     Ref<BoxCollider> Collider;
@@ -31,12 +32,12 @@ private:
     std::vector<host::Collider*> _found;
 };
 
-// Chooses the first visible thing that the figure hasn't used yet.
+// Chooses the first thing in sight that isn't in the list `Interated`.
 class InteractableChooser : public Component {
 public:
     Ref<quastel::InteractableFinder> InteractableFinder;
     std::vector<Ref<Interactable>> InteratingTargets, Interated;
-    Ref<Interactable> TheTarget;  // null if there is no such thing
+    Ref<Interactable> TheTarget;  // null if the figure sees nothing that it hasn't used yet
 
     void Fields(FieldList& fields) override { fields.Add("InteractableFinder", InteractableFinder); }
     void Update(float dt) override;

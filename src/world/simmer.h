@@ -9,7 +9,7 @@
 
 namespace redev::quastel {
 
-// What Simmer says about her bag.
+// The conversations about Simmer's bag.
 struct SimmerData : DataAsset {
     DialoguesAsset FirstBag, FindBag;
 };

@@ -43,9 +43,9 @@ public:
     void EndOfDialogue() override;
 };
 
-// Simmer starts a conversation each time that the hero comes near, until he has heard all of it since he
-// entered the stage. The player can repeat the conversation with the interact key until the hero has been to
-// the bulls' field.
+// Simmer starts this conversation each time that the hero comes near. Once he has heard it to its end, the
+// player must press the interact key to hear it again. After the hero has been to the bulls' field, this
+// conversation no longer takes place.
 class SimmerMt : public BubbleTalker {
 public:
     bool Availible() const override;
@@ -79,7 +79,7 @@ public:
     pellorin::Ingredient3* _steak = nullptr;  // the ingredient that counts as a steak
     DialoguesAsset _GoForSteak;               // used if the hero has no steak
     std::shared_ptr<Recipe> _steakRecipe;     // the recipe that the hero learns from Simmer
-    Ref<Collider> _simmerAltar;               // only works after the ladder has been set up
+    Ref<Collider> _simmerAltar;               // where Simmer appears after the ladder has been set up
     Ref<Fx> _smoke, _fxLadder;
     Ref<Animator> _animator;  // the ladder's animator
 
@@ -106,7 +106,7 @@ public:
         PlayBackward = "縮回正常型態(倒播)",                     // untranslated
         SimmerTutorial = "SimmerTutorial", SimmerTutorialRewind = "SimmerTutorialRewind";
 
-    Ref<Collider> _simmerAtar;  // only works after the ladder has been set up
+    Ref<Collider> _simmerAtar;  // Simmer's place at the altar; she is only there after the ladder was set up
     Ref<Animator> _animator;
 
     void Fields(FieldList& fields) override;

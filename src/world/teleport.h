@@ -20,7 +20,7 @@ void Depart(std::string_view sceneName, std::string_view anchorName, bool animat
 // player has left for the title screen.
 class DelayToTelport : public Component {
 public:
-    Curve _curveIn{{{0, 1}, {1, 1}}};  // opacity of the black cover if the stage ends before the hero travels
+    Curve _curveIn{{{0, 1}, {1, 1}}};  // opacity of the black cover if the stage ends during the delay
     bool animated = true;              // whether the hero arrives with an animation
 
     static DelayToTelport* Instance();

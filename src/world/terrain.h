@@ -59,12 +59,13 @@ struct TerrainTheme {
 // Marks an object as ground.
 class TerrainData : public Component {};
 
-// Stores which cells around the beginning of the stage can be walked on.
+// Should store which cells around the start of the stage can be walked on. Not used, and not finished: only
+// the cell in the middle is ever set.
 class MapMemorizer : public Component {
 public:
     Vec2 CellSize{0.5f, 1};
     int Width = 200, Height = 200;
-    std::vector<bool> Walkable;  // row by row
+    std::vector<bool> Walkable;  // one value for each cell, row by row
     Vec3 StartPoistion;
 
     void Fields(FieldList& fields) override;

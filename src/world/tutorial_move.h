@@ -10,7 +10,7 @@ namespace redev::quastel {
 // Shows the player how to move, for the device that the player uses.
 class TutorialMove : public Component {
 public:
-    // Index 1 is for a controller, 2 is for the keyboard; the object at index 0 never changes.
+    // The hint for controllers is at index 1, the one for the keyboard at index 2. Index 0 isn't used.
     std::vector<Ref<Object>> Hints;
 
     void Fields(FieldList& fields) override { fields.Add("Hints", Hints); }

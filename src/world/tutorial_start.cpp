@@ -9,7 +9,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kFilmSeconds = 9;
-constexpr std::string_view kSeenTrigger = "[Opening]";  // name of a trigger in the saved game
+constexpr std::string_view kSeenTrigger = "[Opening]";  // saved as a trigger when the opening was shown
 
 }  // namespace
 

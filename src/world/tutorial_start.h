@@ -31,7 +31,7 @@ public:
 };
 class PlayerRegainControllOnEnable : public Component {
 public:
-    void OnEnable() override;  // allows the hero to move, even if a conversation was interrupted
+    void OnEnable() override;  // also resets `Talking`, in case a conversation was interrupted
 };
 
 }  // namespace redev::quastel

@@ -12,11 +12,10 @@ namespace {
 
 constexpr double kSplashInterval = 0.5;  // seconds until the same body can make another splash
 constexpr float kWaterDrag = 7;
-// In units; a body still counts as in the water if it is at most this far away from the water in which it
-// was.
+// In units. A body that was in the water still counts as in it until it is farther away than this.
 constexpr float kTouchDistance = 0.02f;
 
-Ref<Collider> lastFound;  // the water that was found by the last check of any body
+Ref<Collider> lastFound;  // the water that the last call of Check has found, or null; for IsInWater
 
 }  // namespace
 

@@ -12,7 +12,8 @@ public:
     Ref<host::Collider> AttackCaster;
     Ref<TriggerAttack_2> TriggerAttack;
 
-    // Adds this component to a bullet. `AttackCaster` becomes the collider that hits.
+    // Adds this component to a bullet, and an attack that uses the bullet's own `AttackCaster` as its hit
+    // box.
     static BulletOffensive& AddTo(Bullet& bullet, const Faction& side);
 
     void Fields(FieldList& fields) override;

@@ -8,7 +8,7 @@
 namespace redev::bullethell2d {
 namespace {
 
-// Returns a wave between 0 and 1.
+// Returns the value of a sine wave between 0 and 1.
 float Wave(float time) {
     return std::sin(time) * 0.5f + 0.5f;
 }

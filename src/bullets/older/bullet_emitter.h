@@ -46,7 +46,7 @@ public:
     NoiseValue MaxLife = 10000, IntervalSeconds;  // seconds
     NoiseValue Count = 10;                        // bullets in a volley
     NoiseValue Speed = 5;                         // units per second
-    Vec2 SpawingPoint;                            // place of the last volley, in the manager's space
+    Vec2 SpawingPoint;  // where the last volley started, relative to the BulletHellManager
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -90,7 +90,7 @@ public:
 // results of all modules before it.
 class SpellCardBulletEmitterLookAtHero : public Pipeline2BeltFloat {
 public:
-    Ref<Object> Target;  // the place from which the emitter aims
+    Ref<Object> Target;  // the object from which the bullets are aimed at the hero
 
     void Fields(FieldList& fields) override { fields.Add("Target", Target); }
     float Calculate(float input) override;

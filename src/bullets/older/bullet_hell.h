@@ -37,7 +37,7 @@ public:
 
     float Radius = 0.2f;
     float Life = 0, MaxLife = 10;  // seconds in flight
-    bool Fletching = false;        // true: after a blow the bullet points in its new direction
+    bool Fletching = false;        // true: the bullet points in its new direction after a weapon has hit it
     Ref<VelocityModules> VelocityModule;
     Ref<bullethell2d::BulletHellManager> BulletHellManager;  // the manager that owns the bullet
     Vec2 Velocity, VelocityStart;  // current and first velocity, in the manager's space
@@ -62,7 +62,7 @@ private:
     void SetInFlight(bool flies);
 
     Ref<BulletHitter> _BulletHitter;
-    Ref<Renderer> _look;  // disabled while the bullet waits, to save visibility checks
+    Ref<Renderer> _look;  // disabled while the bullet isn't in flight, to save visibility checks
     bool _active = false;
 };
 

@@ -18,8 +18,8 @@ namespace redev::bullethell2d {
 
 class BulletRecieverPosition;
 
-// What happens when a bullet touches a receiver. The receiver calls this event in each frame as long as the
-// bullet touches it.
+// Handles a bullet that touches a receiver. The receiver calls `Hitting` in each frame as long as the bullet
+// touches it.
 class BulletHitEvent : public Component {
 public:
     Ref<bullethell2d::BulletRecieverPosition> BulletRecieverPosition;
@@ -105,7 +105,8 @@ public:
     static quastel::Offensive* Find(const Ref<BulletHellBullet>& bullet);
 };
 
-// Adds the bullets of its object's manager to the BulletHellToOffensive.
+// Stores the attack of its manager's bullets in the BulletHellToOffensive. BulletHellDefensive finds it there
+// when a bullet hits.
 class BulletHellOffensive : public Component {
 public:
     Ref<BulletHellManager> BulletManager;

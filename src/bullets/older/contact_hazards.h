@@ -45,7 +45,8 @@ public:
     void OnTriggerEnter(host::Collider& other) override;
 
 private:
-    // Receivers that this slash has hit; only their addresses are compared.
+    // Receivers that this slash has hit. Don't dereference these pointers, because a receiver may have been
+    // destroyed since.
     std::set<const host::Collider*> _hits;
 };
 
@@ -64,7 +65,7 @@ protected:
     float Pause() const override { return 0.3f; }
 };
 
-// A cloud that can also be hit itself. Hits have no effect on it.
+// A cloud that older attacks can also hit, without any effect on the cloud. No stage uses it.
 class VapourerSmoke : public HurtingCloud, public IDefensive {
 public:
     const IDefensive* Self() const override { return this; }

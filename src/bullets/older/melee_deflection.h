@@ -37,7 +37,7 @@ public:
 private:
     void Strike();
 
-    size_t _index = 0;  // index of the last effect
+    size_t _index = 0;  // index of the effect that was played last
 };
 
 }  // namespace redev::bullethell2d

@@ -5,8 +5,8 @@
 #include "combat/defensive_status.h"
 #include "framework/locomotion.h"
 
-// How older monsters take damage. The newer half of the game also has a class Defensive, which works out the
-// damage; this one only passes hits on to a DefensiveStatus.
+// How older monsters take damage. `Defensive` passes each hit on to a DefensiveStatus, which has the health.
+// It isn't the class `quastel::Defensive`, which newer monsters use.
 namespace redev::quastel::monsters {
 
 class Defensive : public Component, public IDefensive {

@@ -18,7 +18,7 @@ namespace {
 constexpr int kFirstDamage = 5;  // damage of an attack until its table row sets another value
 // seconds by which a new animation is advanced, so that its first frame is visible at once
 constexpr float kFirstAnimationStep = 0.01f;
-// for so many seconds an effect still plays after its pool was destroyed
+// seconds for which an effect still plays after its pool was destroyed
 constexpr float kLastEffectSeconds = 5;
 
 // --- What a launch starts ---
@@ -94,8 +94,8 @@ public:
             Callback->Callback(*item->Pool, *item, Owner());
         }
     }
-    // After this call the callback runs even in the first frame. This is needed because a copy is created
-    // only when it is launched.
+    // Lets the callback run without waiting for Start. The copy's clip may switch the object off before
+    // Start, and the callback must still run when the clip switches it on again.
     void Settle() { _active = IsActive(); }
 
 private:
@@ -292,8 +292,8 @@ std::shared_ptr<FxItem> Fx::Launch(Vec2 position) {
     }
     NextLooply(_items, _index);
     if (!IsThere(_items[_index]) && _prefab) {
-        // True if an earlier copy was destroyed together with its scene. The game components are then removed
-        // from the new copies.
+        // If an earlier copy was destroyed together with its scene, all new copies lose their game
+        // components.
         _removing |= _items[_index] != nullptr;
         _items[_index] = Create();
     }

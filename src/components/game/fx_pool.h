@@ -53,7 +53,7 @@ public:
     void Stop();
 };
 
-// An effect that can be launched.
+// The common interface of `Fx` and `FxObsolete`.
 class IFx {
 public:
     virtual ~IFx() = default;
@@ -83,7 +83,7 @@ public:
     std::shared_ptr<PathBase> Path;  // path to the template, for Install
     std::shared_ptr<pellorin::AttackData2> AttackData;
     int Max = kUsualCount;       // number of copies that Install prepares
-    bool RemovingMonos = false;  // true: Install removes the game components from the copies
+    bool RemovingMonos = false;  // true: the copies only keep components of the host, such as sprites
     bool RemoveAudiosSource = false;
     std::string SortingLayerName = "Fx";
     Ref<pellorin::Monster> Monster;  // the monster that uses the effect to attack
@@ -99,13 +99,14 @@ public:
     static std::shared_ptr<Fx> TryCreate(Object* prefab, int max = kUsualCount, bool isHero = false);
 
     void Initialize(Object& prefab, int max, bool isHero, bool removingAllMono);
-    // Finds the effect's template at `Path` in `prefab`, which is the template of a weapon, a dish or a
-    // monster. If there is none, paraDefaultPrefab becomes the template. The first overload also prepares the
-    // effects of AttackData.
+    // Finds the effect's template: the child at `Path` of `prefab`, which is the template of a weapon, a dish
+    // or a monster. If there is no such child, paraDefaultPrefab is used. The first overload has no default,
+    // but also prepares AttackData.
     void Install(Object& prefab, bool isHero);
     void Install(Object& prefab, bool isHero, Object* paraDefaultPrefab);
 
-    // Launches the next copy. Returns null if there is no template.
+    // Plays a copy of the template at this position. If all copies are in use, the oldest one starts again.
+    // Returns null if there is no template.
     std::shared_ptr<FxItem> Launch(Vec2 position) override;
     bool IsValid() const;
     bool IsHero() const { return _isHero; }
@@ -132,7 +133,7 @@ private:
     Ref<Object> _prefab;
     int _index = 0;
     bool _isHero = false;
-    bool _removing = false;  // true: removes the game components from each new copy
+    bool _removing = false;  // true: each new copy loses all components that aren't from `host`
     bool _keep = false;
     bool _attacks = true;
 };

@@ -7,8 +7,8 @@
 // Effect items that affect the game: the hero's clips and the battle's camera.
 namespace redev {
 
-// Sets a trigger of an animator each time that it is toggled, on or off. If `Hero` is set, it plays the
-// hero's clip of that name once instead.
+// Sets a trigger of an animator when this item is toggled on, and resets the trigger when it is toggled off.
+// If `Hero` is set, each toggle plays the hero's clip for this trigger instead.
 class FxAnimatorTrigger : public FxAnimatorItem {
 public:
     Ref<IHero> Hero;

@@ -135,7 +135,8 @@ void GizmosPipi::DrawText(Ref<Label>& textMesh, std::string_view text, Vec2 posi
 }
 
 void GizmosList::Begin() {
-    // Only moves the markers that were used since the last Begin. All other markers are already out of sight.
+    // Only the markers that were used since the last Begin must be moved out of sight. All others are already
+    // there.
     for (size_t i = 0; i < _nextMark; ++i) {
         Park(_marks[i]);
     }

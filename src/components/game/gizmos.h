@@ -19,9 +19,9 @@ public:
     void Draw(const Mat& toScreen) override;
 };
 
-// Code that always shows the same thing has a marker of its own, and passes this marker to DrawIf or DrawText
-// in each frame. All other code shares common markers, which are used in turn. A common marker is visible for
-// one frame of a battle. The common markers survive scene changes.
+// Code that shows the same thing in each frame keeps its own marker, and passes it to DrawIf or DrawText.
+// `Draw` uses common markers in turn, which are hidden again in the next frame of a battle. The common
+// markers survive scene changes.
 class GizmosPipi {
 public:
     static constexpr int Size = 20;  // number of common labels, and of common squares
@@ -29,7 +29,7 @@ public:
     static GizmosPipi& Instance();
 
     void Init();   // call it at the start of each battle
-    void Clear();  // moves all common markers out of sight; call it in each frame of a battle
+    void Clear();  // hides the markers that all code shares; call it in each frame of a battle
 
     void Draw(Vec2 position);
     void Draw(std::string_view text, Vec2 position);
@@ -47,7 +47,7 @@ private:
     std::vector<Ref<Label>> TextMesh;
     std::vector<Ref<GizmosMark>> pathNode, rectangles;
     size_t index = 0;
-    bool _parked = false;  // true: all common markers are out of sight
+    bool _parked = false;  // true: all common markers are out of sight, so Clear has nothing to do
 };
 
 // Any number of markers, which must be drawn again in each frame. Begin hides all markers of the last frame.

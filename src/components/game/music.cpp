@@ -173,7 +173,7 @@ void BGMManager::Rest(bool rests, float seconds) {
     _resting = rests ? Current : nullptr;
     Glide(before, Heard(Current.Get()), Curve::EaseInOut(0, 0, seconds, 1));
     if (rests) {
-        SetTuneVolume(1);  // the stage's music starts at full volume
+        SetTuneVolume(1);  // the stage's music, which `Current` has silenced, starts at full volume
     }
 }
 

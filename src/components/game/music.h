@@ -28,7 +28,7 @@ public:
     void PlayIfNotPlaying();
 };
 
-// Finds the recorder that belongs to a source. Each scene has one such dictionary.
+// Finds the AudioOriginalVolumeRecorder of a source. Only one such dictionary exists at a time.
 class VolumeRecorderDic : public Component {
 public:
     std::unordered_map<Ref<SoundSource>, Ref<AudioOriginalVolumeRecorder>> Dictionary;

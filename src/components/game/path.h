@@ -7,7 +7,7 @@
 
 namespace pellorin {
 
-// The path to an object in a row of a table. The path is known long before the object exists.
+// Finds an object by its path. Tables store this, because their rows exist long before the object.
 class PathBase {
 public:
     std::string Path;

@@ -19,7 +19,7 @@ void BGMManager::Update(float dt) {
     if (!CurrentSetting) {
         return;
     }
-    // How much of the remaining change happens in this frame.
+    // How much of the remaining change of volume happens in this frame, as a fraction.
     const float share = _left > dt ? dt / _left : 1;
     _left = std::max(0.0f, _left - dt);
     const std::vector<float>& volumes = CurrentSetting->Volmunes;

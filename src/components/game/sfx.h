@@ -61,7 +61,7 @@ private:
     static SoundInstance snapshot;
 };
 
-// Fades a source's volume to its target and keeps it there.
+// Fades the volume of a sound source from `from` to `to`, and then keeps it there.
 class RedevAudioVolumeFade : public Component {
 public:
     Ref<SoundSource> audioSource;

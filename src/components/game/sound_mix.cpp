@@ -22,8 +22,8 @@ bool Paused::Available() {
 
 bool InWater::Available() {
     const IHero* hero = IHero::Instance.Get();
-    // Menu pages stop the time (scale 0), but this isn't slow motion. At scale 0 only the hero's death
-    // counts: then the player can't control the hero.
+    // In slow motion everything sounds as under water. An open page stops the time (scale 0), but isn't slow
+    // motion. Stopped time only counts while the player can't control the hero, for example after his death.
     const auto isSlow = [hero] {
         return TimeScale() < 1 && (TimeScale() > 0 || !hero->CanControlledByPlayer());
     };

@@ -54,8 +54,8 @@ struct RedevDialogueModel {
     float duration() const;  // returns how long the line is shown: two seconds plus the length of its voice
 };
 
-// Runs through the lines of a talk, and gives each line its time. For each line it triggers scripts, which
-// show the text and play the voice.
+// Runs through the lines of a talk. Each line lasts as long as its `duration`. For each line, `onNext`
+// triggers the scripts that show the text and play the voice.
 class RedevDialogueManager : public Component {
 public:
     int index = 0;  // index of the next line

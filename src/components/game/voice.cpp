@@ -17,7 +17,7 @@ void Voice(std::string_view kind, std::string_view gesture, Vec2 place) {
 }
 
 void PlayBulletSound(Vec2 place) {
-    constexpr double kInterval = 0.18;  // seconds
+    constexpr double kInterval = 0.18;  // shortest time between two sounds, in seconds
     static double last = -kInterval;
     const double now = host::Time().UnscaledNow;
     // std::abs, because the clock starts at 0 again after host::EndWorld

@@ -118,7 +118,8 @@ void MoveShutters(Clip& clip, std::string_view state, std::string_view closes) {
 
 // --- The three plants who become one boss ---
 
-// A plant's place on the board, and its place in the tower when the three plants stand on one another.
+// One of the plants. `Board` is its place on the planks above the actor. `Tower` is its place when the three
+// plants stand on one another. Both are in units, relative to the actor.
 struct Plant {
     const char *Name, *Picture;
     Vec2 Board, Tower;
@@ -133,8 +134,8 @@ constexpr const char *kPlantBoss = "PlantBossSprite", *kTheirCone = "Cone";
 constexpr std::string_view kApartState = "PlantBossApart", kDiveState = "PlantBossDive",
                            kOverState = "PlantBossOver";
 
-// The plants appear on the board. Later they jump down, climb on one another, and are squeezed into one
-// plant. After the fight they stand on the board again.
+// The three plants appear on the highest planks of the room. Later they jump down, climb on one another, and
+// are squeezed into one plant. After the fight they stand on the planks again.
 Clip ActPlants(std::string_view state) {
     constexpr float kHopTime = 0.4f, kSqueezeTime = 3.4f, kMergeTime = 3.8f;
     Clip clip("Plants " + std::string(state));
@@ -156,7 +157,7 @@ Clip ActPlants(std::string_view state) {
                                    {kSqueezeTime, plant.Tower},
                                    {kMergeTime, {0, 0.3f}}})
                 .Scale(plant.Name, {{0, {1, 1}}, {kSqueezeTime, {1, 1}}, {kMergeTime, {1.3f, 0.3f}}});
-            // the plants go into the ground; the boss's drill will appear there
+            // In kDiveState the plants jump into the ground, where the boss's drill will appear.
         } else if (state == kDiveState) {
             constexpr float kTouchdownTime = 0.5f, kGoneTime = 0.65f;
             const Vec2 floor{plant.Board.x, 0};
@@ -166,13 +167,13 @@ Clip ActPlants(std::string_view state) {
                                    {kTouchdownTime, floor},
                                    {kGoneTime, floor}})
                 .Scale(plant.Name, {{0, {1, 1}}, {kTouchdownTime, {1, 1}}, {kGoneTime, {1.2f, 0.05f}}});
-        } else {  // after the fight the plants stay here
+        } else {  // after the fight the plants stay on the board; in other states they are hidden
             clip.Switch(plant.Name, 0, state == "DoorOpen" ? host::kForever : 0)
                 .Move(plant.Name, {{0, plant.Board}});
         }
     }
     // Cone comes down when the fight is over, and runs away when the shutter opens. The plants stay.
-    constexpr Vec2 kConePlace{1.7f, 0};  // beside the board, near enough that all four of them are in view
+    constexpr Vec2 kConePlace{1.7f, 0};  // beside the board, so that Cone and the three plants are in view
     constexpr float kLandingTime = 1.2f;
     if (state == kOverState) {
         clip.Switch(kTheirCone, 0.8f)
@@ -181,7 +182,7 @@ Clip ActPlants(std::string_view state) {
                                 {kLandingTime + 0.08f, {1.2f, 0.8f}},
                                 {kLandingTime + 0.25f, {1, 1}}});
     } else {
-        constexpr float kRunStart = 0.6f, kRunEnd = 2.4f;  // seconds; by then the shutter is open
+        constexpr float kRunStart = 0.6f, kRunEnd = 2.4f;  // seconds; at kRunStart the shutter is almost open
         clip.Switch(kTheirCone, 0, state == "DoorOpen" ? kRunEnd : 0)
             .Move(kTheirCone, Running(kConePlace, kRunStart, {10, 0}, kRunEnd));
     }
@@ -233,7 +234,7 @@ Clip ActDrill(std::string_view state) {
     if (state != "ChangeGetter2") {
         return clip.Switch("Drill", 0, 0);
     }
-    // Seconds since the plants have disappeared; units.
+    // kDrillStart, kDrillEnd: seconds since the plants have disappeared; kMaxDepth: units
     constexpr float kDrillStart = 0.65f, kDrillEnd = 5.6f, kMaxDepth = 1.3f;
     std::vector<host::Key<Vec2>> way;
     std::vector<host::Key<bool>> quakes{{0, false}};
@@ -268,8 +269,8 @@ Clip ActTrain(std::string_view) {
 
 constexpr std::string_view kWaitingState = "Waits";  // the state before all others
 
-// A person whom the actor shows in one of its animation states. A state may have several rows in the table.
-// If `Picture` is empty, the row shows nobody, because the boss himself stands there.
+// A person who is visible while the actor plays the animation state `State`. Each person in a state has a
+// row. A row with an empty `Picture` means that nobody is visible, because the boss himself stands there.
 struct Scene {
     std::string_view State;
     const char* Picture;
@@ -291,7 +292,8 @@ constexpr float kUnlimited = host::kForever;
 constexpr float kRunTime = 1.8f, kExitDistance = 10;
 constexpr float kClose = 0.75f, kNear = 1, kFar = 1.7f;  // values for `Scene::Aside`, in units
 
-// The people of one state, and those of the state before it who were still there at its end.
+// The people whom the actor shows in one of its states, and those who were still there at the end of the
+// previous state.
 struct Change {
     std::vector<const Scene*> Before, Now;
 
@@ -363,8 +365,8 @@ void RunOut(Clip& clip, const std::string& who, const Scene& scene, float distan
 
 // Shows the scenes. Their states are in the order of the story. Nobody disappears while the player watches:
 // people who aren't in the next state run off behind the shutters, or turn into the boss who takes their
-// place. Only at an empty `Picture` all people disappear at once, because the monsters of the fight stand
-// there.
+// place. There is one exception: in a state with an empty `Picture` the fight begins, and all people
+// disappear at once, because the monsters stand there.
 void ShowScenes(Object& actor, std::string_view name, const std::vector<Scene>& scenes, const char* closes) {
     StandOnGround(actor);
     if (closes) {
@@ -430,7 +432,8 @@ void ShowScenes(Object& actor, std::string_view name, const std::vector<Scene>& 
     actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// If the player has already seen this dialogue, removes the people whom the actor shows in the given state.
+// If the player has already heard this dialogue, removes the people who stand there in the given state: the
+// children of `actor` whose names begin with `state`.
 void RemoveIfHeard(Object& actor, std::string_view dialogue, std::string_view state = kWaitingState) {
     if (!pellorin::Dialogues2::Named(dialogue).IsTalked()) {
         return;
@@ -505,8 +508,8 @@ private:
     float _runs = 0;  // seconds since these people started to run
 };
 
-// Uncle Zhang stands there each time that the hero enters the stage, until Zhang has said goodbye. Then Zhang
-// fades away, his apron appears on the chair, and Simmer looks sad.
+// Each time that the hero enters the stage, Uncle Zhang first stands here beside Simmer, who is sad. When he
+// has said goodbye, he fades away, and a chair with his apron appears in his place.
 class ZhangFadesAway : public host::Component {
 public:
     void Start() override {
@@ -549,7 +552,8 @@ std::string PieceName(int i) {
 std::string LightName(int i) {
     return "Light " + std::to_string(i);
 }
-// Returns the piece's place in its row in the box: from -1 (left) to 1.
+// The pieces of the soul lie in a row in the lunch box. Returns where a piece is in this row, from -1 (left)
+// to 1.
 float AsideInBox(int i) {
     return 2 * static_cast<float>(i) / (kPieces - 1) - 1;
 }
@@ -652,7 +656,8 @@ Clip ActGolem(std::string_view state) {
 
 }  // namespace
 
-// A plate marks where the monster will land, so that the hero doesn't stand there.
+// Adds the shutters that close for a fight, and a plate that marks where the monster will land, so that the
+// hero doesn't stand there.
 void DressArena(Object& actor) {
     constexpr const char *kSpawnState = "SkeletonSpawn", *kPlate = "Plate";
     StandOnGround(actor);
@@ -706,7 +711,8 @@ void DressTrain(Object& actor) {
     SetStates(actor, "The train", {"PlantRebelTrainIn"}, ActTrain);
 }
 
-// People slip in below the nearer shutter, one after the other.
+// A person runs in under the shutter on the same side of the room. People whose place is nearer to the middle
+// arrive first.
 void RunIn(Clip& clip, const std::string& who, const Scene& scene) {
     // Distance from which a person runs in, in units; arrival time in seconds; additional seconds for each
     // unit between the person's place and the middle.
@@ -737,7 +743,7 @@ void Start(Clip& clip, const std::string& who, const Scene& scene) {
 }
 
 // Then Simmer grows. The others jump out of her way, and she sweeps them out of view.
-constexpr float kGrowTime = 0.8f, kGrownTime = 1.05f, kSweepTime = 1.9f;  // seconds
+constexpr float kGrowTime = 0.8f, kGrownTime = 1.05f, kSweepTime = 1.9f;  // seconds from the clip's start
 void KeepLookingRound(Clip& clip, const std::string& who, const Scene&) {
     clip.Scale(who, {{0, {-1, 1}}});
 }
@@ -888,7 +894,7 @@ void DressConesStart(Object& actor) {
         // this room.
         RemoveIfHeard(actor, "_Chpt03_OfficeCutScene", kDefeated);
     }
-    // the boss also stands up if the hero leaves and comes back later
+    // After the boss's last words he stands up again, also when the hero comes back to this room later.
     ComeToHimself(actor, "_Chpt03_2_ConeBossEnd", kDefeated);
 }
 

@@ -83,7 +83,7 @@ void LayFloor(Object& floor, Vec2 hole, float height) {
     }
 }
 
-// Builds the effect of a breaking floor: crumbs fly from the place of each cracker.
+// Builds the effect of a breaking floor. The floor is a row of crackers, and crumbs fly from each of them.
 void BurstOf(Object& effect, Vec2 hole, float height) {
     effect.SetPosition({(hole.x + hole.y) / 2, height, 0});
     const auto add = [](Object& owner, int pieces) {
@@ -108,8 +108,8 @@ void BurstOf(Object& effect, Vec2 hole, float height) {
     }
 }
 
-// Shows whether the switch supplies Nickle's barrier. A switch works only once. So it is off before the
-// fight: otherwise the player could use it too early.
+// Shows a switch that removes Nickle's barrier. The switch works only once, so it is off before the fight.
+// Otherwise the player could use it too early.
 class BarrierSwitch : public host::Component {
 public:
     void Start() override {
@@ -165,7 +165,8 @@ public:
     host::Ref<Object> AtExit;
 
     void Update(float dt) override {
-        // Seconds. When kHeroFallTime has passed, a hero who fell has landed.
+        // kHeroFallTime: seconds after Nickle's defeat until a hero who fell has landed; kLeaveTime: seconds
+        // in which she and her friends disappear
         constexpr float kHeroFallTime = 2.1f, kLeaveTime = 0.3f;
         const bool speaks = LastWordsAreToCome();
         if (!speaks && _since <= 0) {
@@ -180,7 +181,7 @@ public:
             const float right = hero.x + kHeroDistance;
             Owner().SetPosition(
                 {right < room.y ? right : std::max(hero.x - kHeroDistance, room.x), _floor, 0});
-            Owner().GetOrAdd<Company>();  // the people step aside if the hero runs into them
+            Owner().GetOrAdd<Company>();  // Nickle and her friends step aside if the hero runs into them
             if (IsHeroHigh()) {
                 BreakCrackers();
             }
@@ -219,7 +220,7 @@ private:
         }
     }
 
-    // Seconds since Nickle was beaten; how far the group has disappeared, from 0 to 1.
+    // Seconds since Nickle was beaten; how far she and her friends have disappeared, from 0 to 1.
     float _since = 0, _leaves = 0;
     float _floor = kCellarFloor;
 };
@@ -342,7 +343,8 @@ private:
     bool _awaitsLast = false, _isRaised = false, _spoke = false;
 };
 
-// Makes the trigger as large as the cellar, so that the last fight begins wherever the hero is there.
+// Makes the trigger as large as the cellar, so that the last fight begins wherever the hero enters the
+// cellar.
 void BeginInCellar(Object& trigger) {
     constexpr Vec2 kAreaSize{kRight - kLeft, kHallFloor - 1 - kCellarFloor};
     auto& area = *trigger.Get<host::BoxCollider>();
@@ -352,9 +354,9 @@ void BeginInCellar(Object& trigger) {
 }
 
 void FillCellar(Object& trigger) {
-    constexpr float kDepth = 0.6f, kSheetHeight = 5.4f, kFillStart = 6, kFillEnd = 10;  // units; seconds
-    // The liquid silver only covers the floor. Nickle hovers three units above it: there the hero can reach
-    // her from the planks, and the view still shows her.
+    constexpr float kDepth = 0.6f, kSheetHeight = 5.4f, kFillStart = 6, kFillEnd = 10;  // units, then seconds
+    // The liquid silver only covers the floor. Nickle hovers above it, at a height at which the hero can
+    // reach her from the planks and the view still shows her.
     constexpr Vec2 kEmptyLevel{0, -kDepth}, kFullLevel{0, 0.3f}, kRestingDepth{0, 0.1f},
         kGroundOffset{-1, -0.7f};
     constexpr Vec2 kHoverHeight{0, 2.6f}, kStartHeight{0, 6}, kFeetHeight{0, 0.6f};
@@ -499,7 +501,8 @@ void DressDroneRoom(Object& exit) {
     PlaceTunnel("CameraTunnelNode_2 (1)", view(kCellarFloor));
     for (const char* spare : {"CameraTunnelNode_2 (3)", "CameraTunnelNode_2 (7)", "CameraTunnelNode_2 (8)",
                               "CameraTunnelNode_2 (9)"}) {
-        // This room doesn't need these tunnels, so they are placed where the hero never comes.
+        // The stage's description needs these tunnels, but this room doesn't. So they are placed where the
+        // hero never comes.
         PlaceTunnel(spare, {{-40, -40}, {-32, -35}});
     }
     PlaceTunnel("BossDefeatedTunnel1", {{0, 0}, {22, 18}});

@@ -100,8 +100,8 @@ struct ArmRow {
     float Sign, Holds;  // seconds of warning; seconds for which the arm stays out
 };
 constexpr ArmRow kArms[] = {
-    // Long enough to strike the hero and the space around him, up to the walls. Otherwise he would be safe
-    // behind a tin.
+    // So long that the arm also reaches the space between a turret and the wall. Otherwise the hero would be
+    // safe there.
     {"HandAttack", {1.8f, 1.2f}, 0.6f, 0.2f},
     {"WebHand", {0.8f, 0.7f}, 0.6f, 0.2f},  // small, because many of these arms strike at once
     // long, because this arm sweeps through the room, as far as the corners
@@ -249,8 +249,8 @@ void StrikesHero(host::Collider& area, float stuns) {
 
 void MakeMouth() {
     constexpr float kWarningTime = 0.4f, kFallTime = 0.45f, kEnd = 1.7f;
-    // The mouth isn't at kParked, because nothing is animated there, and the mouth's clip has to play once in
-    // advance.
+    // The mouth isn't at kParked, because clips don't play there. Its clip would only start when the mouth is
+    // moved above the hero, and the mouth would pour without a warning.
     Object& mouth = Root("Mouth", {-60, -60});
     Part(mouth, "Look", "boss/putrid/mouth_pour");
     Object& stream = AddHitPart(mouth, "Stream");
@@ -285,7 +285,7 @@ private:
     host::Vec3 _place;
 };
 
-// Makes a window that pops up, and then falls on a hero who stands there.
+// Makes a window that pops up, and half a second later hits a hero who touches it.
 void MakeWindow() {
     constexpr float kSlamTime = 0.5f;
     constexpr Vec2 kSize{1.15f, 0.8f};
@@ -309,7 +309,7 @@ void MakeWindow() {
     window.Add<PopsUp>();
 }
 
-// Makes the hand that grabs the hero. The stage doubles its size.
+// Makes the hand that grabs the hero. The stage doubles its size, so players see twice the distances below.
 void MakeGrabbingHand() {
     constexpr float kWarningTime = 0.8f, kGrabTime = 0.2f, kHoldTime = 1, kLeaveTime = 0.6f;
     constexpr Vec2 kWaitingPlace{0, 1.35f}, kGrabPlace{0, 0.42f}, kHiddenPlace{0, 4};

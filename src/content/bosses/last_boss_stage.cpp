@@ -174,8 +174,8 @@ void DressTurret(const Friend& who) {
     AddFreeFriend(who, turret.Position().XY(), animator);
 }
 
-// Points an arrow at the target that the hero has to strike next. In the arena this is the clock. It also
-// updates the display of the fight while no cut-scene plays.
+// Points an arrow at the target that the hero has to strike next. In the arena this target is the clock.
+// Before the arena, the component also updates the display of the fight while no cut-scene plays.
 class NextTarget : public host::Component {
 public:
     void Start() override {
@@ -216,8 +216,8 @@ private:
 class CarriesHero : public host::Component {
 public:
     void LateUpdate(float dt) override {
-        // seconds for which the plate stays visible after the hero has left the edge; without this it would
-        // flicker, because he bobs
+        // In seconds. The hero bobs, so he leaves the lower edge of the view again and again. The plate stays
+        // visible for this time after that, because otherwise it would flicker.
         constexpr float kLingerTime = 0.15f;
         constexpr Vec2 kFeet{0, -0.2f};  // from the hero's position
         const auto* stage = dynamic_cast<pellorin::SceneDataFinalStage*>(pellorin::SceneEvent::Current);
@@ -500,10 +500,12 @@ private:
 };
 
 void BuildDisplay() {
-    constexpr int kOrder = 104;  // below the newer display
-    // In points. The display is so near the edge that the text window of a talk covers it.
+    constexpr int kOrder = 104;  // drawn behind the newer display
+    // In points. If the display were farther from the edge, the text window of a talk wouldn't cover it
+    // completely.
     constexpr float kEdgeDistance = 28;
-    // The boss's bar hangs below that of his spell card. At the lower edge it would cover his mouth.
+    // Points between the upper edge of the screen and the boss's bar. The timer of his spell card is in this
+    // gap. At the lower edge the bar would cover his mouth.
     constexpr float kBelowTime = 56;
     Object& canvas = host::CreateCanvas("CanvasFinalStage", kOrder).Owner();
     Object& cards = AddStretched(canvas, "GameObject");

@@ -49,8 +49,7 @@ constexpr FigurePart kPutrid[] = {
     {"Grip/Knife", "boss/putrid/knife", {0, 0}, 0, 9, true},
 };
 
-// A part of Putrid that a pose moves to another place. `Place` has the same origin as the places in the
-// figure's rows.
+// A part of Putrid that a pose moves to another place. `Place` is measured like the places in `kPutrid`.
 struct Posed {
     const char* Part;
     Vec2 Place;
@@ -67,7 +66,7 @@ const FigurePart& Usual(std::string_view part) {
     return *std::ranges::find(kPutrid, part, &FigurePart::Path);
 }
 
-// Putrid takes up a pose in about a tenth of a second. So the player has time to react before the attack.
+// Putrid takes up a pose quickly, so that the player sees this warning some time before the attack.
 Clip PoseClip(const Pose& pose) {
     constexpr float kMoveTime = 0.12f, kReturnTime = 0.25f;
     Clip clip(std::string("Putrid ") + pose.State);
@@ -346,7 +345,7 @@ void DressPutrid(Object& putrid) {
     plan.State("Stage2", KeepClip(Idle("Putrid without manners", 1.1f, true)));
     plan.State("PutridBreak", KeepClip(LostCardClip("PutridBreak")));
     plan.State("Stage2Defeat", KeepClip(LostCardClip("Stage2Defeat").Switch("Napkin", 0, 0)));
-    // Lines of the talk before the fight start and end these states.
+    // The conversation before the fight plays these states.
     plan.Layer("Gaze");
     plan.State("Looks down");
     plan.State("Looks at the hero", KeepClip(LooksAtHero()));
@@ -365,10 +364,11 @@ void DressLastForm(Object& last) {
     bowl.SetName("Bowl");
     bowl.SetActive(false);
 
-    // Putrid puts his fork below the floor and takes the bowl with this hand. He looks at the bowl, then at
-    // the hero, and then at the bowl again. He eats when the dialogue says so.
+    // Putrid puts his fork below the floor, and then takes the bowl with the same hand. He looks at the bowl,
+    // then at the hero, and then at the bowl again. He eats when the dialogue says so.
     constexpr Vec2 kBelowBowl{0.06f, -0.33f}, kAway = UnitsFromPoints(-225, -230), kLower{0, -0.16f};
-    // Seconds until Putrid looks at the hero, and until he looks at the bowl again.
+    // Seconds from the start of the clip until Putrid looks at the hero, and until he looks at the bowl
+    // again.
     constexpr float kDoubtTime = 10, kDareTime = 15;
     const auto looksTo = [](Vec2 bowl) {
         constexpr Vec2 kLookAtHero = UnitsFromPoints(-14, -14);

@@ -31,7 +31,8 @@ using host::Clip;
 using host::Object;
 using host::Vec2;
 
-// Outside of the view, but active, because the stage looks for Putrid by his name.
+// Out of view. Objects wait here and stay active, because the stage can't find an inactive object by its
+// name.
 constexpr Vec2 kOutOfSight{-60, -100};
 constexpr int kBehindHero = -5, kBeforeHero = 8;
 constexpr float kShutterHeight = 4.6f;
@@ -58,7 +59,8 @@ Object& AddShutter(Object& actor, std::string_view name) {
 // the hero must stay in view until the chase begins again. So a shutter as high as the hall falls at the left
 // edge of the view. A text tells the player where the chase continues.
 //
-// If the player left the game during the chase, the way back is open, but the text appears, too.
+// If the player quits the game during the chase and comes back later, no shutter falls, but the text still
+// appears.
 class ShutterAfterDeath : public host::Component {
 public:
     host::Ref<Object> Shutter;
@@ -209,8 +211,8 @@ void BoxIsOpen(Clip& clip) {
     clip.Switch(kMan, 0, 0).Switch(kWoman, 0, 0);
 }
 
-// Nickle uses the old computer to control the weapons. Their shot splits Putrid into parts, which then join
-// again.
+// Nickle starts the old computer, and a spark grows there. If `strikes` is true, the spark then hits Putrid,
+// who collapses and stands up again.
 Clip Support(bool strikes) {
     constexpr float kHitTime = 1;
     Clip clip(strikes ? "Nickle's blow" : "Nickle helps");
@@ -275,7 +277,7 @@ void DressCoffin(Object& actor) {
     constexpr Vec2 kPlankSize{2.5f, 0.14f};
     Object& coffin = *actor.Find("Putrid_Revive_Coffen");
     PlaceProp("stage/coffin", actor.Position().XY(), kBehindHero, 0, &actor);
-    coffin.SetLocalPosition({0, 1.2f, 0});  // the middle of the boss will be here when he appears
+    coffin.SetLocalPosition({0, 1.2f, 0});  // where the middle of the boss appears
     Object& sleeper = host::CreateObject(kHe, &actor);
     Add(sleeper, "Body", "boss/putrid", {}, kBehindGround);
     sleeper.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(Drum()));
@@ -313,8 +315,8 @@ void DressCoffin(Object& actor) {
     actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// The lift waits where players can see it from far away. It is gone before anybody says that the hero has
-// escaped.
+// Builds the lift with which the hero escapes from Putrid. Players can see it from far away. It must be out
+// of view after 3 seconds, because then the script says that the hero has escaped.
 void DressLastLift(Object& actor) {
     constexpr float kStartTime = 0.4f, kGoneTime = 2.8f, kRiseHeight = 4.8f;  // seconds, units
     StandOnGround(actor);
@@ -356,8 +358,9 @@ void DressForks(Object& root) {
     }
 }
 
-// Putrid's images look to the right; the chase turns him round. His front is at the position of the object,
-// and behind it his body is larger than the view.
+// Putrid looks to the right here. The chase mirrors him, because he follows the hero to the left. The
+// position of the object is at his front. The rest of his body is behind this position, and is larger than
+// the view.
 void DressChaser(Object& boss) {
     constexpr FigurePart kParts[] = {
         {"Head", "boss/putrid/head", {-205, -90}, 0, 0},

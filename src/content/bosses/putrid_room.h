@@ -6,7 +6,7 @@
 // the stage's description names.
 namespace content {
 
-// Also builds the bridge and the shutter, which disappear when the chase begins.
+// Builds the coffin, and also the bridge and the shutter, which disappear when the chase begins.
 void DressCoffin(host::Object& actor);
 void DressLastLift(host::Object& actor);
 void DressForks(host::Object& root);  // forks that come out of the ground together with Putrid

@@ -128,7 +128,7 @@ Object& Piece(Object& parent, std::string_view name, std::string_view picture, i
     return piece;
 }
 
-// Pieces of paper or china that fly apart, spin and fall.
+// Adds pieces of paper or china to `parent`. During the clip they fly apart, spin and fall.
 void Scatter(Clip& clip, Object& parent, std::span<const char* const> pictures, int count, float speed,
              float seconds) {
     for (int i = 0; i < count; ++i) {
@@ -181,8 +181,8 @@ Object& BuildBlast(Object& parent) {
     return effect;
 }
 
-// Adds rays of light where the boss has fallen. They appear when the spell card breaks, and are gone before
-// anybody speaks.
+// Adds rays of light to the effect that plays where a boss has fallen. The rays are gone before anybody
+// speaks.
 void AddRays(Object& sweep) {
     constexpr float kSeconds = 1.9f;
     constexpr int kBehindAll = -7;  // behind all figures, but in front of the ground
@@ -194,7 +194,7 @@ void AddRays(Object& sweep) {
         .Scale("Rays", {{0, {}}, {0.2f, {1, 1}}, {kSeconds - 0.3f, {1, 1}}, {kSeconds, {}}})
         .Turn("Rays", {{0, 0}, {kSeconds, 30}});
     Play(effect, std::move(clip));
-    effect.SetActive(true);  // starts as the spell card breaks
+    effect.SetActive(true);  // plays when `sweep` is switched on
 }
 
 }  // namespace

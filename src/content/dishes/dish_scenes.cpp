@@ -298,7 +298,7 @@ void AddHeroClip(host::Clip clip) {
 class MovesWeaponWithCut : public host::Component {
 public:
     std::string Cut;   // path of the sprite that the weapon follows, relative to this object
-    float Before = 0;  // how far the blade is behind the sprite, in degrees
+    float Before = 0;  // angle between the blade and the sprite, in degrees
     float Ahead = 0;   // how far the blade is thrust out, in units
 
     void Fields(host::FieldList& fields) override {
@@ -372,7 +372,7 @@ const Flurry kFlurries[] = {
 };
 
 void AddFlurry(Object& figure, const Flurry& flurry) {
-    constexpr float kThrustTime = 0.12f;  // seconds
+    constexpr float kThrustTime = 0.12f;  // seconds until the same image thrusts again
     const std::string path(flurry.Path);
     Object& all = MakePath(figure, path);
     all.SetLocalPosition(flurry.Place);
@@ -460,7 +460,7 @@ void AddArt(Object& figure, const Art& art) {
     Object& cut = MakePath(figure, path);
     cut.SetLocalPosition(kMiddle);
     cut.SetActive(false);
-    // a thrust pushes air forwards; the air is drawn behind the weapon
+    // The air in front of a thrust is drawn behind the weapon, but the trail of a swing in front of it.
     const bool thrusts = art.From == art.To;
     Object& swing = PlaceProp(ToTint(art.Picture, art.Tint), {}, thrusts ? 5 : 9, 0, &cut);
     swing.SetName("Swing");
@@ -555,7 +555,7 @@ void AddPhantom() {
     AddHeroClip(std::move(clip));
 }
 
-// Adds the wide cuts that the clips of the sword arts (`kArts`) move.
+// Adds the large slash effects with their hit boxes. The clips of the sword arts (`kArts`) move them.
 void AddElements(Object& figure) {
     constexpr std::pair<const char*, uint32_t> kElements[] = {
         {"FallingIceSlash", 0xcfe0f0},

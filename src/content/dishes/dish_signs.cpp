@@ -130,7 +130,7 @@ private:
 
     std::array<CuisineDataBase*, kSlots> _eaten{};  // the dishes whose icons are shown, from left to right
     float _turn = 0, _shown = 1;
-    // the sprites in this frame; a member, so that its memory is used again
+    // the sprites in this frame; only a member to reuse its memory
     std::vector<host::Sprite*> _sheets;
 };
 

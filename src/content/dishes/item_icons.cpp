@@ -38,7 +38,7 @@ const Picture* FindIcon(std::initializer_list<std::string_view> folders, const s
 // Returns null if the item isn't a blueprint.
 const Picture* DrawBlueprint(const std::string& key, const pellorin::ImportantItem2& item) {
     using namespace pellorin;
-    constexpr host::Vec2 kRoom{122, 100};  // space for the weapon on the paper, in file units
+    constexpr host::Vec2 kRoom{122, 100};  // space for the weapon on the paper, in units of the SVG file
     constexpr float kTilt = 20;            // degrees
     for (const auto& chapter : {WeaponDataChapter2::Rows(), WeaponDataChapter3::Rows()}) {
         const auto row = std::ranges::find(chapter, &item, &WeaponRow::Recipe);
@@ -96,8 +96,8 @@ void MakeItemIcons(pellorin::AssetManager& assets) {
 }
 
 void RegisterItemIcons() {
-    // This scene is empty: the icons are already made when the game starts, because dropped items need them
-    // before any page does.
+    // Some older pages load this scene before they open, so it must exist. It is empty, because the icons are
+    // already made when the game starts: dropped items need them before any page does.
     host::RegisterScene("IngredientsIcons", [](std::string_view) {});
 }
 

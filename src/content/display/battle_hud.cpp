@@ -204,8 +204,8 @@ Object& AddRoadsideHelp(Object& hud) {
 
 // --- Where the hero is, and what happens to him ---
 
-// Pauses the animation of the stage's name while somebody speaks. If the player could already read the name
-// for a second, the animation goes on.
+// Pauses the animation of the stage's name while somebody speaks, unless the name was already visible for a
+// second, which is enough to read it.
 class WaitsForTalk : public host::Component {
 public:
     void Update(float dt) override {
@@ -362,8 +362,8 @@ void AddPickedItems(Object& hud) {
 
 constexpr float kDarkeningStart = 2.8f, kDarkeningEnd = 3;  // seconds after the death screen has appeared
 
-// The death screen is a restaurant bill. Each death shows the next of these dishes, with its note, whichever
-// saved game is played. So no dish comes again before the player has seen all.
+// The death screen is a restaurant bill. Each death shows the next of these dishes, with its note. All saved
+// games share the count, so that the player sees all dishes before one is repeated.
 struct LastOrder {
     std::string_view Dish, Note;
 };
@@ -374,7 +374,7 @@ constexpr LastOrder kLastOrders[] = {
     {"過敏原：你", "可能含有微量勇氣。"},       {"評價：一顆星", "「咬到一半就不動了。」"},
     {"招待：再死一次", "服務費另計。"},         {"員工餐：又是你", "主廚說，這次擺盤有進步。"},
 };
-// preference: how many of these dishes the player has seen
+// Name of the preference that stores how many bills the player has seen, in all saved games together.
 constexpr const char* kNextOrder = "NextLastOrder";
 
 // Writes a new bill each time that the hero dies. A player who has read the bill needn't wait: every key
@@ -517,7 +517,8 @@ public:
         for (Rect* part : {Owner().Get<Rect>(), Cap.Get(), Key.Get()}) {
             part->SetSizeDelta(part->SizeDelta() + grows);
         }
-        // The position of these parts is that of their middle. So they must also be moved when they grow.
+        // A part that gets wider grows to both sides. So these parts are also moved by half of that, to keep
+        // their left edges in place.
         for (Rect* part : {Cap.Get(), Key.Get()}) {
             part->SetAnchoredPosition(part->AnchoredPosition() + grows * 0.5f);
         }

@@ -35,8 +35,8 @@ constexpr float kAboveEdge = 36;
 constexpr Vec2 kSteel{584, 14};
 constexpr host::Color kGold = host::Color::Hex(0xffc94f);
 
-// While Nickle is behind her barrier, her figure is small, but her hit box keeps its size. So this makes the
-// area smaller over which the glass lid stands.
+// While Nickle is behind her barrier, her figure is small, but her hit box keeps its size. The glass lid
+// covers `fight.Body`, so this function makes `fight.Body` as small as the figure.
 void FitNickle(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     if (!pellorin::Lab_DroneBossData::Barrier) {
         return;
@@ -58,7 +58,8 @@ bool IsInPlay(std::string_view key) {
 
 // While Simmer holds a helper on her chain, the helper protects her, even before she has pulled him in.
 //
-// The glass lid stands over Simmer herself, not over the middle between her sword and her hook.
+// Moves the glass lid over Simmer herself. Otherwise it would stand over the middle between her sword and her
+// hook.
 void FitSimmer(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     const float aside = boss.FindPart(kStage)->Position().x - fight.Body.Center().x;
     fight.Body = {fight.Body.min + Vec2{aside, 0}, fight.Body.max + Vec2{aside, 0}};
@@ -70,7 +71,7 @@ void FitSimmer(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     }
 }
 
-// While Shawama waits at his rail, he counts as absent, because the rock above the room hides him.
+// While Shawama waits at his rail, the rock above the room hides him. `IsAway` then also hides his glass lid.
 void FitShawama(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     const host::Clip* clip = boss.Graph->Playable().Current(0).Played();
     fight.IsAway = clip && clip->Name() == "WaitsAtRail";

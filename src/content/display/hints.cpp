@@ -44,8 +44,8 @@ const host::AnimatorPlan* Floating(const std::string& name, Vec2 place, float he
     return host::KeepPlan(std::move(plan));
 }
 
-// Shows its child, the line that shows where the hero aims. It does so while the player uses a controller and
-// the hero may strike. During a talk the line is hidden, because it would point at the speaker.
+// Shows a line in the direction in which the hero aims, while the player uses a controller. The line is the
+// first child. It is hidden while the fight is paused, because during a talk it would point at the speaker.
 class ShownForController : public host::Component {
 public:
     void Update(float) override {
@@ -94,7 +94,8 @@ private:
         constexpr float kAboveTop = 0.12f, kAbovePrompt = 0.85f, kBesidePrompt = 0.95f, kRiseDistance = 0.2f,
                         kAboveRaised = 0.08f;
         std::vector<host::Sprite*> sheets;
-        // includes hidden sprites, because people who lie there will get up again
+        // Includes hidden sprites, because a person who lies on the ground may have a hidden sprite for
+        // standing up.
         thing.CollectBelow(sheets, true);
         float higher = 0;
         for (const host::Sprite* sheet : sheets) {

@@ -100,9 +100,9 @@ struct LabelRow {
 constexpr LabelRow kLabels[] = {
     {"TextOrangeKid_16", 19}, {"TextOrangeKid_14", 19}, {"TextSans_8 (1)", 19}, {"TextSans_10", 23}};
 
-// Adds the notice. It slides in from the right side, in front of the ground: farther up it would cover signs
-// that come into view there. All its parts have their pivot at the middle of the screen. So each part is at
-// its right place when its position is {0, 0}.
+// Adds the notice about a new ingredient. It slides in from the right side, in front of the ground: farther
+// up it would cover signs that come into view there. All its parts have their pivot at the middle of the
+// screen. So each part is at its right place when its position is {0, 0}.
 void AddNotice(Object& root) {
     constexpr Vec2 kPaperSize{292, 134}, kPaperCorner{344, -352}, kIconSize{76, 76}, kIconCorner{355, -340};
     auto add = [&](std::string_view name, std::string_view picture, Vec2 corner, Vec2 size) -> host::Image& {

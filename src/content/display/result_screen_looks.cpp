@@ -44,7 +44,7 @@ const PathPart kCenter[] = {
     {"Center/Foot/Confirm/Text", {20, 6}, {220, 56}, "", 0, 30, kPaper},
 };
 
-// The result screen translates these texts itself.
+// Texts that never change. They aren't translated here, because the result screen does this.
 struct Words {
     const char* Path;
     const char* Text;

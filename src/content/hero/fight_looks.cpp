@@ -28,7 +28,7 @@ using redev::quastel::DamageNumberManager;
 using redev::quastel::DamageNumberPool;
 
 constexpr int kNumbers = 20;       // how many numbers each manager can show at the same time
-constexpr float kNumberSize = 52;  // in points; the manager scales the numbers
+constexpr float kNumberSize = 52;  // in points, before DamageNumberManager scales the number
 constexpr float kDullSize = 32;    // in points; for hits that do almost no damage
 constexpr float kNumberSeconds = 0.6f;
 // height above the usual place, so that the number doesn't cover the hero's face
@@ -56,7 +56,7 @@ const host::AnimatorPlan* NumberPlan(std::string_view name, Vec2 rest, bool hasH
 // Adds a heart behind the numbers for damage to the hero. These numbers are red, the others white, and some
 // players can't see this difference. Returns the heart's size in points.
 Vec2 AddHeart(Object& digits) {
-    constexpr float kSize = 1.9f;  // size as a factor, so that the heart is visible behind two digits
+    constexpr float kSize = 1.9f;  // scale of the heart, so that it is visible behind two digits
     auto& heart = CreateObject("Heart", &digits).Add<host::Sprite>();
     heart.Owner().SetLocalScale({kSize, kSize, 1});
     heart.Show("fx/lost_heart");
@@ -176,8 +176,8 @@ std::string ToTint(std::string_view picture, Color tint) {
     return std::max(tint.g, tint.b) > tint.r && host::HasPicture(pale) ? pale : std::string(picture);
 }
 
-// The star of a flash disappears at once. An image that replaces the star stays longer, so that players can
-// recognise it.
+// Returns the animation of a flash where something was hit. Usually this is a star that disappears at once.
+// If `look` has an image instead of the star, the image stays longer, so that players can recognise it.
 static const host::AnimatorPlan* FlashPlan(const FlashLook& look) {
     constexpr float kSeconds = 0.18f, kBlastTime = 0.1f, kHalfPointAngle = 22;
     // Seconds until the flash's child "Spawn" is switched on. This starts everything that the child contains.
@@ -230,7 +230,8 @@ Object& AddFlash(Object& root, std::string_view name, float size, Color tint, fl
 }
 
 redev::quastel::DamageNumberManagers& BuildDamageNumbers() {
-    // scale of the hero's numbers until he is hurt for the first time, which sets another scale
+    // Scale of the damage numbers over the hero, until he loses health for the first time. From then on,
+    // DamageNumberManager sets their scale.
     constexpr float kFirstScale = 0.6f;
     Object& object = CreateObject("DamageNumberManagers");
     auto& managers = object.Add<redev::quastel::DamageNumberManagers>();

@@ -107,8 +107,8 @@ const Clip* Idle() {
                                       {1, kHeroHand / kHeroPoints}}));
 }
 
-// A single step. The hero's feet look the same and swing through the same place. So the next step can start
-// where this one ends, and the hero can stop after each step.
+// The clip of a single step. Both feet look the same, so the clip can repeat although the feet have changed
+// places. The hero can stop after each step.
 const Clip* Run() {
     constexpr float kStepTime = 0.15f;
     return KeepClip(
@@ -247,7 +247,8 @@ Clip MakeBlow(std::string_view name, const Blow& blow, bool throws) {
     Clip clip = MakeHandBlow(name, blow, throws);
     clip.Turn(kBody, {{0, lean}, {at.WoundUp, lean}, {at.Contact, -lean}, {blow.Length, 0}})
         .Turn(kBackHand, {{0, -100}, {at.Contact, -150}, {blow.Length, -100}})
-        // The feet make a long step forwards. This looks right if the hero stands, runs or falls.
+        // The feet make a long step forwards. This pose looks right no matter whether the hero stands, runs
+        // or falls.
         .Turn(kBackFoot, {{0, -15}, {at.Contact, -40}, {blow.Length, 0}})
         .Turn(kFrontFoot, {{0, 10}, {at.Contact, 35}, {blow.Length, 0}})
         .Call("Attacking", 0);

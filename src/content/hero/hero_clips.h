@@ -16,7 +16,7 @@ struct Blow {
     float From, To;          // angles of the fist at the start and at the end of the swing, in degrees
     float Strike, Length;    // times in seconds
     int Hand = 0;            // the hand whose weapon strikes
-    const char* Event = "";  // name of another event, which the clip calls at its beginning
+    const char* Event = "";  // event that the clip calls at its start, in addition to "Attacking"
 };
 inline constexpr float kBlowSwing = 0.07f;  // duration of the swing in seconds
 // Seconds from the start of a blow to each of its poses.

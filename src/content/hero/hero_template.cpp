@@ -70,7 +70,7 @@ void BuildAnimatedPart(Object& animator) {
     AddDishSigns(*animator.Find("Figure/Body/Head"));
 
     auto& foot = Child(animator, "Foot", {0, 0.05f}).Add<host::CircleCollider>();
-    // narrower than the rest of the hero everywhere; otherwise it would catch on walls and edges
+    // Narrower than the hero's body. Otherwise the foot, which has friction, would catch on walls and edges.
     foot.Size = 0.05f;
     foot.Friction = 0.25f;
     Child(Child(animator, "Mask"), "WallClimbSprite").SetActive(false);
@@ -115,7 +115,7 @@ host::Particles& HeroDust(Object& animator, std::string_view name, int count, ho
 host::Particles& HeroDodgeRing(Object& hero, std::string_view name) {
     auto& ring = HeroDust(hero, name, 16, {0, 360});
     ring.Image = host::FindPicture("fx/glow_pale");
-    ring.Speed = {14, 16};  // fast, because the ring opens in slow motion
+    ring.Speed = {14, 16};  // fast, because the game runs in slow motion during a perfect dodge
     ring.Life = {0.06f, 0.08f};
     ring.Size = {0.25f, 0.3f};
     ring.Pull = {};
@@ -124,7 +124,7 @@ host::Particles& HeroDodgeRing(Object& hero, std::string_view name) {
 
 namespace {
 
-// Adds the dust that appears when the hero jumps, rolls, walks and lands. His clips call it.
+// Adds the dust that appears when the hero jumps, rolls, walks and lands. Events in his clips start it.
 AnimationEventListener& BuildDust(Object& animator) {
     auto& events = animator.Add<AnimationEventListener>();
     events.JumpingSmoke = HeroDust(animator, "JumpingSmoke", 6, {0, 180});
@@ -190,7 +190,7 @@ redev::AfterImageFx& HeroAfterImages(Object& hero, host::Sprite& source) {
 
 namespace {
 
-// Movements that are added to the hero's clips.
+// Adds small movements to the hero's clips, for example when he is hit, lands or swims.
 redev::Gestures& BuildGestures(Object& hero, Object& animator) {
     auto& gestures = hero.Add<redev::Gestures>();
     gestures.Figure = animator;
@@ -436,7 +436,8 @@ Object& BuildHero() {
     return hero;
 }
 
-// Says which key is meant by an arrow. A controller's player sees the arrow alone.
+// Shows on an arrow the key that turns the hero in this direction. Shows no key on phones, or while the
+// player uses a controller.
 class KeyOfArrow : public host::Component {
 public:
     bool IsRight = false;
@@ -461,14 +462,15 @@ Object& HeroTemplate() {
     return *hero;
 }
 
-// Makes two arrows beside the hero, which take turns: the player can end a stun earlier by turning left and
-// right. They appear after kHintDelay, so a short stun doesn't show them. The ice at the giant forks doesn't
-// show them either: players who followed the arrows there stayed between the forks.
+// Makes the hint for a stunned hero: an arrow to the left and one to the right appear in turn, because
+// pressing left and right in turn ends a stun earlier. The hint appears after kHintDelay. Ice spikes stun the
+// hero for a shorter time, so they don't show it. Otherwise players would follow the arrows and stay in the
+// spikes.
 Object& MakeStunHint() {
     constexpr float kArrowDistance = 0.75f, kArrowHeight = 0.1f, kArrowSwing = 0.22f;  // units
     constexpr float kHintDelay = 0.45f;                  // seconds from the stun's beginning to the arrows
-    constexpr float kSideTime = 0.18f;                   // seconds for each side
-    constexpr float kArrowSize = 4, kKeyHeight = 0.09f;  // times the icon; units of the enlarged arrow
+    constexpr float kSideTime = 0.18f;                   // seconds until it is the other arrow's turn
+    constexpr float kArrowSize = 4, kKeyHeight = 0.09f;  // scale of the arrow; key's height before scaling
     constexpr float kKeySize = 36;                       // points
     Object& hint = host::CreateTemplate("HeroStunHint");
     Object& arrows = Child(hint, "Arrows");

@@ -11,8 +11,9 @@ namespace content {
 inline constexpr float kHeroPoints = 135;
 inline constexpr host::Vec2 kHeroMiddle{0, 28}, kHeroHand{10, 22};
 
-// Returns the template of the hero with all its child objects. It is built once, and battles copy it. The
-// templates of weapons contain objects with the same names as the children of its "HeroAnimator".
+// Returns the template of the hero with all its child objects. It is built once, and battles copy it.
+// Templates of weapons repeat the names of the objects below its "HeroAnimator", to say where the weapon's
+// parts are added.
 host::Object& HeroTemplate();
 
 // Adds the dust under the hero's feet.

@@ -58,7 +58,7 @@ void StageMap::CloseHoles() {
     }
 }
 
-// Adds a step in the water beside each bank that is as high as the water's surface. Narrow holes get no step,
+// If a bank is as high as the water's surface, adds a step in the water beside it. Narrow holes get no step,
 // because the hero dives through them. If the water is deep, the step is a plank, because rock would stop a
 // hero who swims up along the bank.
 void StageMap::AddSteps() {
@@ -99,7 +99,7 @@ char StageMap::At(int column, int row) const {
 }
 
 std::vector<std::vector<host::Vec2>> StageMap::Ground() const {
-    constexpr int kRockMargin = 10;  // cells
+    constexpr int kRockMargin = 10;  // in cells; how far rock continues above and below the map
     std::vector<std::vector<host::Vec2>> pieces;
     auto add = [&](std::initializer_list<host::Vec2> cells) {
         std::vector<host::Vec2>& corners = pieces.emplace_back(cells);

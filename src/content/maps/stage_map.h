@@ -10,7 +10,7 @@
 
 namespace content {
 
-// Water that doesn't flow and has a single surface.
+// A surface of still water, with the water below it.
 struct Pond {
     host::Vec2 Surface;             // left end of the surface
     std::vector<float> Bottoms;     // height of the ground below the water in each cell, in world units

@@ -6,8 +6,8 @@ namespace content {
 const StagePlans& CampStages() {
     static const StagePlans stages{
         // clang-format off
-    // The tutorial leads down a heap of rubbish and over two more, past its signs. Behind the door to the
-    // camp is a cellar.
+    // The tutorial. The way leads down a heap of rubbish and then over two more. Signs beside it explain the
+    // keys. Behind the door to the camp is a cellar.
     {"_4_Tutorial", "camp",
      {{'F', "wild/SimpleRibbon"}, {'K', "Item GarbageBag"}, {'h', "Exit Head to _5_Home2"}, {'d', "Exit Head to _NangRenMt_groundDashThing"},
       {'m', "Tutorial/Move"}, {'j', "Tutorial/Jump"}, {'r', "Tutorial/tutorialRoll"},
@@ -45,7 +45,7 @@ const StagePlans& CampStages() {
 ##############################################################################################################################################
 ##############################################################################################################################################
 )"},
-    // A camp between two ponds. A lookout leads to the orchard over the tunnel.
+    // A camp between two ponds. Planks lead from a lookout to the orchard, which is above the tunnel.
     {"_5_Home2", "camp",
      {{'I', "wild/Banana"}, {'E', "wild/GuavaLeaf"}, {'t', "Exit Tutorial"}, {'v', "Exit Head to VineGolemBossRoom"}, {'z', "Save Tunnel"}, {'$', "Save Pond"},
       {'K', "Cook"}, {'F', "Forge"}, {'o', "prop/sight_painting"}, {'f', "prop/mountain_scarecrow"}, {'Z', "prop/gardener"}, {'O', "prop/camp_bed"}, {'1', "wild/PipiShrimp"}, {'2', "wild/Toad"},

@@ -25,8 +25,8 @@ const StagePlans& CapitalStages() {
 #########################################################################################
 #########################################################################################
 )"},
-    // The three pots stand in the same places as in the fight. A hero who falls in that fight wakes up next
-    // to the person who starts the fight.
+    // The three pots of the siege already stand here. A save point is beside the person who starts the siege,
+    // because a hero who falls in it wakes up at his last save point.
     {"_Chpt03_towerDefence_Start", "capital",
      {{'a', "[StartPoint]"}, {'b', "_Chpt03_TowerDefenceChat", "_Chpt03_TowerDefenceCutScene"}, {'z', "Save Avenue"}, {'c', "Save Gate"}, {'d', "PotGrill", "TowerDefenceEnd"},
       {'e', "Weapon1"}, {'f', "Cooker"}, {'g', "PotSimmer", "TowerDefenceEnd"}, {'h', "PotNickle", "TowerDefenceEnd"}, {'i', "TalkToStart"},

@@ -6,7 +6,6 @@ namespace content {
 const StagePlans& DesertStages() {
     static const StagePlans stages{
         // clang-format off
-    // The train to the desert. Behind each window the sand is higher.
     {"_Chpt03_04_1_Train_TO_Desert", "train",
      {{'a', "ExitHead"}, {'b', "_Chpt03_DesertTrainChat01"}, {'c', "Save Desert train"},
       {'d', "prop/train_hats"}, {'e', "_Chpt03_DesertTrainChat01_2"}, {'f', "prop/train_trolley"},
@@ -188,8 +187,8 @@ const StagePlans& DesertStages() {
 ################################
 ################################
 )"},
-    // The office. First there are tables, then the pot and the window, where the player learns whose office
-    // it was.
+    // Uncle Zhang's office. First the hero meets Nickle, who says whose office it was. Then come the tables,
+    // the pot and the window.
     {"_Chpt03_07_UncleZsOffice", "capital",
      {{'A', "prop/capital_office"}, {'B', "prop/capital_office_window"}, {'s', "prop/capital_stool"},
       {'a', "ExitHead"}, {'b', "Chpt3BaseRuinStart"}, {'c', "prop/capital_chair"}, {'l', "Item RecipePage_MainHandShotgun"},

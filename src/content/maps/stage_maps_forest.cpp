@@ -7,7 +7,8 @@ namespace content {
 const StagePlans& ForestStages() {
     static const StagePlans stages{
         // clang-format off
-    // A hollow in the roots, high at both ends. Its gates stand four units beside the golem's place.
+    // A hollow between roots. It is higher at both ends. One gate is four units to the left of the golem, the
+    // other one four units to his right.
     {"VineGolemBossRoom", "forest",
      {{'f', "FakeExit"}, {'r', "Exit Head to _6_BauZhanYen"}, {'V', "Boss VineGolem"},
       {'T', "Item Boss1"}, {'@', "Named BauZhanYen2"}},

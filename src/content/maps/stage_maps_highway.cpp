@@ -122,7 +122,7 @@ const StagePlans& HighwayStages() {
 ##############################################################################
 ##############################################################################
 )"},
-    // The road ends at a crack in the ground. The mark 'x' keeps scenery away from the ground down there.
+    // The road ends at a crack in the ground. The marks 'x' keep scenery away from the bottom of the crack.
     {"_Chpt02_19_HighWay_SoulWallCrack", "highway",
      {{'a', "ExitHead"}, {'b', "prop/highway_cone"}, {'c', "prop/highway_triangle"},
       {'d', "Chpt2EndCrackcutscene"}, {'k', "prop/highway_crack"}, {'n', "npc/nickle"},

@@ -5,7 +5,8 @@ namespace content {
 const StagePlans& LaboratoryStages() {
     static const StagePlans stages{
         // clang-format off
-    // Three storeys about a canteen: the end of each corridor opens the door of the next.
+    // Three corridors, one above the other, with a canteen in the lowest. The button at the end of a corridor
+    // opens a door in the corridor above.
     {"_Chpt02_09_DroneLab", "laboratory",
      {{'a', "ExitHead"}, {'b', "Stop _Chpt02_09_DroneLab_01"}, {'c', "Save Laboratory"}, {'d', "Weapon1"},
       {'e', "LabStartChat01"}, {'f', "Item LabCusineMenu"}, {'g', "DroneLab_TalkingTrigger"},
@@ -120,7 +121,7 @@ const StagePlans& LaboratoryStages() {
 ##########################################################################################################################################################################################################################
 ##########################################################################################################################################################################################################################
 )", "jar"},
-    // Nickle's hall, and below it the cellar, which she fills with silver. Two switches supply her barrier.
+    // Nickle's hall, and below it the cellar, which she fills with silver. Two switches turn off her barrier.
     {"_Chpt02_11_DroneLab_BossRoom_pelko", "laboratory",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'s', "Save Nickle"}, {'g', "ExitTail/SpawningPoint"},
       {'g', "ExitTail/AnimatorDebut"}, {'x', "[DisableBossBarrier]"}, {'y', "[DisableBossBarrier] (1)"},

@@ -6,7 +6,8 @@ namespace content {
 const StagePlans& LakeStages() {
     static const StagePlans stages{
         // clang-format off
-    // A railway carriage. Each window shows more of a cat, so nothing stands in front of the windows.
+    // A railway carriage. The face of a giant cat looks in through its windows, so nothing stands in front of
+    // them.
     {"_Chpt02_07_0_LakeTrain", "train",
      {{'h', "ExitHead"}, {'@', "Train_Inside"}, {'e', "Train_Inside/ExitTail"},
       {'x', "Train_Inside/StopBgm"}, {'s', "Save Train"}, {'S', "SimmerChat"}, {'F', "_Chpt02_Weapon"},

@@ -147,7 +147,7 @@ const StagePlans& MountainStages() {
 ######################################################################################################################################
 ######################################################################################################################################
 )", "cow", 0, 0.6f},
-    // The king's hall. His throne is in the middle of the fight. Bars close the door behind him.
+    // The king's hall. The throne is in the middle, where the king fights. Bars close the door behind it.
     {"_14_AreRiShan_GrillBossRoom_pelkoRemaster", "mountain",
      {{'h', "ExitHead"}, {'s', "Save Throne"}, {'f', "Exit ToFrozenSoil"}, {'K', "Boss GrillKing"},
       {'t', "prop/mountain_throne"}, {'p', "prop/mountain_pillar"},
@@ -205,10 +205,9 @@ const StagePlans& MountainStages() {
 ###############################
 ###############################
 )"},
-    // Three terraces and a car. The clinic is next door, but the hero can't go back from there. On later
-    // visits he begins at the first save point, between the two doors. On his first visit he passes another
-    // save point on his way to the car. If he climbs the bare rock, he finds a chest above the terraces,
-    // which can't be seen from the road.
+    // Three terraces, over which a car drives. On his first visit the hero comes in at `h`, and passes the
+    // save point `S` on his way to the car. After the ride he begins at the save point `s`, between the two
+    // exits. Above the terraces is a chest, which can't be seen from the road: he must climb the bare rock.
     {"_Chpt02_mountain_C04", "mountain",
      {{'t', "ExitTail"}, {'g', "GrillChat"}, {'p', "Puddle GrillVomit"},
       {'D', "Chats _1C04Farm_WeaponShop,_1C04Farm_GrillVineChat,_1C04Farm_WeaponShop 1"}, {'W', "Weapon1_2"},

@@ -73,7 +73,8 @@ const StagePlans& RuinStages() {
 ##########################################################################################################################################################################
 ##########################################################################################################################################################################
 )"},
-    // The hero falls for a minute, and lands where he jumped.
+    // The hero falls down two shafts. A portal at the foot of each shaft takes him up again, to a place above
+    // the shaft.
     {"_Chpt03_00_DeepRuin_2", "deep ruin",
      {{'a', "ExitHead"}, {'b', "Stop _Chpt03_00_DeepRuin_2"}, {'c', "Save Power station"},
       {'d', "DeepRuinComputer02"}, {'1', "npc/computer"}, {'e', "Portal01"}, {'f', "Portal02"}, {'g', "SpeedUp*"},

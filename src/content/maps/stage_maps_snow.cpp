@@ -7,8 +7,8 @@ namespace content {
 const StagePlans& SnowStages() {
     static const StagePlans stages{
         // clang-format off
-    // The hero mustn't stop in that village: its floors are crackers. Forks that would leave him no space to
-    // land are buried below the cellars.
+    // The floors of this village are crackers, which break when the hero stands on them. Some forks are
+    // buried below the cellars, because they would leave him no space to land.
     {"_Chpt02_13_SnowLand", "frozen",
      {{'a', "[StepToAnimator]*"}, {'b', "ExitHead"}, {'c', "Stop _Chpt02_13_SnowLand"}, {'d', "Save Village"},
       {'e', "Weapon1"}, {'f', "Cooker"}, {'g', "prop/frozen_snowman"}, {'h', "SnowlandSkeleton"},
@@ -118,7 +118,7 @@ const StagePlans& SnowStages() {
 ############################################################################################################################################################################
 )",
      "reserve"},
-    // Forty screens show what the hero has done since the start of the game.
+    // The base on the snow peak, where Nickle plays a recording to the hero.
     {"_Chpt02_15_SnowLand_Base", "laboratory",
      {{'a', "ExitHead"}, {'b', "Save Snow base"}, {'c', "SnowBaseNickleNpc"}, {'d', "Weapon2"},
       {'e', "Cooker2"}, {'f', "Item RecipePage_HoneyHealer"}, {'g', "prop/laboratory_menu"},

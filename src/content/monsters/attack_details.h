@@ -36,7 +36,7 @@ struct PosedPart {
 struct AttackSign {
     std::string_view Clip, Part;
     PosedPart::At Sign;
-    std::string_view Picture = {};  // if its image differs, too
+    std::string_view Picture = {};  // empty: the part's usual image for warnings
 };
 std::vector<PosedPart> PosesOf(std::string_view figure);
 std::vector<PosedPart> PosesOf(std::string_view figure, std::string_view monster, std::string_view clip);
@@ -45,7 +45,8 @@ std::vector<PosedPart> PosesOf(std::string_view figure, std::string_view monster
 // farther, until their belly is up.
 constexpr float kOnItsBack = 94, kBellyUp = 184;
 
-// The last pose of a part that would be inside the ground after the boss has fallen, for example an arm.
+// How a part lies after the boss has fallen. For parts, such as an arm, that would otherwise be inside the
+// ground.
 struct FallenPart {
     std::string_view Part;
     PosedPart::At Lies;
@@ -71,16 +72,16 @@ struct AttackTiming {
 const AttackTiming* AttackTimingOf(std::string_view monster, std::string_view clip);
 bool HasPantingAttack(std::string_view monster);
 
-// A part that a clip switches on at times of its own, not together with the blow.
+// A part that a clip switches on at the times given here, not together with the blow.
 struct AttackMoment {
     std::string_view Clip;
     std::string Part;
     float From, To;   // seconds
-    float Every = 0;  // seconds between one time and the next, if it happens several times
+    float Every = 0;  // seconds after which the part is switched on again, if `Times` is above 1
     int Times = 1;
     bool Numbered = false;  // true: each time the next part is switched on: "Gun", "Gun (1)", "Gun (2)"
 };
-// returns the rows for this clip, with a row of its own for each time that a part is switched on
+// Returns the rows for this clip. A part that is switched on several times has one row for each time.
 std::vector<AttackMoment> MomentsOf(std::string_view monster, std::string_view clip);
 // Returns the first clip that has an `AttackMoment` for this part. Returns an empty text if there is none;
 // then the part is switched on together with the blow.
@@ -89,7 +90,7 @@ std::string_view ClipWithMomentOf(std::string_view monster, std::string_view par
 // A method that the clip of an attack calls by name, in addition to the usual methods.
 struct AttackCall {
     std::string_view Clip, Method;
-    float At;  // seconds
+    float At;  // seconds from the start of the clip
 };
 std::vector<AttackCall> CallsOf(std::string_view monster, std::string_view clip);
 
@@ -113,15 +114,15 @@ struct AttackKey {
 // A part of the figure that flies away. Until it is back, it isn't drawn at its usual place.
 struct FlownPart {
     std::string_view Clip, Part;
-    float From, To;  // seconds
+    float From, To;  // the part is away between these seconds of the clip
 };
 // The scale of the boss at the beginning and at the end of a clip.
 struct AttackSize {
     std::string_view Clip;
     float From, To;
 };
-// Applies the rows of this clip: moves parts, changes the monster's size, and hides parts that have flown
-// away.
+// Adds what the monster's `MonsterDetails` say about this clip: how parts move, when parts have flown away,
+// and how the monster's size changes.
 void MoveParts(host::Clip& clip, std::string_view monster);
 
 // Returns whether the hit box is a laser. A laser is drawn as a beam, not as an arc. Before it hurts, a line
@@ -154,7 +155,7 @@ const AttackEffect* AttackEffectOf(std::string_view monster, std::string_view na
 struct MonsterDetails {
     MonsterLook Look;
     std::vector<AttackStyle> Styles;
-    std::vector<PosedPart> Poses;  // these poses are used by all monsters with this figure
+    std::vector<PosedPart> Poses;  // poses of the figure; all monsters with this figure use them
     std::vector<AttackSign> Signs;
     std::vector<FallenPart> Fallen;
     // The pose of the whole figure after it has fallen. If its `Turn` is 0, the pose is calculated from the
@@ -170,11 +171,11 @@ struct MonsterDetails {
     std::vector<std::string_view> Beams;  // hit boxes that are lasers
     std::vector<AttackEffect> Effects;
     std::vector<HeldGun> Guns;
-    // True: the monster turns to the hero after each blow and while it is stunned. This is for monsters that
-    // are never idle. They wouldn't turn by themselves, and would only use attacks that need no target in
-    // front of them.
+    // True: the monster turns to the hero after each blow and while it is stunned. Monsters that are never
+    // idle need this, because they don't turn by themselves. With the hero behind them, they couldn't use
+    // most of their attacks.
     bool FollowsHero = false;
-    bool StandsStill = false;  // true: the monster doesn't jump down from planks
+    bool StandsStill = false;  // true: the monster never jumps
 };
 const MonsterDetails& DetailsOf(std::string_view monster);  // returns empty details if the monster has none
 // Logs each name in the monster's details that doesn't exist in its table row (`MonsterData2`). Without this

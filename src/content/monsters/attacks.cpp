@@ -15,8 +15,8 @@ namespace {
 using pellorin::BodyUse;
 using pellorin::MonsterNeeds;
 
-// Adds the part to the list for its use. A part with several uses is only in one list, because a clip
-// switches it on only once.
+// Adds the part to the list that belongs to `part.Use`. If a part has several uses, only the first one
+// counts, because a clip switches the part on only once.
 void AddPart(AttackParts& parts, const MonsterNeeds::Part& part, std::string_view monster) {
     const std::pair<BodyUse, std::vector<std::string>*> lists[] = {
         {BodyUse::HitBox, &parts.Hits},     {BodyUse::Muzzle, &parts.Shots},
@@ -134,7 +134,8 @@ void Attacks::AddNumbered(AttackParts& parts, std::string_view clip) const {
     }
 }
 
-// For attacks with a number, the range has the same name: "Melee_0_Range" belongs to "Melee_0".
+// Returns the clip of the attack that starts when a target is in this range. If no action names the range,
+// its own name begins with the clip's name: "Melee_0_Range" belongs to "Melee_0".
 std::string Attacks::ClipOf(std::string_view range) const {
     auto user = std::ranges::find(_actions, range, &pellorin::ActionData2::rangeNameRelativeToPrefabRoot);
     return user != _actions.end() ? (*user)->AnimationClipName

@@ -28,7 +28,7 @@ struct AttackParts {
     bool Joins = false;  // true: the attack may begin while other monsters attack
     int Damage = 0;      // the higher this is, the longer is the warning
     content::Style Style = content::Style::Bites;
-    int Variant = 0;  // how many attacks of the same style the monster's data lists before this one
+    int Variant = 0;  // index among the monster's attacks of this style, so that each looks different
 
     bool Empty() const;  // returns true if the clip isn't an attack
 };

@@ -51,7 +51,7 @@ constexpr int kBeforeHero = 6;  // drawing order of things that the player must 
 constexpr int kHelperOrder = kBehindGround - 1;  // drawn behind all things that the hero can use
 // size of the area in which monsters shoot at targets, in units
 constexpr float kShotReach = 3.2f, kShotHeight = 2.4f;
-// In units. The hero's helpers only notice enemies that are well inside of the view.
+// Length of the area in which the hero's helpers shoot at enemies, in units. It ends well inside of the view.
 constexpr float kHelperReach = 2.5f;
 constexpr float kRunReach = 0.8f;
 // in units; so long that its end is always out of view, if nothing stops the laser
@@ -59,7 +59,7 @@ constexpr Vec2 kBeamSize{9, 0.1f};
 constexpr int kStrongDamage = 30;  // about a third of the hero's health
 // Size of the weapon of a monster that walks and holds its weapon in front of itself.
 constexpr Vec2 kHeldWeaponSize{0.15f, 0.2f};
-// Greatest distance between the monster and the near end of an attack's range, in units.
+// Width of the hero in units. An attack's range begins at most this far in front of the monster.
 constexpr float kHeroWidth = 0.2f;
 // In units. With a shorter range a monster couldn't hit the hero when both are in the same place.
 constexpr float kLeastRange = 0.6f;
@@ -111,7 +111,7 @@ public:
         _middle = _range->Offset.x;
     }
     void Update(float) override {
-        constexpr float kWarningTime = 0.5f, kMaxLead = 1, kStep = 0.25f;  // seconds; units
+        constexpr float kWarningTime = 0.5f, kMaxLead = 1, kStep = 0.25f;  // seconds; the others in units
         const auto* hero = redev::IHero::Instance.Get();
         const float side = hero && hero->WorldPosition().x < Owner().Position().x ? 1.0f : -1.0f;
         const float way = hero ? hero->Velocity().x * side * kWarningTime : 0;
@@ -178,7 +178,7 @@ public:
             }
         }
         for (const AttackPart& own : DetailsOf(_look.Key).Parts) {
-            // This part has no use in the monster's data. It is only decoration.
+            // No attack of the monster uses this part, so it doesn't exist yet. It is only decoration.
             if (!own.Picture.empty() && !_animated.Find(own.Part)) {
                 Object& sign = At(_animated, own.Part);
                 Arrange(sign, own.Part, own);
@@ -220,7 +220,7 @@ private:
         for (const std::string& tool : _moves.Tools()) {
             _tools.push_back(_animated.Find(tool));
             if (_tools.back()->Name() == _look.Tool && IsHeld(_look.Tool)) {
-                // Enabled while the monster attacks. It draws the tool in front of the hero.
+                // This group draws the tool in front of the hero. The clips of attacks enable it.
                 auto& swung = _tools.back()->Add<host::SortingGroup>();
                 swung.Order = kBeforeHero;
                 swung.Leaves = true;
@@ -281,10 +281,10 @@ private:
         }
     }
 
-    // Returns the height of the ground relative to the figure, a little below its feet. A blade may reach
-    // lower, because the monster doesn't stand on it. Monsters that climb stand a little deeper in the
-    // ground. They feel the ground only at a short distance, and couldn't hold on to it otherwise after they
-    // have fallen down.
+    // Returns the height of the ground relative to the figure. Parts that reach lower, such as a blade, don't
+    // carry the monster. Usually the ground is a little below the feet. If the monster climbs, the ground is
+    // a little above them, because such a monster only feels the ground at a short distance, and couldn't
+    // hold on to it after a fall otherwise.
     float Floor() const {
         constexpr float kOutlineWidth = 0.03f;
         const bool climbs = dynamic_cast<const pellorin::WallClimber*>(_kind.MovingMethodData.get());
@@ -336,9 +336,9 @@ private:
         Object& bar = host::CreateObject("HealthBar", &_prefab);
         auto& strip = bar.Add<host::Sprite>();
         strip.Show("monster/health_fill");
-        strip.SetEnabled(!IsBoss());  // the display shows the health of bosses
-        // A tool that the monster holds may cover the bar when it swings. A tool that grows on the body must
-        // not.
+        strip.SetEnabled(!IsBoss());  // the battle's display shows the health of bosses
+        // If a tool grows on the body, the bar is above the tool, too, so that the tool never covers it. A
+        // tool in the monster's hand may cover the bar during a swing.
         const float top = (IsHeld(_look.Tool) ? _body : _whole).max.y;
         bar.SetLocalPosition({-strip.Image->WorldArea().Size().x / 2, top + kHeightAbove, 0});
     }
@@ -426,7 +426,7 @@ private:
             const AttackPart* lit = AttackPartOf(_look.Key, glow->Name());
             glow->SetLocalPosition(lit ? lit->Place : own.Place);
         }
-        // Moves the laser's warning line to the same place. If the line is a child of the aim, it is already
+        // Moves the laser's warning line to the hit box. If the line is a child of the aim, it is already
         // there.
         if (IsBeam(_look.Key, path)) {
             Object* line = _animated.Find(LineOf(std::string(path)));
@@ -466,7 +466,8 @@ private:
         if (const AttackPart* own = AttackPartOf(_look.Key, part.Path); own && own->Size.x > 0) {
             Box(object, own->Size, {});
             Area drawn{own->Size * -0.5f, own->Size * 0.5f};
-            // The arc is as wide as the movement of the tool, and at least as high as the hit box.
+            // The blow is drawn as an arc. It is as wide as the movement of the tool, and at least as high as
+            // the hit box.
             if (!_kind.SpellCards) {
                 const Area blow = DrawnBlow(part.Clip);
                 const Vec2 from = blow.min - own->Place, to = blow.max - own->Place;
@@ -488,7 +489,8 @@ private:
         const bool shoots = std::ranges::any_of(_attacks.Needs().Parts, [&](const MonsterNeeds::Part& other) {
             return other.Use == BodyUse::Muzzle && other.Path == part.Path;
         });
-        // own->Place is only for the shots. So the hit box is moved back to where the blow is drawn.
+        // The part is also a muzzle, and `own->Place` is the place of the muzzle. So the hit box needs an
+        // offset to stay where the blow is drawn.
         if (own && shoots) {
             blow = {blow.min - own->Place, blow.max - own->Place};
         }
@@ -532,7 +534,8 @@ private:
         const Vec2 beam = own ? own->Size : kBeamSize;
         Box(object, beam, {beam.x / 2, 0});
         Object& line = At(_animated, LineOf(part.Path));
-        // true: the laser has no aim as its parent, so its line must be moved to the laser's place
+        // If the laser has no aim as its parent, the laser itself was moved above. So its line must be moved
+        // to the same place.
         if (&aim == &object) {
             line.SetLocalPosition(aim.LocalPosition());
         }
@@ -611,8 +614,8 @@ private:
         object.SetActive(false);
     }
 
-    // Makes the part play a sound each time that a clip switches it on. Blows with a number don't need this,
-    // nor do monsters with sounds in their data, because the game plays their sounds.
+    // Makes the part play a sound each time that a clip switches it on. For older kinds with numbered
+    // attacks, and for kinds with `Sfxs`, the game already plays the sounds.
     void AddBlowSound(Object& part, std::string_view blow) {
         if ((!_kind.Actions.empty() || !_kind.Transformer.empty()) && _kind.Sfxs.empty()) {
             part.GetOrAdd<host::SoundEmitter>().Event = "event:/" + _kind.Key() + "/" + std::string(blow);
@@ -626,8 +629,8 @@ private:
     }
 
     // Returns the area in which a target makes the monster attack. It is as long as the blow reaches, or a
-    // little longer if the monster runs. Its centre is the monster's position, which should be at the hero's
-    // height.
+    // little longer if the monster runs. It extends as far above the monster's position as below it, because
+    // this position should be at the hero's height.
     Area RangeOf(std::string_view range) {
         const std::string clip = _attacks.ClipOf(range);
         const AttackParts parts = _attacks.Of(clip);

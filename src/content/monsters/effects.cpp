@@ -35,16 +35,16 @@ host::Sprite& Show(Object& object, std::string_view picture, int order) {
 // --- Effects: first a warning where they will hurt, then a moment in which they do ---
 
 constexpr float kHurtTime = 0.2f, kFadeTime = 0.15f;
-// These values are for effects that are higher than the hero: their least height in units, and the seconds of
-// their warning. If such an effect shoots up from the ground, the warning also shows its height and width, in
+// An effect that is at least kMinHighSize units high is higher than the hero. Its warning lasts
+// kHighWarningTime seconds. If it shoots up from the ground, the warning also shows its height and width, in
 // front of all figures.
 constexpr float kMinHighSize = 0.9f, kHighWarningTime = 0.85f;
 
 const host::AnimatorPlan* Once(const std::string& name, float sign) {
     const bool strikes = sign > 0;
     const float from = sign, to = from + kHurtTime;
-    // This must be a little later than 0. Callbacks only run when a part is switched on, so they would never
-    // run for a part that is on from the start of the clip.
+    // Callbacks only run when a clip switches their part on, not if the part is on from the start of the
+    // clip. So these parts are switched on a little later, even if `from` is 0.
     const float spawns = from + 0.03f;
     host::Clip clip("Effect " + name);
     clip.Switch("Picture", from, to + kFadeTime)
@@ -64,7 +64,8 @@ const host::AnimatorPlan* Once(const std::string& name, float sign) {
     return host::KeepPlan(plan);
 }
 
-// Shows the last link of a chain while the chain holds the hero. The chain begins at this object's parent.
+// Shows the last link of a chain, but only while the hero hangs on the chain that begins at this object's
+// parent.
 class EndOfChain : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -158,11 +159,11 @@ void MakeFlame(Object& object, std::string_view picture, bool isJet) {
 void AddLane(Object& object) {
     constexpr float kLaneLength = 8;  // units
     LayLights(Child(object, "Lane", {-kLaneLength, 0}), "stage/laser_aim", kLaneLength,
-              9);  // the path is drawn to the left of the object, because figures face left
+              9);  // drawing order; the path lies to the left, because figures face left
 }
 
-// Covers the sent figure with the colour of dangerous things. Otherwise players would take it for the monster
-// itself, and would strike it without effect.
+// Covers the figure of an attack with the colour of dangerous things. Otherwise players would take it for the
+// monster itself, and would strike it without effect.
 void TintAsHarmful(Object& object) {
     const auto& body = *object.Get<host::Sprite>();
     host::Sprite& shroud = Show(host::CreateObject("Shroud", &object), body.Image->Name(), body.Order + 1);
@@ -171,13 +172,14 @@ void TintAsHarmful(Object& object) {
     shroud.Tint.a = 0.6f;
 }
 
-// Makes a link of the monster's own body, or of a chain.
+// Builds one link. If `own` isn't null, the link is a piece of the monster's body, and shows the image of
+// this effect. Otherwise it is a piece of a chain.
 void MakeLink(Object& object, const AttackEffect* own, bool strikes) {
     if (own) {
         Show(object, own->Picture, 0).FlipX = true;
     } else {
-        // The code for ropes turns each piece so that the top of its image points along the rope. Each piece
-        // shows two links of the chain.
+        // The code for ropes turns `object` so that its y axis lies along the rope. There are two links, one
+        // behind the other. Their image is drawn lying on its side, so it is turned by 90 degrees.
         constexpr float kHalfLink = 22 / host::kFileUnitsPerUnit;
         for (float side : {-kHalfLink, kHalfLink}) {
             Object& piece = host::CreateObject("Link", &object);
@@ -241,7 +243,7 @@ void BuildMonsterEffect(Object& object, const pellorin::MonsterNeeds::Part& part
                 TintAsHarmful(object);
                 AddLane(object);
             }
-            if (part.Strikes) {  // this collider is solid, so that the bullet bounces
+            if (part.Strikes) {  // a bullet with a physics body needs a solid collider to bounce
                 object.Add<host::CircleCollider>().Size = 0.09f;
             }
             break;

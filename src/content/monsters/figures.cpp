@@ -19,8 +19,8 @@ const std::vector<Figure>& Figures() {
          {{"Wing", "monster/Bat_wing", {-11, 3}, 0, 0},
           {"Wing2", "monster/Bat_wing2", {12, 3}, 0, 1},
           {"Body", "monster/Bat_body", {0, 0}, 0, 2}}},
-        // A chain of bottles that winds through the air. Each bottle shoots. The links follow the body
-        // automatically.
+        // A chain of bottles that winds through the air. Each bottle shoots. Only the first bottle is listed
+        // here. The others follow it automatically.
         {"C04_Centipede", {{"Body", "monster/C04_Centipede_body"}}},
         // A camera with a flash: follows the hero and shoots.
         {"CameraFollwerShooter",
@@ -363,8 +363,7 @@ const std::vector<Figure>& Figures() {
          {{"Leg", "monster/TurretDrone_Hero_leg", {0, 28}, 0, 0},
           {"Barrel", "monster/TurretDrone_Hero_barrel", {-15, 46}, 0, 1},
           {"Body", "monster/TurretDrone_Hero_body", {0, 0}, 0, 2}}},
-        // A melon with a mask, and a lid that opens: trots, and throws its seeds high. (Figures without legs
-        // grow on a vine.)
+        // A melon with a mask, and a lid that opens: trots, and throws its seeds high.
         {"WaterMelon",
          {{"Vine", "monster/WaterMelon_vine", {23, 4}, 0, 0},
           {"Leg", "monster/WaterMelon_leg", {-10, 15}, 0, 1},

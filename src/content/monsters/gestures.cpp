@@ -16,7 +16,7 @@ constexpr Gesture kGestures[] = {
     {{{10, 0}, -13, {0.98f, 1.06f}, -35},
      {{-14, 0}, 13, {1.07f, 0.93f}, 66},
      {{-6, 0}, 7, {1.02f, 0.95f}, 76}},
-    // Leaps: crouches flat, stretches
+    // Leaps: crouches, then jumps with a stretched body
     {{{4, 0}, -4, {1.2f, 0.7f}, 34}, {{-12, 10}, 18, {0.92f, 1.16f}, -22}, {{-4, 0}, 4, {1.1f, 0.84f}, 14}},
     // Clings: curls up, opens
     {{{12, 0}, -12, {0.84f, 1.06f}, -18},
@@ -32,11 +32,11 @@ constexpr Gesture kGestures[] = {
      {{-8, -6}, 16, {1, 0.94f}, 30}},
     // Casts: rises, spreads, sinks
     {{{0, 18}, 0, {0.93f, 1.11f}, -44}, {{0, -6}, 0, {1.1f, 0.92f}, 38}, {{0, -9}, 8, {1.04f, 0.95f}, 12}},
-    // Climbs: lifts a hand, slaps
+    // Climbs: lifts one of its hands, then slaps the hero with it
     {{{8, 0}, -12, {0.96f, 1.04f}, -60}, {{-20, 0}, 8, {1.08f, 0.94f}, 28}, {{-6, 0}, 2, {1.04f, 0.9f}, 6}},
     // Digs: sinks almost out of sight, jumps out
     {{{0, -24}, 0, {1.06f, 0.62f}}, {{-16, 28}, 26, {1, 1.1f}, 14}, {{-8, 0}, 12, {1, 0.92f}, 8}},
-    // Lies: swells
+    // Lies on the ground: swells
     {{{}, 0, {1.08f, 0.92f}, -10}, {{}, 0, {0.96f, 1.1f}, 10}, {{}, 0, {1.02f, 0.96f}}},
     // Lifts: the tool goes from low to high
     {{{4, 0}, 10, {1.08f, 0.9f}, 70},

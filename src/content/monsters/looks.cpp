@@ -62,7 +62,8 @@ host::Area AreaOf(const MonsterLook& look) {
 }
 
 Stance StanceOf(const MonsterLook& look) {
-    // In units. Only figures that don't stand on the ground reach lower than this.
+    // Units from the origin of the figure's drawing. Only figures that don't stand on the ground reach lower
+    // than this.
     constexpr float kHangingDepth = -0.15f;
     constexpr float kHeroStance = 0.17f, kClimberScale = 0.8f, kHangingTop = 0.1f;
     const host::Area figure = AreaOf(look);

@@ -14,7 +14,7 @@ enum class Style {
     Leaps,    // has big hind legs
     Clings,   // has a mouth like a ring
     Shoots,   // has a barrel
-    Throws,   // carries the things that it throws on its top
+    Throws,   // carries on its top the things that it throws
     Flies,    // flies at the hero
     Casts,    // hovers upright
     Climbs,   // climbs along walls on its hands
@@ -42,7 +42,8 @@ struct MonsterLook {
 // Returns whether the monster holds this tool in its hand. Other tools grow on its body.
 bool IsHeld(std::string_view tool);
 
-// Returns the image that shows this kind of monster at the markers of a stage.
+// Returns the image that stands for this kind of monster. If a marker in a stage has this image, such a
+// monster appears there.
 std::string_view MarkerPicture(const MonsterLook& look);
 
 // Returns the area that a monster's figure covers in its drawing, in which it faces left. The area is in
@@ -56,7 +57,7 @@ host::Area AreaOf(const MonsterLook& look);
 // - If it hangs, its position is its lower end.
 // - If it climbs, its position is as far from the wall as it must be to hold on.
 struct Stance {
-    float AboveFigure;  // height above the origin of the figure's drawing
+    float AboveFigure;  // how far the position is above the origin of the figure's drawing
     float AboveGround;
 };
 Stance StanceOf(const MonsterLook& look);

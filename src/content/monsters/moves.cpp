@@ -34,7 +34,7 @@ constexpr float kMoment = 0.05f;    // shortest time in seconds for which a clip
 constexpr float kTrembleAngle = 4;  // degrees by which the monster trembles just before the blow
 constexpr float kRollTime = 0.4f, kWhirlTime = 0.26f;  // seconds for one full turn
 constexpr float kFallDistance = 0.19f;  // how far a dying monster moves backwards when it falls, in units
-// if a figure is wider than its height times this factor, it lies belly up in the end
+// a dead figure lies belly up if it is wider than its height times this factor, otherwise on its back
 constexpr float kFlatRatio = 1.25f;
 constexpr Pose kThinPose{{0, 6}, 0, {0.04f, 1.25f}};
 
@@ -612,7 +612,8 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
     return Keep(clip.Lasts(end));
 }
 
-// Switches the parts that have an `AttackMoment` in this clip. Returns all other parts.
+// Lets the clip switch parts on and off at the times in their `AttackMoment` rows. Returns the parts without
+// such a row, for which the caller has to do this.
 AttackParts MonsterMoves::SwitchTimed(Clip& clip, AttackParts parts) const {
     std::map<std::string, std::vector<host::Key<bool>>> switched;
     std::map<std::string, std::vector<float>> fired;

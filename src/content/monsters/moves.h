@@ -66,7 +66,7 @@ public:
     Gesture GestureFor(const AttackParts& parts) const;
     // Moves the figure of an animated object into a pose at once, so that other code can measure it.
     void Take(host::Object& animated, const Pose& pose) const;
-    const std::vector<std::string>& Tools() const { return _tools; }  // returns the paths of the tools
+    const std::vector<std::string>& Tools() const { return _tools; }  // paths of the tool and its parts
 
 private:
     const host::Clip* Keep(host::Clip clip) const;
@@ -85,13 +85,14 @@ private:
     float _middle;                        // height of the body's middle above the feet, in points
     float _width;                         // of the figure, in units
     float _falls;                         // degrees by which a dying monster turns when it falls
-    // where the fallen body lies, and where the crumpled paper lies that is left of it
+    // In units: position of the body after its fall, and position of the crumpled paper into which it then
+    // turns.
     host::Vec2 _lies, _scrap;
     // true: a chain of links follows the body; then the body makes no sudden moves, because the links would
     // stay behind
     bool _trails;
     std::string _held;                 // path of the tool in the monster's hand; empty: no tool
-    host::Vec2 _hand;                  // place of this tool in points
+    host::Vec2 _hand;                  // usual local position of this tool, in points
     std::vector<std::string> _loads;   // paths of the things that the monster throws
     std::vector<std::string> _ground;  // paths of the parts that stay horizontal when the figure turns
     // paths of parts that have movements of their own

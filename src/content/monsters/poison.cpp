@@ -23,16 +23,17 @@ using host::Vec2;
 constexpr float kGroundHeight = -0.17f;  // height of the ground, relative to the turret's position
 // In units. kWidthBehind is how much of the room is behind the turret.
 constexpr float kRoomWidth = 7.44f, kWidthBehind = 0.85f;
-constexpr float kRiseTime = 2.5f;       // seconds
+constexpr float kRiseTime = 2.5f;       // seconds until the poison has risen
 constexpr float kPoisonHeight = 0.62f;  // units above the ground
 // In units: the distance between the turret and the first platform, which reaches under the turret's tin; and
 // the distance between two platforms.
 constexpr float kFirstDistance = 1, kDistance = 1.3f;
 // Heights of the platforms in units. From the ground, the hero can only jump onto the low platforms.
 constexpr float kLowHeight = 0.8f, kHighHeight = 1.2f;
-// Index of the high platform. It isn't at the end of the row: a hero behind it would drown there.
+// Index of the high platform. It isn't the last one, because a hero on the ground behind the last platform
+// must be able to jump onto it. Otherwise he couldn't get out of the poison.
 constexpr int kHighIndex = 1;
-constexpr float kTinRiseHeight = 0.45f;  // how far the tin rises, in units
+constexpr float kTinRiseHeight = 0.45f;  // how far the turret's tin rises, in units
 constexpr Vec2 kBoardSize{1.24f, 0.1f};
 constexpr float kWalkingLine = 0.09f;  // how high above the middle of a platform the hero walks, in units
 constexpr int kPlatformCount = 4, kPoisonOrder = 14;
@@ -86,7 +87,7 @@ void BuildWater(Object& rig) {
     // How much neighbouring images of the poison overlap, in units. Otherwise players would see gaps between
     // them.
     constexpr float kOverlap = 0.02f;
-    constexpr float kFloorThickness = 0.08f;  // units above the ground
+    constexpr float kFloorThickness = 0.08f;  // in units; the poison begins on top of the floor
     // Drawing order and opacity of each layer.
     constexpr std::pair<int, float> kLayers[] = {{kBehindFight, 1}, {kPoisonOrder, 0.18f}};
     Object& water = Part(rig, "PoisonWater", {0, kGroundHeight + kFloorThickness});

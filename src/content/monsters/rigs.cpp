@@ -58,7 +58,8 @@ void BuildNodeBullet(Object& ball) {
 // then the wave sinks. All together look like one wave that rolls through the room.
 void BuildSilverWave(Object& wave) {
     constexpr float kWaveHeight = 1.55f, kLipHeight = 0.3f;  // units
-    // Height of the silver above the ground, in units. The ground under Nickle is 0.7 units lower.
+    // Height of the wave's origin above the surface of the silver, in units. DroneBossSpellCard3 places the
+    // wave 0.763 above the object "Ground", which is 0.7 below that surface.
     constexpr float kAboveGround = 0.063f;
     constexpr float kSwellTime = 0.6f, kHurtTime = 0.3f, kLoopTime = 2.4f;  // seconds
     constexpr Vec2 kHidden{0, -kAboveGround - kWaveHeight - 0.1f}, kSign{0, kHidden.y + 0.2f},

@@ -99,7 +99,7 @@ Object& AllyTemplate(std::string_view name) {
 }
 
 void AddHives(Object& dish, Object& place, std::string_view ally, int count) {
-    constexpr float kCallInterval = 12;  // seconds between two calls
+    constexpr float kCallInterval = 12;  // seconds after which a hive brings its ally back to the hero
     constexpr Vec2 kHiveDistance{0.35f, 0.1f};
     Object& called = AllyTemplate(ally);
     HiveDescriber* describer = called.Get<RedRibbon>()

@@ -4,7 +4,7 @@
 
 #include "host/scene/object.h"
 
-// Small animals that older dishes make allies of the hero.
+// Small animals that fight for the hero while he has eaten certain older dishes.
 namespace content {
 
 // Returns the template of an ally. The name is "Wasp_Hero_pelko", "RedRibbon_Hero" or "MozzieHero".

@@ -107,7 +107,7 @@ public:
         hand = {};
         hand.Put(redev::RuntimeWeapon(*What));
         Hero->RrefreshHandheld();
-        Hero->_HandHeld->Get(1).Show();  // a bow shows which arrows it would shoot
+        Hero->_HandHeld->Get(1).Show();  // if this hand holds a bow, it shows what it can shoot now
     }
     std::string_view Verb() const override { return "裝備"; }
     std::string Title() const override { return What->ItemData->Name().Text(); }
@@ -257,8 +257,9 @@ void PlaceBrokenChest(Vec2 place) {
     panel._FixUI->SetActive(false);
 }
 
-// Adds an onion, which is one of the newer monsters. It has two health values, one for newer and one for
-// older code. Only some older weapons can lower the newer value, and `OldSync` copies it to the older one.
+// Adds an onion, which is one of the newer monsters: hits lower the health of its `Defensive`. Only some of
+// the older weapons can do this. `OldSync` copies the health to the older `DefensiveStatus`, which lets the
+// onion die.
 void PlaceOnion(Vec2 place, CreatureHero& hero) {
     constexpr int kHealth = 60;
     Object& onion = host::CreateObject("Onion");

@@ -6,8 +6,8 @@ namespace content {
 
 // Makes the templates of the older pages for dishes and weapons. Each battle makes copies of them.
 void MakeOlderBooks(pellorin::AssetManager& assets);
-// Registers a scene with the books of whole chapters. It is loaded only for a moment, when a stage starts or
-// when a page copies its book from it.
+// Registers the scene "uiScene" with the templates of the pages that show all dishes or weapons of a chapter.
+// It is only loaded while a stage starts, or while a page copies its template.
 void RegisterChapterBooks();
 
 }  // namespace content

@@ -60,8 +60,8 @@ Module& Hits(Object& dish, Color tint, float size = 1) {
 // Adds an icon over the hero's head, next to the icons of other dishes.
 Object& WearSign(Object& dish, const char* picture);
 
-// Like `Hits`, but for a module that doesn't change all blows. An icon appears when the next blow will be
-// changed.
+// Like `Hits`, but for a module that only changes some of the hero's blows. An icon over the hero shows when
+// his next blow will be one of them.
 template <class Module>
 Module& Waits(Object& dish, const char* picture, FxManager& effect) {
     auto& module = Changes<Module>(dish);

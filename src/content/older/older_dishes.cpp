@@ -80,7 +80,7 @@ void CallsAllies(Object& dish, std::string_view ally, int count) {
 // Adds the cut of a sword art to the hero's weapon. It hits enemies while it is visible.
 Object& AddSlash(Object& dish, float damage, Vec2 size) {
     constexpr float kHitInterval = 0.3f;  // seconds until the same cut can hit an enemy again
-    // This fraction of the damage of all the hero's weapons is added to the damage of the cut.
+    // The cut also does this fraction of the total damage of all weapons that the hero owns.
     constexpr float kWeaponDamageShare = 0.2f;
     Object& piece = Wear(dish, "fx/swing", {});
     dish.Get<arms::HeroParentPair>()->HeroParentTo = arms::HeroParentTo::MainWaponOnHand;
@@ -116,8 +116,8 @@ struct Effect {
     std::string_view Key;  // key of the dish
     void (*Build)(Object& dish);
 };
-// Some dishes have no description here. They have the same values as the newer dish, because the cookbook
-// shows the newer dish's description.
+// For some of these dishes the cookbook shows the description of the newer version. So their values here must
+// be the same as those of the newer version.
 constexpr Effect kEffects[] = {
     {"SwimFastRecipe", [](Object& dish) { dish.Add<redev::SpeedModuleMultiplySwimFaster>(); }},
     {"HappyWeedRecipe",

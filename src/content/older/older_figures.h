@@ -15,8 +15,8 @@ inline std::string Part(std::string_view name) {
     return std::string(kFigure) + "/" + std::string(name);
 }
 
-// A figure that can turn and tremble, and the collider that attacks hit. When it dies, it disappears in a
-// cloud of dust, "Puff".
+// The figure of a creature, which can turn and tremble, and the collider that attacks hit. When the creature
+// dies, its figure disappears in a cloud of dust, the child "Puff".
 struct Looks {
     host::Object &Rotator, &Figure;
     host::Collider& DamageReciever;

@@ -22,7 +22,7 @@ using redev::quastel::HeroMelee;
 using redev::quastel::arms::Pose;
 namespace arms = redev::quastel::arms;
 
-constexpr float kReach = 0.45f, kLongReach = 0.7f;  // in units; kLongReach is for things that the hero swings
+constexpr float kReach = 0.45f, kLongReach = 0.7f;  // units; length of a fist's hit box, and of a weapon's
 
 // --- The parts of the things ---
 
@@ -31,7 +31,7 @@ public:
     Rack(Object& hand, arms::IWielder& hero, const FoodsOfHands& foods)
         : _hand(hand), _hero(hero), _foods(foods) {}
 
-    // Adds the thing to the hand. It shows the image of its item, turned by this angle.
+    // Adds an object for the item with this key to the hand. It shows the item's image, turned by `degrees`.
     Object& Put(std::string_view key, float degrees = kWeaponAngle) const {
         Object& thing = AddChild(_hand, key);
         if (const std::string picture = "weapon/" + std::string(key); host::HasPicture(picture)) {

@@ -216,8 +216,9 @@ constexpr Act kMoves[] = {
     {"Jump", Jumps},        {"AirDash", Dashes}, {"HyperJump", Leaps}, {"ReadyForTelport", Vanishes},
     {"Telported", Arrives},
 };
-// A blow must end before the next one can begin, because the player may hold the keys down. The plan checks
-// for sword arts before it checks for ordinary blows.
+// Unlike the moves above, a blow must end before the next one can begin, because the player may hold the keys
+// down. The sword arts come first in this list, because the animator takes the first blow whose trigger is
+// set.
 constexpr const char* kInAir = "EnSuiZan";
 constexpr Act kBlows[] = {
     {kInAir, Whirls},
@@ -361,7 +362,7 @@ ExtraAttacker Extra(Object& hero, float DamageTypes::* kind, float amount) {
     return attacker;
 }
 
-// Shows the icons of the things that the hero has eaten in his hair, each at its own place.
+// Shows the icons of the things that the hero has eaten. They stick in his hair, each at its own place.
 class Hair {
 public:
     explicit Hair(Object& head) : _head(head) {}

@@ -61,7 +61,7 @@ class ItemMaker {
 public:
     explicit ItemMaker(redev::AllItem& all) : _all(all) {}
 
-    // This only looks up the names of the images, because the scenes with the icons of dishes and weapons are
+    // Finds the item's image only by its name, because the scenes with the icons of dishes and weapons are
     // loaded later.
     std::shared_ptr<ItemData> Make(const std::string& key, auto&& record, std::string_view folder = {}) {
         std::shared_ptr<ItemData>& item = _made[key];
@@ -84,7 +84,7 @@ public:
         item->Ingredient3 = ingredient->second->Ingredient3;
         return item;
     }
-    // Returns the older item of a key item. Returns null if `item` is null.
+    // Returns the `ItemData` that was made for a key item, or null if `item` is null.
     std::shared_ptr<ItemData> Of(const pellorin::ImportantItem2* item) const {
         return item ? _made.at(item->Key) : nullptr;
     }
@@ -110,7 +110,8 @@ private:
         item->Apply(record);
         item->Beta = false;
         if (!folder.empty()) {
-            // Sets the image here, because Apply finds none, or only the image for unknown items.
+            // Finds the image by its file name, because the scenes in which `Apply` looks for icons are
+            // loaded later.
             item->Sprite = PictureOf(key, folder);
         }
         return item;
@@ -162,8 +163,7 @@ void AddDish(pellorin::CuisineData& dish, const std::string& key, ItemMaker& ite
     recipes.push_back(std::move(recipe));
 }
 
-// A recipe of the first cooking stations. It uses the ingredients of a dish. There are so many recipes for
-// one method that they need a second page in the cookbook.
+// A recipe of the first cooking stations. It uses the ingredients of the dish whose key is `Dish`.
 struct StationRecipe {
     std::string_view Dish;
     redev::quastel::Method::Flags Method;

@@ -4,7 +4,8 @@
 
 namespace content {
 
-// Everything that the older hero can eat, in the order of his shelf.
+// Everything that the older hero can eat. `Shelf` has the food in the order in which it lies on the shelf in
+// the old forest.
 struct OlderMeals {
     redev::quastel::HeroFoods Foods;
     redev::quastel::HeroBuffs Buffs;

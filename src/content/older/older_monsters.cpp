@@ -395,8 +395,7 @@ Object& BuildCobra() {
         {"Cup", "monster/Puncturer_cup", {0, 23}, 0, 2},
         Gust(-66, 52),
     };
-    // Seconds. This is long enough for the hero to get away from the cobra, behind which players can't see
-    // him.
+    // In seconds. Long enough for the hero to come out from behind the cobra, where players can't see him.
     constexpr float kDuration = 2.4f;
     const Clip stab =
         Swings(Dart("Cobra stabs", kDuration), kStrikeTime, 0.75f)

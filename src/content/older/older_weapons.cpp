@@ -182,13 +182,14 @@ struct Look {
     const char* Picture;
     float Size = 1;
 };
-// Returns how the bullets of the newer weapon look. If it has none, returns the image `otherwise`.
+// Returns the look of the bullets that this weapon shoots in the newer half of the game. If it shoots none
+// there, returns the image `otherwise`.
 Look LookOfShots(const WeaponData& weapon, const char* otherwise) {
     const WeaponShot* row = ShotOf(weapon.WeaponData2->Key());
     return row ? Look{row->Picture, row->Size} : Look{otherwise};
 }
 
-// Adds a pool of bullets as a child of the piece.
+// Adds bullets and the component that shoots them. `piece` is the part of the weapon in the hero's hand.
 redev::quastel::behaviour::LinnerShoot& AddShots(const WeaponData& weapon, Object& piece, const char* picture,
                                                  float distance) {
     const auto [shows, size] = LookOfShots(weapon, picture);
@@ -335,7 +336,7 @@ void AddBow(const WeaponData& weapon, Object& tree, HandheldComponent& handheld)
     const auto& release = dynamic_cast<const pellorin::BowReleasing&>(*record.OnKeyUp.front());
     Object& piece = AddPiece(tree, HandOf(weapon));
     const WeaponScene look = AddLook(weapon, tree, piece);
-    // Shows the image of the whole bow with its string.
+    // The older bow has no separate string. So it shows the image of the whole bow.
     look.Held.Find("WeaponSprite")->Get<host::Sprite>()->Show(WeaponPicture(look.Key));
     auto& bow = tree.Add<BowControl>();
     bow.LinnerShoot = AddShots(weapon, piece, "fx/arrow", release.bulletEmitter->Distance);
@@ -466,7 +467,7 @@ void Build(const std::shared_ptr<WeaponData>& weapon, HandheldComponent& handhel
         AddBlade(*weapon, tree);
         tree.Add<SimpleWeaponDescriber>();
     }
-    handheld.Setup();  // menu pages also need this data
+    handheld.Setup();  // already now, because menus describe weapons that the hero has never held
 }
 
 }  // namespace

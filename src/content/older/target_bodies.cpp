@@ -50,7 +50,7 @@ Target& BuildTarget(std::string_view name, Vec2 size, Vec2 middle, std::span<con
 // --- Plants ---
 
 // The fruit sways gently. When it is hit, it falls off, and a new one grows. Until then the plant is limp and
-// pale, even if it has eyes.
+// pale.
 const AnimatorPlan* PlantMoves(std::string_view name) {
     constexpr Vec2 kLimpScale{1.08f, 0.72f};
     constexpr host::Color kDull{0.62f, 0.56f, 0.62f};
@@ -359,7 +359,7 @@ Object& BuildWaterElemental() {
 
     constexpr float kBarHalfWidth = 31;  // half the bar's width in screen points
     Object& bar =
-        // above the tap, and above the icons for poison and other effects
+        // above the tap on the spirit's head, and above the icons for poison and other effects
         Child(object, "HealthBar", Points(-kBarHalfWidth, 108));
     PlaceProp("monster/health_back", {}, 20, 0, &bar).SetLocalPosition({});
     Object& value = PlaceProp("monster/health_fill", {}, 21, 0, &bar);

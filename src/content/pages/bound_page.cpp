@@ -41,7 +41,7 @@ void Furnish(Object& root, std::span<const PathPart> parts) {
     }
 }
 
-// Only the first cell gets its parts here. The page's code copies them to all other cells.
+// Adds empty cells to the list. The page's code copies the parts of the first cell to all others.
 void MakeCells(Object& list, int columns, int rows, Vec2 gap) {
     auto& grid = list.Add<host::GridLayout>();
     grid.Columns = columns;

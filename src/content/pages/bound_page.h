@@ -31,8 +31,8 @@ void Furnish(host::Object& root, std::span<const PathPart> parts);
 // its parent.
 host::Object& PartAt(host::Object& root, std::string_view path);
 
-// Makes a list with columns x rows cells. `list` has one child at first, which becomes the first cell. `list`
-// must be a little wider than all columns together.
+// Makes a list with columns x rows cells of equal size. `list` has one child at first, which becomes the
+// first cell.
 void MakeCells(host::Object& list, int columns, int rows, host::Vec2 gap = {});
 
 }  // namespace content

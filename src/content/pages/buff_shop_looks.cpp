@@ -6,7 +6,7 @@
 #include "content/pages/page_templates.h"
 #include "content/paper/slips.h"
 
-// The price list over the counter of a stall.
+// The looks of the buff shop (`UiBuffShop`): a price list over the counter of a stall.
 namespace content {
 namespace {
 

@@ -44,7 +44,8 @@ const PageLayer kMenu[] = {
     {"044_BookLabel_Select", "ui/cursor", {-10, 86}, {90, 74}, kCursorBorder},
 
     {"133_Board", "ui/board", kCellPlace - Vec2{9, 9}, kLastCell + kCell + Vec2{18, 18}},
-    // The first cell of the grid, the last cell of its first row, and the last cell of its first column.
+    // The first cell of the grid, and the icons of the last cell in its first row and in its first column.
+    // The page calculates the positions of all other cells from these.
     {"104_FoodSlot_BG", "ui/dish_cell", kCellPlace, kCell},
     {"103_FoodSlot_Icon", "", kDishPlace, kDish},
     {"087_Food_Slot_Equiped", "ui/dish_eaten", kCellPlace, kCell},
@@ -145,7 +146,7 @@ void BuildCookingPage(std::string_view) {
     AddKeyCap(page, "019_SlotButton", redev::quastel::InputName::Confirm);
     AddKeyCap(page, "018_TakeButton", redev::quastel::InputName::Confirm);
     WidenForFingers(*page.Find("050_Exit"));
-    // The star is behind the image of the key. Players see the star while the key is shown on another button.
+    // The image of the key covers the star. While the key is shown on another button, the star is visible.
     Draw(Add(*page.Find("011_UpgradeButton"), "Star", {16, 12}, {34, 34}), "ui/star_on").TakesPointer = false;
     AddKeyCap(page, "011_UpgradeButton", redev::quastel::InputName::Confirm);
     page.Find("081_FoodIcon_Big")->Get<Image>()->KeepAspect = true;

@@ -4,8 +4,8 @@
 #include "content/paper/slips.h"
 
 // The layers that are the same on the cooking page and the weapon page. The panel for the chosen thing and
-// its ingredients is on the right. The status page shows both pages 20 points lower, so their lowest 24
-// points must stay empty.
+// its ingredients is on the right. The status page moves both pages down by 20 points, so all layers must end
+// at least 24 points above the lower edge of the screen.
 namespace content {
 
 using host::Color;
@@ -43,7 +43,8 @@ inline constexpr PageLayer kDropBox[] = {
     {"022_DropInfo_Ingredient", "ui/new", {1060, 132}, {50, 50}},  // the ingredient that the monster drops
 };
 
-// The first row of ingredients with all its parts. For the other rows there are only the positions.
+// The rows of ingredients. The page builds the second and third row as copies of the first one, so the list
+// only contains their positions.
 inline constexpr PageLayer kIngredientRows[] = {
     {"036_ingredients_SlotBG", "ui/dark_slip", kRowPlace, kRow, kSlipBorder},
     {"037_ingredients_Slot2", "", kRowPlace + Vec2{0, kNextRow}, kRow},
@@ -71,8 +72,8 @@ inline constexpr PageLayer kIngredientWords[] = {
     {"020_Ingredients_Info_Text", "", {408, 378}, {262, 112}, 0, 24, kInk, TextAlign::Left},
 };
 
-// Three things: the icon beside the price, a tick if the player has enough experience, and the text for an
-// empty slot.
+// The mark beside the price, which shows whether the player has enough experience, and the text for an empty
+// slot.
 inline constexpr PageLayer kTold[] = {
     {"088_NeedsMark", "ui/enough", kLeftButton + Vec2{222, -8}, {28, 28}},
     {"043_NothingThere", "", kWordsPlace, kWordsSize},

@@ -12,8 +12,8 @@ using host::KeyCode;
 using redev::quastel::InputManager;
 using redev::quastel::LookDirectionBase;
 
-// Lets the player aim with the right stick. When the player releases the stick, the hero still aims in this
-// direction until he walks. So he can aim in one direction and then walk in another.
+// Lets the player aim with the right stick. After the player has released the stick, the hero still aims in
+// this direction until he walks.
 class MouseLookRightStick : public LookDirectionBase {
 public:
     bool Active(const InputManager&) override {
@@ -70,8 +70,8 @@ std::shared_ptr<redev::quastel::InputScenarioDecider> MakeKeySchemes() {
     InputManager& xbox = MakeScheme("JoyStickXbox", Buttons(kXboxButtons));
     InputManager& playStation = MakeScheme("JoyStick", Buttons(kPlayStationButtons));
     for (InputManager* controller : {&xbox, &playStation}) {
-        // The first stick that is used decides where the hero looks. This one comes before the stick with
-        // which he walks, because that one always has a direction.
+        // The first stick in this list that is in use decides where the hero looks. The last one is the stick
+        // with which he walks. It always has a direction, so the right stick must come before it.
         auto& looks = controller->MouseLooks;
         looks.insert(looks.end() - 1, std::make_unique<MouseLookRightStick>());
     }

@@ -24,7 +24,7 @@ constexpr Vec2 kOptionsSize{1140, 640};
 // left edge and width of a page on the panel of the options
 constexpr float kPageLeft = 370, kPageWidth = 730;
 
-// Adds a heading. The page's code never changes it.
+// Adds a heading. LocalizeOnStart translates it, because the page's code never changes it.
 void AddHeading(Object& parent, std::string_view words, Vec2 place) {
     Object& heading = Add(parent, "Heading", place, {400, 40});
     Write(heading, words, 22, TextAlign::Left).Tint = kAccentShade;
@@ -38,7 +38,8 @@ Text& AddChoice(Object& parent, std::string_view words, Vec2 place, Vec2 size, f
     return Write(choice, words, letters);
 }
 
-// Adds two choices. The first one has the colour of a chosen one.
+// Adds two choices. The page's code takes the colour of a chosen choice from the first one, and the colour of
+// all others from the second one.
 void AddPair(Object& parent, std::string_view first, std::string_view second, Vec2 size) {
     AddChoice(parent, first, {0, 0}, size).Tint = kAccent;
     AddChoice(parent, second, {size.x + 16, 0}, size);
@@ -165,8 +166,7 @@ Object& MakeOptions() {
 
 // --- Questions ---
 
-// Fills a question box with two answers. Two questions of the game use this. Only one of them has the same
-// font size in all languages.
+// Fills a box with a question and two answers. `letters` is the font size of the question.
 Object& FillQuestion(Object& box, float letters) {
     AddMenuPanel(box, "Center");
     Object& card = host::CreateRect("Center", &box, {700, 320}).Owner();

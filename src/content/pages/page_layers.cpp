@@ -53,7 +53,7 @@ class ShowsOnceReady : public host::Component {
 public:
     void Awake() override { Owner().GetOrAdd<host::CanvasGroup>().Alpha = 0; }
     void LateUpdate(float) override {
-        constexpr float kHiddenAlpha = 0.002f;  // nearly 0: players see nothing, but the images are drawn
+        constexpr float kHiddenAlpha = 0.002f;  // players see nothing, but drawing makes the images ready
         constexpr int kMaxFrames = 20;
         float& alpha = Owner().Get<host::CanvasGroup>()->Alpha;
         const bool isReady = (alpha > 0 && !host::LackedPictures()) || ++_frames > kMaxFrames;
@@ -118,7 +118,7 @@ private:
         }
     }
 
-    Vec2 _margins;  // margins of the text: first on the side of the key, then on the other side
+    Vec2 _margins;  // margins of the text: x on the left, where the key is, and y on the right
 };
 
 }  // namespace

@@ -10,8 +10,8 @@
 // The layers of the newer pages.
 namespace content {
 
-// One layer of a page. The layers are in a list from back to front. `Place` is the upper left corner on the
-// screen. A page's code finds a layer by its name without the number.
+// One layer of a page. The layers are in a list from back to front. `Name` begins with a number, which is
+// ignored when the page's code searches for the layer. `Place` is the upper left corner on the screen.
 struct PageLayer {
     std::string_view Name;
     std::string_view Picture;  // empty: the layer only marks a place or contains text
@@ -25,8 +25,9 @@ struct PageLayer {
     bool Serif = false;
 };
 
-// The background of a page: the wall of a kitchen, or the game, which is darkened. `WallBehindOthers` is for
-// a page that contains other pages. Its wall is behind their walls, but its layers are in front of them.
+// The background of a page: the wall of a kitchen, or the darkened game. Use `WallBehindOthers` for a page
+// that contains other pages: its wall is behind the walls of those pages, but its layers are in front of
+// their layers.
 enum class PageGround { Wall, WallBehindOthers, Game };
 // Builds "CanvasMain" with the layers, the colours of their texts, and the background. The background doesn't
 // move with the page.

@@ -92,7 +92,7 @@ Object& AddKeyToGoOn(Object& parent, Vec2 place) {
     return both;
 }
 
-// Pages copy this panel, and show it at two thirds of its size.
+// Adds the panel that shows a new dish, weapon or item. Pages copy it, and show it at two thirds of its size.
 void AddNewThing(Object& templates, std::string_view learned) {
     constexpr Vec2 kCard{810, 876};
     Object& popUp = host::CreateRect("ObtainImportantItem", &templates, {1280, 720}).Owner();

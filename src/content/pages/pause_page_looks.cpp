@@ -15,8 +15,8 @@ using host::Vec2;
 constexpr float kLeft = 450, kTop = 322, kStep = 76;
 constexpr Vec2 kButton{380, kStep - 10}, kWords{352, kStep - 28};
 
-// This font size is too large for the boxes on this page. Text gets smaller until it fits. So it fills its
-// box in all languages, even in English, where text is enlarged by half.
+// This font size is larger than all boxes on these pages. Each text is then made smaller until it fits, so it
+// fills its box in every language.
 constexpr float kFillingSize = 42;
 
 constexpr Vec2 ButtonAt(int index) {
@@ -49,7 +49,8 @@ constexpr Vec2 kTab{204, 50}, kSlot{900, 42}, kBox{236, 42}, kArrow{38, 34};
 constexpr Vec2 kTabMargin{12, 4}, kBoxMargin{14, 6};
 constexpr float kFrameBeyond = 5;
 constexpr Vec2 kLeftArrow{420, 4}, kRightArrow{840, 4};
-// Places and size of the two halves of a value. Each half has an arrow.
+// Places and size of the two areas of a value on which the player can click: the left one chooses the
+// previous value, the right one the next.
 constexpr Vec2 kLeftHalf{420, -12}, kRightHalf{649, -12}, kHalf{229, 66};
 
 constexpr Vec2 TabAt(int index) {

@@ -6,7 +6,8 @@
 // and the hero at the anvil.
 namespace content {
 
-// Adds the scene to the templates of the newer pages. These pages show the images in their original size.
+// These two functions add a scene to the templates of a newer page. The page shows all images in their
+// original size, so only their scale can make them larger or smaller.
 void AddCookingScene(host::Object& templates);
 void AddForgingScene(host::Object& templates);
 // Builds both scenes for the older pages. They are part of the battle's scene.

@@ -1,8 +1,8 @@
 #include "content/older/menus/weapons.h"
 #include "ui/legacy/single_crafting_page.h"
 
-// The first page for making weapons. Twelve weapons are on the left. The one under the cursor is on the
-// right.
+// An older page on which the player makes weapons. Twelve weapons are on the left. The details of the weapon
+// under the cursor are on the right.
 namespace content {
 
 using host::Object;

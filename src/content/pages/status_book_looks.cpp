@@ -7,7 +7,8 @@
 #include "host/ui/layout.h"
 #include "ui/status_book/older/status_book.h"
 
-// Five books are next to each other. Each is as large as a screen, but scaled down. Below them are the tabs.
+// The older status book has five pages next to each other, and tabs below them. Each page is laid out for the
+// whole screen, and then scaled down.
 namespace content {
 namespace {
 
@@ -110,7 +111,7 @@ const PathPart kWeaponCounts[] = {
     {"Number/Total", {-36, 0}, {32, 36}, "", 0, 21, kInk, TextAlign::Right},
 };
 
-// Adds the cells that show what is needed, two in each row.
+// Adds the cells for the ingredients that a dish or a weapon needs, two in each row.
 void AddRequirements(Object& list, std::span<const PathPart> counts) {
     Object& cell = Add(list, "Cell", {}, kIngredient);
     Furnish(cell, kRequirement);

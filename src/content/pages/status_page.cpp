@@ -4,9 +4,9 @@
 #include "content/paper/slips.h"
 #include "host/scene/scene.h"
 
-// The tabs are in the upper left corner. While the tab of the cooking page is chosen, that page is shown
-// below the tabs, and they cover its title. The bag looks like the cooking page: a grid on the left, and a
-// panel on the right.
+// The tabs are in the upper left corner. When the player opens the cooking page from its tab, the tabs stay
+// in front of that page and cover its title. The tab of the bag has the same layout as the cooking page: a
+// grid on the left, and a panel on the right.
 namespace content {
 namespace {
 
@@ -19,8 +19,8 @@ using host::Vec2;
 constexpr Color kSun = Color::Hex(0xffd56a), kBrown = Color::Hex(0x59353a);
 constexpr Vec2 kTab{88, 64};
 constexpr Vec2 kButton{188, 50};
-// Each of the three grids fills this area. It ends above the table, because the table's edge would cover the
-// frames of the lowest cells.
+// The grids of recipe books, recipes and key items each fill this area. It ends above the table in the
+// background image, so that the table's edge isn't behind the frames of the lowest cells.
 constexpr Vec2 kCells{84, 144}, kRoom{577, 420};
 constexpr Vec2 kBook{92, 86}, kPage{54, 58}, kSpecial{112, 134};
 

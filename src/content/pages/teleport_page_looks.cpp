@@ -73,9 +73,9 @@ const PageLayer kLayers[] = {
     {"02_ExitSelect", "ui/cursor", {1217, 3}, {60, 60}, kCursorBorder},
 };
 
-// What the colours of the lamps mean. Each has an icon, too, for players who can't see the difference between
-// the colours. The page only shows the meanings that the player already knows, and gives its lamps the same
-// icons.
+// The meaning of a lamp's colour, for the legend. Each colour also has an icon, for players who can't see the
+// difference between the colours. The page gives its lamps the same icons, and only shows the meanings that
+// the player already knows.
 struct Meaning {
     std::string_view Lamp, Words;
     host::Color Tint;

@@ -8,9 +8,9 @@ class Step;
 
 namespace content {
 
-// Builds what the hero needs to travel during a battle: the component "DelayToTelport", and the two older
-// pages "TelportingUIList" and "TelportingUI", which are children of the canvas. Both pages are hidden steps
-// of `pages`. The component that opens the first one is active.
+// Builds what the hero needs to travel during a battle: the component "DelayToTelport", the two older pages
+// "TelportingUIList" and "TelportingUI", and the component that opens the first page. Both pages are children
+// of the canvas, and hidden steps of `pages`.
 void BuildTravel(host::Object& canvas, redev::quastel::Step& pages);
 
 }  // namespace content

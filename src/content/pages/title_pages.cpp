@@ -32,8 +32,8 @@ constexpr Difficulty kDifficulties[] = {
     {"甲等", "給我一點挑戰。", "挨打多痛四成。", "dish/chili_fish", Color::Hex(0xa01c3a)},
 };
 
-// Adds text that gets smaller until it fits into `size`. English text starts 1.5 times as large, so its size
-// in the end depends on `size`.
+// Adds text. If it doesn't fit into `size`, its letters get smaller. English letters start 1.5 times as
+// large, so this often happens in English.
 Text& Words(Object& parent, std::string_view name, Vec2 place, Vec2 size, std::string_view words,
             float letters, TextAlign align = TextAlign::Left) {
     Text& text = Write(Add(parent, name, place, size), words, letters, align);
@@ -47,7 +47,8 @@ host::Image& Show(Object& parent, std::string_view name, Vec2 place, Vec2 size, 
     return image;
 }
 
-// Begins a page that covers the title screen. Its background is the kitchen at night.
+// Lets a page cover the title screen, with the kitchen at night as its background. `cards` is the name of the
+// panel that pops up.
 void BeginPage(Object& page, const std::string& cards) {
     AddMenuPanel(page, cards);
     auto& wall = *page.Get<host::Image>();
@@ -143,7 +144,8 @@ Object& MakeNewGameSlots() {
 
 // --- The difficulties ---
 
-// Returns the plan that makes the chosen difficulty a little larger than the other difficulties.
+// Returns an animator plan with two states. In the state "Show" a difficulty is a little larger, because the
+// player has chosen it.
 const host::AnimatorPlan* Choosing() {
     host::AnimatorPlan plan("Difficulty");
     plan.State("Normal ", KeepClip(host::Clip("Difficulty rests").Scale("", {{0, {0.94f, 0.94f}}})));
@@ -174,7 +176,8 @@ Object& MakeDifficultyPage() {
             Text& caption =
                 Words(title.Owner(), "Caption", {0, 55}, {kWordsWidth, 36}, difficulty.Caption, 27);
             if (std::string_view(name) == "Original") {
-                // The title only has a translation for simplified Chinese.
+                // This object is only visible in Chinese, so it only needs a translation into simplified
+                // Chinese. In all other languages the object "English" is visible instead.
                 title.Owner().Add<redev::LocalizeOnStart>();
                 caption.Owner().Add<redev::LocalizeOnStart>();
             }
@@ -217,7 +220,8 @@ Object& MakeCredits() {
         {"謝謝你全部吃完。", 30, {}, true},
     };
     constexpr float kWidth = 1000, kPictureSize = 128, kGap = 40;
-    // Points of empty space above the credits. They start below the screen, and end above it.
+    // In points. The credits begin this far above the lower edge of the screen, so that their title is
+    // visible at once.
     constexpr float kMarginAbove = 150;
     Object& page = host::CreateTemplate("Credits");
     page.Add<host::Rect>()

@@ -15,7 +15,7 @@ using host::Object;
 using host::Vec2;
 
 constexpr float kGroundHeight = 0.98f;  // height of the ground above the screen's lower edge, in world units
-constexpr float kCardScale = 1.75f;     // scale of the card; 1 is the size of its image
+constexpr float kCardScale = 1.75f;     // scale of the card with the game's name; 1 is the size of its image
 // Scale of each piece of ground. At 1, players would see a thin line between two pieces.
 constexpr float kGroundScale = 1.005f;
 constexpr std::string_view kName = "Leftovers";
@@ -66,7 +66,7 @@ Object& BuildTitleStage() {
     BuildFigure(hero, kHeroWaits, 5);
     Play(hero, Hunger());
 
-    // Position of the card's upper edge, by which the card hangs.
+    // This object is at the card's upper edge, because the card hangs and sways from there.
     Object& sign = host::CreateObject("Name");
     sign.SetPosition({0.35f, 5.02f, 0});
     Object& card = host::CreateObject("Card", &sign);

@@ -23,8 +23,8 @@ constexpr int kOrder = 390;  // in front of the battle's display, behind the bla
 constexpr host::Color kSeeThrough{1, 1, 1, 0.3f};
 constexpr float kIconAlpha = 0.5f;  // opacity of icons; text isn't transparent
 
-// There are two rows of buttons, both below the ground on which the hero usually stands. There are no gaps
-// between the buttons, because a tap on a gap would do nothing.
+// Size of a button in points. Two rows of buttons fit below the ground on which the hero usually stands, so
+// they don't cover him. There are no gaps between the buttons, because a tap on a gap would do nothing.
 constexpr Vec2 kButton{132, 86};
 constexpr float kMargin = 10;  // distance in points between the edge of a button and its icon or text
 struct ScreenButton {
@@ -82,7 +82,7 @@ void BuildControls(std::string_view) {
             constexpr Vec2 kAroundThumb{290, 290};
             Object& arm = host::CreateRect("Rotation", &part).Owner();
             Object& arrow = host::CreateRect("Arrow", &arm, kAroundThumb).Owner();
-            arrow.SetLocalAngles({0, 0, -90});  // the image points up
+            arrow.SetLocalAngles({0, 0, -90});  // the image points up; at 0 degrees it must point right
             host::Image& look = Draw(arrow, "ui/stick_way");
             look.TakesPointer = false;
             look.Tint.a = kIconAlpha;

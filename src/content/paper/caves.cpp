@@ -23,7 +23,8 @@ constexpr int kMinBedrock = 3;
 constexpr int kMaxHatchWidth = 5;  // greatest width of planks that close a shaft like a lid, in cells
 constexpr int kMaxShaftWidth = 6;  // in cells; a wider hole isn't a shaft
 constexpr int kTaperLength = 2;  // length in cells of the part at a wall's end in which the wall gets thinner
-// length in cells of a block's sides; a block is drawn as a whole or not at all
+// The wall is drawn in square blocks, so that blocks out of view can be left out. This is the length of a
+// block's sides in cells.
 constexpr int kBlockCells = 16;
 // how many cells the wall continues outside of the map, because the camera may show them
 constexpr int kCellsBeyondMap = 8;
@@ -96,8 +97,9 @@ public:
         return column >= 0 && column < _map.Width() && row >= 0 && row < _map.Height() &&
                _inside[At(column, row)];
     }
-    // Returns how thick the wall is at a corner of cells, from 0 to 1. This is the fraction of the air around
-    // the corner that belongs to a cave. Air on the other side of a floor or a ceiling doesn't count.
+    // Returns how thick the wall of a cave is at a corner of cells, from 0 to 1: the fraction of the free
+    // cells around it that are inside a cave. So the wall gets thinner towards the open air. Cells behind a
+    // floor or a ceiling don't count.
     float ThicknessAt(int x, int y) const {
         int air = 0, inside = 0;
         for (int column = x - kTaperLength; column < x + kTaperLength; ++column) {
@@ -134,12 +136,12 @@ private:
             }
         }
     }
-    // Adds rooms with thinner roofs, if the only ways into them are doors and hatches. The storeys of a house
-    // don't count as caves.
+    // Adds cellars. A cellar has a thinner roof than a cave, and only doors and hatches lead into it. The
+    // storeys of a house aren't cellars, because there is no thick ground below them.
     void AddCellars() {
         std::vector<bool> covered(Cells(), false);
         for (int column = 0; column < _map.Width(); ++column) {
-            int below = kMaxCaveHeight + 1;  // distance of the cell from the ground above it, in cells
+            int below = kMaxCaveHeight + 1;  // distance down from the nearest ground above, in cells
             for (int row = _map.Height() - 1; row >= 0; --row) {
                 const bool isSolid = _map.IsSolid(column, row);
                 below = isSolid || IsHatch(column, row) ? 0 : below + 1;
@@ -153,8 +155,8 @@ private:
             }
         }
     }
-    // Adds the dry rooms of houses that are under water. The hero comes into these rooms from below. They
-    // need a wall, because the sky would be visible there.
+    // Adds the dry rooms of houses that are under water. The hero comes into these rooms from below. Like
+    // caves, they get a wall at the back, because otherwise players would see the sky through the house.
     void AddDryRooms() {
         std::vector<bool> dry(Cells(), false);
         for (int row = 0; row < _map.Height(); ++row) {
@@ -176,8 +178,8 @@ private:
         }
     }
 
-    // Adds shafts that lead out of a cave, and gaps between two caves. They get a wall, too, so that players
-    // don't see the sky before the hero is outside.
+    // Shafts that lead out of a cave, and gaps between two caves, also get the cave's back wall. Otherwise
+    // players would see the sky before the hero is outside.
     void AddShafts() {
         for (int row = 1; row < _map.Height(); ++row) {
             for (int column = 0; column < _map.Width(); ++column) {
@@ -265,8 +267,7 @@ private:
     std::vector<bool> _inside;
 };
 
-// The colour of a wall where it has a certain thickness: 0 is at the edge of the wall, 1 is the full
-// thickness.
+// A colour in the gradient across the edge of a wall. `Thickness` is 0 outside of the wall and 1 inside.
 struct Shade {
     float Thickness;
     Color Paper;
@@ -274,7 +275,8 @@ struct Shade {
 
 // Returns the colours of a wall. Its edge looks like torn paper. Transparent walls have no such edge.
 std::vector<Shade> ShadesOf(Color paper) {
-    // Values of `Thickness`. The edge of the wall fades in over one point.
+    // Values of `Thickness`: where the dark edge begins, how wide it is, and how far its colour fades on both
+    // sides.
     constexpr float kEdgeStart = 0.5f, kEdgeWidth = 0.05f, kFadeWidth = 0.004f;
     if (paper.a < 1) {
         return {{0, paper.WithAlpha(0)}, {1, paper}};
@@ -292,7 +294,7 @@ struct WallCorner {
     float Thickness;
 };
 
-// Paints the part of a cell whose thickness is between two values.
+// Paints the part of a cell in which the wall's thickness is between those of `from` and `to`.
 void PaintPart(std::vector<host::PaintCorner>& triangles, std::vector<WallCorner> part, const Shade& from,
                const Shade& to) {
     for (const auto& [end, side] : {std::pair(from.Thickness, 1.0f), std::pair(to.Thickness, -1.0f)}) {
@@ -415,7 +417,7 @@ void HangPaintings(const CaveWalls& walls, const StageMap& map, Color chalk, hos
             taken, [&](Vec2 other) { return (other - place).Length() > kPaintingDistance; });
         for (int x = column; x <= column + kPaintingWidth && isFree; ++x) {
             for (int y = row - above; y < row + kPaintingHeight + above - 1 && isFree; ++y) {
-                // Below a drawing there may be people, but no ground.
+                // In low caves there may be people below the drawing, but no ground.
                 const bool isBelow = above == kAboveFloor[1] && y < row;
                 isFree = walls.IsInside(x, y) && walls.ThicknessAt(x, y) == 1 &&
                          (isBelow ? !map.IsSolid(x, y) : map.At(x, y) == '.');
@@ -450,8 +452,8 @@ void BuildCaves(const Region& region, const StageMap& map) {
         }
     }
     HangLamps(walls, map, look, caves);
-    // Walls that are more transparent than this get no drawings. The drawings would seem to float in front of
-    // the scenery.
+    // Walls that are more transparent than this get no paintings, because the paintings would seem to float
+    // in front of the scenery.
     constexpr float kMinWallAlpha = 0.5f;
     if (look.Wall > kMinWallAlpha) {
         HangPaintings(walls, map, host::Lerp(paper, region.Mist, 0.4f).WithAlpha(0.8f), caves);

@@ -8,8 +8,8 @@ namespace {
 using host::Color;
 using host::Vec2;
 
-// The outlines of things that grow on the ground. From the middle of an outline's lower side, a straight line
-// to any of its points never leaves the shape. So the shape can be filled with a fan of triangles.
+// The outlines of things that grow on the ground. Each shape is filled with triangles that meet in the middle
+// of its lower side. So a straight line from there to any point of the outline must stay inside the shape.
 constexpr Vec2 kBlade[] = {{0.38f, 0}, {0.5f, 0.13f}, {0.6f, 0}};
 constexpr Vec2 kBlades[] = {{0.3f, 0}, {0.36f, 0.1f}, {0.46f, 0.02f}, {0.58f, 0.19f}, {0.7f, 0}};
 constexpr Vec2 kLeaning[] = {{0.34f, 0}, {0.28f, 0.16f}, {0.5f, 0.05f}, {0.76f, 0.13f}, {0.7f, 0}};

@@ -140,8 +140,9 @@ GroundCutter::GroundCutter(const StageMap& map, const Region& region)
             }
         }
     }
-    // There are two passes: one starts at the lower left corner, the other at the upper right. Each point
-    // gets its distance from neighbours that this pass has already visited.
+    // Calculates how far each point is from the edge of the ground, in cells. The first pass starts at the
+    // lower left corner, the second at the upper right. Each calculates a point's distance from those of the
+    // neighbours that it has already visited.
     auto learn = [&](int x, int y, int step) {
         for (auto [dx, dy, far] : {std::tuple(1, 0, 1.0f), {0, 1, 1.0f}, {1, 1, 1.4f}, {-1, 1, 1.4f}}) {
             int nx = x - dx * step, ny = y - dy * step;
@@ -203,7 +204,7 @@ void GroundCutter::CutTop(Scissors& cut, Vec2 from, Vec2 to, int column, int row
 }
 
 // Returns whether there is a mark of the map below this cell. Then nothing may hang from the ceiling here,
-// because the thing at the mark, such as a door, may reach up to it.
+// because the thing at the mark, such as a door, may be as high as the ceiling.
 bool GroundCutter::IsOverMark(int column, int row) const {
     constexpr int kMaxRoomHeight = 9;  // greatest height of a room with a door, in cells
     for (int y = row - 1; y >= row - kMaxRoomHeight && !_map.IsSolid(column, y); --y) {
@@ -214,9 +215,9 @@ bool GroundCutter::IsOverMark(int column, int row) const {
     return false;
 }
 
-// Returns whether the ground here is a narrow block with air on both sides, such as the upper part of a gate,
-// and not a ceiling. Such a block has things hanging from its whole lower side, because it would look
-// unfinished without them.
+// Returns whether the ground here is a narrow block with air on both sides, such as the upper part of a gate.
+// Things hang from the whole lower side of such a block, because it would look unfinished without them. A
+// wide ceiling has them only in some places.
 bool GroundCutter::IsHangingBlock(int column, int row) const {
     constexpr int kMaxWidth = 6;  // greatest width of such a block, in cells
     int width = 1;

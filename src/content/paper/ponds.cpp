@@ -50,7 +50,7 @@ PaperWater& AddSheet(const Pond& pond, host::Object& parent, Color light, Color 
     return sheet;
 }
 
-// Returns whether there is a dry room in the area.
+// Returns whether any cell in the area is neither water nor ground. The hero must not be able to swim there.
 bool HasRoom(const StageMap& map, const host::Area& area) {
     const auto cellOf = [](float place) { return static_cast<int>(std::lround(place / StageMap::kCell)); };
     constexpr std::string_view kGround = "#/\\";

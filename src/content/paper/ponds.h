@@ -15,7 +15,7 @@ class PaperWater : public host::Renderer {
 public:
     static constexpr float kStep = StageMap::kCell;
 
-    host::Vec2 Surface;  // left end of the surface
+    host::Vec2 Surface;  // position of the left end of the surface, in world units
     // height of the ground below the water at each step to the right, in world units
     std::vector<float> Bottoms;
     std::vector<char> Covered;  // true for each step that has a ceiling, and therefore no waves
@@ -23,7 +23,7 @@ public:
     float Highest = 0;
     float DeepAt = 3;         // how far below `Highest` the water gets its darkest colour, in units
     host::Color Light, Deep;  // the colours at `Highest`, and at `DeepAt` below it
-    float Pace = 1;           // speed at which the waves move to the right
+    float Pace = 1;           // factor for the speed of the waves
     bool HasFoam = false;     // true: there is foam on the surface
 
     void Fields(host::FieldList& fields) override;

@@ -10,7 +10,7 @@ namespace content {
 
 struct Region {
     std::string_view Name;
-    host::Color Mist;  // colour of the air; it is brightest behind the fight
+    host::Color Mist;  // colour of the mist between the layers of the background
     // colour of things that are close; the farther away a layer is, the more mist is mixed with it
     host::Color Near;
     host::Color Earth;

@@ -25,7 +25,8 @@ using host::Color;
 using host::SortingLayer;
 using host::Vec2;
 
-// A layer of the scenery. Each region has an image for each layer, bg/REGION_NAME. It is 1280 points wide.
+// A layer of the scenery. Each region has its own image for the layer, for example bg/camp_1_far. These
+// images are 1280 points wide.
 struct Sheet {
     std::string_view Name;
     float Depth;
@@ -39,7 +40,7 @@ constexpr float kNoLimit = std::numeric_limits<float>::infinity();
 constexpr float kRoofHeight = 150;
 // Opacity of the roof. It is transparent, because there may be doors and people behind it.
 constexpr float kRoofShown = 0.5f;
-// moves the layer down, because otherwise it would be visible above the ground of deep ponds
+// Points by which the front layer is moved down. Otherwise it would stick out above the bottom of deep ponds.
 constexpr float kFrontBelow = 24;
 constexpr Sheet kSheets[] = {
     {"0_mist", 1, 0, 0},
@@ -49,8 +50,8 @@ constexpr Sheet kSheets[] = {
     {"4_roof", -0.15f, 0, 0, kRoofHeight - host::kScreenSize.y, SortingLayer::Default},
     {"5_front", -0.15f, 0, kNoLimit, kFrontBelow, SortingLayer::Foreground},
 };
-// The middle layer shows a large image and one of these images in turn. Usually this is kMore. After a large
-// image that belongs to a single stage it is kCalm, if the region has this image.
+// Between two copies of its large image, the middle layer shows one of these images. Usually this is kMore.
+// In a stage with a large image of its own it is kCalm, unless the region has no such image.
 constexpr std::string_view kMore = "2_more", kCalm = "2_calm";
 constexpr std::string_view kUnderGlass = "greenhouse";
 constexpr int kOrderStep = 10;

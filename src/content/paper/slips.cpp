@@ -77,8 +77,8 @@ redev::FxManager& AddSound(Object& parent, std::string_view name, std::string_vi
     return sound.Add<redev::FxManager>();
 }
 
-// Returns a plan in which the panel appears as if somebody put it on a table, and disappears as if somebody
-// took it away. While the panel isn't there, the page ignores the pointer.
+// Returns the animations of a panel that appears as if somebody put it on a table. While the panel is hidden,
+// it ignores the pointer.
 const host::AnimatorPlan* Unfolding(const std::string& card) {
     using host::Clip;
     using Group = host::CanvasGroup;

@@ -36,7 +36,7 @@ void WidenForFingers(host::Object& button, host::Vec2 beyond = {20, 20});
 // shows how many times the bar will fill up again.
 host::Rect& AddHeart(host::Object& slip, int place);
 
-// Adds a sound that plays when its effect starts.
+// Adds an effect that only plays a sound. Other code starts it.
 redev::FxManager& AddSound(host::Object& parent, std::string_view name, std::string_view event);
 
 // These three functions build a page in front of the game. Its panel `card` appears in the state "Show", and

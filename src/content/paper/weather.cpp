@@ -15,7 +15,7 @@ using host::SortingLayer;
 using host::Vec2;
 
 constexpr host::Area kEverywhere{{-1e30f, -1e30f}, {1e30f, 1e30f}};
-// distance outside of the screen, in points, at which a copy appears again on the other side
+// in points; a raindrop or spore that is this far outside of the screen appears again on the other side
 constexpr float kMargin = 60;
 constexpr std::string_view kRainy = "rain city";
 constexpr float kSplashLife = 0.22f;  // seconds
@@ -90,7 +90,8 @@ host::Area Weather::Bounds() const {
 
 void Weather::Draw(const host::Mat& toScreen) {
     const Vec2 room = host::kScreenSize + Vec2{kMargin, kMargin} * 2;
-    // Where the world's origin is on the screen. The copies move with it, so they move against the camera.
+    // Position of the world's origin on the screen. Drops and flakes move with it, so that they don't stick
+    // to the screen when the camera moves.
     const Vec2 world = toScreen.Point({}).XY();
     uint32_t chance = 1;
     for (size_t i = 0; i < _places.size(); ++i) {

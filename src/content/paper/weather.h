@@ -29,7 +29,7 @@ public:
     void Draw(const host::Mat& toScreen) override;
 
 private:
-    float _time = 0;  // seconds
+    float _time = 0;  // time of the animation, in seconds
     std::vector<host::Vec2> _places;
     std::vector<float> _sizes;
     std::vector<host::Color> _tints;

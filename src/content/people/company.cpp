@@ -103,7 +103,7 @@ void Company::Start() {
     for (const host::Object* loner : Owner().InScene().Roots()) {
         const auto* figure = loner->Get<host::Sprite>();
         if (figure && figure->Image && figure->Image->Name().starts_with(kPeople) && loner->ActiveSelf()) {
-            _loners.push_back(figure->Bounds());  // people who step aside must not hide this person
+            _loners.push_back(figure->Bounds());  // people who step aside must keep away from this figure
         }
     }
     if ((_reach = Owner().Get<host::BoxCollider>())) {
@@ -137,8 +137,8 @@ bool Company::IsWithin(Vec2 reach, Vec2 hero) const {
     });
 }
 
-// Returns whether the hero covers the person whose speech bubble is shown. The hero can walk while such
-// people speak. So they only step aside if he stands still.
+// Returns whether the hero has been standing for a moment in front of the person whose speech bubble is
+// shown. A hero who only walks past doesn't count.
 bool Company::HidesSpeaker(const HeroManager& hero, float dt) {
     constexpr Vec2 kHidingRange{0.5f, 0.6f};
     constexpr float kMaxStillSpeed = 0.1f, kStayTime = 0.25f;  // units per second, and seconds
@@ -166,8 +166,7 @@ bool Company::StepAside(float hero, bool facesRight, float closest) {
 }
 
 // Finds a place for each person. Those who are nearest to the hero choose first. Nobody goes farther than to
-// the hero's other side, because a stove or an anvil there would cover a person who speaks. Returns whether
-// everybody has a place.
+// the hero's other side. Returns false if somebody finds no free place within this distance.
 bool Company::FindPlaces(float hero, bool facesRight, float between, bool pass) {
     // space in units for the hero and for everything that he wears and holds
     constexpr float kSpaceForHero = 0.75f;

@@ -90,8 +90,8 @@ std::vector<host::Sprite*> FiguresIn(const Dialogues2& talk, Vec2 hero) {
     return figures;
 }
 
-// Returns the area of the whole figure. A boss in a fight consists of several sprites. Their images are in
-// the boss's folder.
+// Returns the area of the whole figure. A boss in a fight consists of several sprites, which IsPart
+// recognises by the folder of their images.
 Area WholeOf(const host::Sprite& figure) {
     Area all = figure.Bounds();
     const auto* body = IsPart(figure.Image->Name()) ? figure.Owner().GetAbove<host::Animator>() : nullptr;
@@ -109,7 +109,8 @@ Area WholeOf(const host::Sprite& figure) {
 
 constexpr float kMaxBodyWidth = 0.4f;  // units
 Area GroundOf(const host::Sprite& figure, Vec2 hero) {
-    // in units; if a person is taller, players see the person even if the text window covers the feet
+    // In units. For a taller person, this function returns the height at which the hero stands: the text
+    // window may cover the person's feet, because the rest is still visible.
     constexpr float kGiantHeight = 1.5f;
     constexpr float kMaxBossWidth = 1;  // units
     const Area area = WholeOf(figure);
@@ -183,7 +184,7 @@ Grounds PeopleMentionedIn(const Dialogues2& talk, const std::vector<host::Sprite
 }
 
 // Returns the figure that speaks the line, or null. Things that talk and texts that are read have no
-// portrait: for them this returns the speaker of the first line.
+// portrait. If the first line is of this kind, returns the first figure of the whole talk.
 const host::Sprite* SpeakerOf(const Dialogues2& talk, int line, Vec2 hero) {
     const std::string looks = FigureOf(talk[line]);
     const host::Sprite* speaker = !looks.empty() ? FindSpeaker(looks, hero) : nullptr;
@@ -211,7 +212,8 @@ Grounds PotsBy(Vec2 hero) {
     return pots;
 }
 
-// Returns the places of all people near the hero, even if they say nothing. The nearest one is first.
+// Returns the areas of all people near `middle`, also of those who don't take part in the talk. The nearest
+// one is first.
 Grounds Bystanders(Vec2 middle) {
     std::vector<host::Sprite*> figures;
     host::CollectAll(figures);
@@ -270,7 +272,7 @@ bool HasGone(const Dialogues2& talk, int now, size_t side) {
     std::vector<host::Sprite*> cast;
     actor->CollectBelow(cast, true);
     const std::string him = FigureOf(*his);
-    // The cut-scene may have several figures of the same speaker, each with another sprite.
+    // Keeps only the figures of this speaker. There may be several, each with another sprite.
     std::erase_if(cast, [&him](const host::Sprite* one) {
         return !one->Image || (one->Image->Name() != him && !one->Image->Name().starts_with(him + "/"));
     });
@@ -372,7 +374,7 @@ void Counter::ArrangeView(const HeroManager& hero, const Dialogues2& talk) {
     constexpr float kMaxHeroDistance = 3.6f;
     constexpr float kWidthAtWork = 2.2f;     // units for the hero and his stove or anvil
     constexpr float kHeroWidth = 0.9f;       // units for the hero with all that he wears and holds
-    constexpr float kGiantFaceWidth = 1.6f;  // units for two eyes, wide open
+    constexpr float kGiantFaceWidth = 1.6f;  // units; enough for both eyes of Putrid's giant face
     CameraController* view = View();
     if (!view) {
         return;
@@ -420,8 +422,8 @@ void Counter::ArrangeView(const HeroManager& hero, const Dialogues2& talk) {
         }
         return seen.size();
     };
-    // There should be space for everything that the hero wears and holds. But if another person would be
-    // hidden because of this, only his body counts.
+    // The portraits should leave space for everything that the hero wears and holds. But if they would hide
+    // another person because of this, they only leave space for the hero's body.
     if (const size_t most = showAll(kMaxBodyWidth); showAll(kHeroWidth) < most) {
         showAll(kMaxBodyWidth);
     }

@@ -50,8 +50,8 @@ std::optional<Places> Line(LargeFaces faces, const Grounds& people, Vec2 middle,
     return places;
 }
 
-// Places a single portrait on the far side of the people to whom the hero talks. If there is too little space
-// because of a wall, places it on the other side.
+// Places the portraits. If there is only one, it is on the side of the people that is away from the hero. If
+// there is more space on the hero's side, the portrait is there.
 std::optional<Places> LineUp(const LargeFaces& faces, const Grounds& people, bool isOneGap, Vec2 middle) {
     const Area all = Around(people);
     const Grounds taken = isOneGap ? Grounds{all} : people;
@@ -66,8 +66,8 @@ std::optional<Places> LineUp(const LargeFaces& faces, const Grounds& people, boo
     return isFurther ? others : places;
 }
 
-// Finds places for portraits of one size. The people are in the middle of the screen, or as near to it as
-// possible.
+// Finds places where the portraits cover none of the people. The view moves for this, but the people stay as
+// near to its middle as possible.
 std::optional<FaceOrder> FindOrderOf(const LargeFaces& faces, const Grounds& people, bool isOneGap, Vec2 from,
                                      Vec2 to) {
     constexpr float kStep = 0.2f, kHalfWidth = kMaxFromMiddle / kPointsPerUnit;

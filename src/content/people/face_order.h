@@ -14,7 +14,7 @@ namespace content {
 
 constexpr int kFaceSides = 3;  // the three places of portraits: left, middle, right
 
-// widths of the portraits in points; the key is the index of the place
+// The width in points of each large portrait. The key is the index of the portrait's place.
 using LargeFaces = std::map<size_t, float>;
 using Grounds = std::vector<host::Area>;  // the places of people: a flat area at the feet of each person
 
@@ -26,9 +26,9 @@ struct FaceOrder {
 };
 
 host::Area Around(const Grounds& people);
-// Returns the arrangement with the largest portraits for which there is enough space. The middle of the
-// screen is between `from` and `to`. The scale of the portraits is at least `smallest`. Returns nullopt if
-// there isn't enough space.
+// Returns the arrangement with the largest portraits for which there is enough space. `from` and `to` are the
+// leftmost and the rightmost place in the stage that may be in the middle of the screen. The scale of the
+// portraits is at least `smallest`. Returns nullopt if there isn't enough space.
 std::optional<FaceOrder> FindOrder(const LargeFaces& faces, const Grounds& people, host::Vec2 from,
                                    host::Vec2 to, float smallest);
 // Returns whether the place of this person is in view, and no portrait covers it.

@@ -21,13 +21,14 @@ using host::Picture;
 using host::Vec2;
 
 constexpr Vec2 kSize{560, 540},
-    // measured from the upper left corner; the text window covers everything below this point
+    // middle of the text window's upper edge, measured from the portrait's upper left corner; the window
+    // covers everything below
     kCounter{280, 520};
 // The colours in the images that a row of faces.tsv can replace with other colours.
 constexpr std::string_view kWhite = "#ffffff", kSleeve = "#fefefe";
 constexpr std::string_view kScreen = "part/front/screen", kLight = "part/light/";
 constexpr std::string_view kPortraits = "portrait/";
-// Width of a screen in pixels. There are only a few, because the screens in the story are very old.
+// Width in pixels of a face on a screen. The face is coarse, because the screens in the story are very old.
 constexpr int kScreenPixels = 48;
 
 struct Face {
@@ -88,8 +89,8 @@ const std::string& DrawingOf(const Picture& part) {
     return drawing->second;
 }
 
-// Returns whether the part belongs to a single person. The folder "part" has the parts that everybody can
-// have. Each person also has a folder of their own.
+// Returns whether only one person has this part. Such parts are in a folder for each person. The parts that
+// everybody can have are in the folder "part".
 bool IsPerson(std::string_view part) {
     return !part.starts_with("part/");
 }
@@ -102,9 +103,9 @@ std::string_view PersonOn(const Face& face) {
     return {};
 }
 
-// Returns the place of a part. The folder of the part has the name of a joint. If the figure has this joint,
-// the part's pivot is there, otherwise at the lower edge of the portrait. A part beside a wide head is moved
-// inwards, so that the edge of the image doesn't cut it off.
+// Returns the position of a part in the portrait. If the figure has a joint with the name of the part's
+// folder, the part's pivot is at this joint. Otherwise the pivot is at `kCounter`, near the lower edge of the
+// portrait. A part beside a wide head is moved inwards, so that the edge of the image doesn't cut it off.
 Vec2 PlaceOf(const Picture& part, std::string_view name, const Picture* figure) {
     constexpr float kMaxDistance = 140;  // greatest distance from the middle of the image
     const size_t end = name.rfind('/'), begin = name.rfind('/', end - 1) + 1;
@@ -223,7 +224,8 @@ Face WithoutLight(const Face& face) {
     return unlit;
 }
 
-// Other sprites of the same people, for example in a fight or in a car.
+// Pairs of sprites that show the same person, for example in a talk and in a fight. A conversation looks for
+// its speakers by both.
 constexpr std::pair<std::string_view, std::string_view> kAlso[] = {
     {"npc/simmer", "boss/simmer"},
     {"npc/simmer", "npc/simmer_empty"},
@@ -292,13 +294,13 @@ std::string FigureOf(const pellorin::Sentence& line) {
     const std::string_view person = face ? PersonOn(face->second) : "";
     const std::string name = fmt::format("npc/{}", person.substr(0, person.find('/')));
     const std::string own =
-        fmt::format("{}_{}", name, person.substr(person.find('/') + 1));  // a name such as "banana/old"
+        fmt::format("{}_{}", name, person.substr(person.find('/') + 1));  // such as "npc/banana_old"
     return host::HasPicture(own) ? own : host::HasPicture(name) ? name : "";
 }
 
 std::string LooksIn(const pellorin::Sentence& line) {
     const auto* face = FaceOf(line);
-    // a name such as "cone/bare"
+    // the image for exactly this look, such as "npc/cone/bare"
     const std::string own = fmt::format("npc/{}", face ? PersonOn(face->second) : "");
     const std::string usual = FigureOf(line);
     const auto isSeen = [face](const MoodLook& look) {

@@ -14,17 +14,18 @@
 // it is shown for the first time.
 namespace content {
 
-// Returns the portrait of the speaker. Returns null if the speaker isn't seen. There may be other portraits
-// of the same person for questions, shouts and silence.
+// Returns the portrait of the speaker, or null if the speaker isn't seen. For questions, shouts and silence,
+// the same person may have other portraits, which are preferred.
 const host::Picture* PortraitOf(const pellorin::Sentence& line);
 
 const host::Picture* PortraitNamed(std::string_view portrait);
 
-// Returns the portrait that is shown while somebody else speaks. It has no light behind it, because a weak
-// light would look like a dark stain.
+// Returns the portrait that is shown while somebody else speaks. Listeners are drawn darker. This portrait
+// has no light behind the person, because a darker light would look like a stain.
 const host::Picture& ListeningWith(const host::Picture& portrait);
 
-// Returns whether the speaker is in a photograph or on a screen. Both are wider than a face.
+// Returns whether the speaker is in a photograph or on a screen. Such a portrait needs more space, because it
+// is wider than a face.
 bool IsFramed(const pellorin::Sentence& line);
 
 // Returns the name of the sprite that the speaker usually has in a stage. Returns an empty text for voices,

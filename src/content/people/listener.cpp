@@ -30,7 +30,8 @@ bool IsMonsters(const host::Object& thing) {
     });
 }
 
-// Returns whether the hero can go to x without touching anything new on his way, such as an exit or an item.
+// Returns whether the hero can go to x without touching an exit, an item or another trigger on his way.
+// Triggers that he already touches don't count.
 bool TouchesNothingAt(float x, const HeroManager& hero) {
     const host::Area now = hero.TriggerArea->Bounds();
     const float way = x - hero.WorldPosition().x;
@@ -76,7 +77,7 @@ Vec2 AwayFromEdge(Vec2 feet) {
 // will fall through this plank.
 Vec2 FeetOf(const HeroManager& hero) {
     constexpr float kMaxDepth = 3;
-    constexpr Vec2 kToeOffset{0, 0.05f};  // a hero who stands is less deep in the ground than this
+    constexpr Vec2 kToeOffset{0, 0.05f};  // the ray starts above the feet, which may be a bit in the ground
     const Vec2 feet = hero.WorldPosition() - kHeroCenter;
     if (!IsInAir(hero)) {
         return hero.InWater() ? feet : AwayFromEdge(feet);
@@ -112,16 +113,16 @@ std::vector<Talker> FindActors(const Dialogues2& talk, Vec2 near, const HeroMana
     return actors;
 }
 
-// Returns the nearest place from which the hero can talk. There he covers neither people who can't walk nor a
-// thing that speaks, and all other people have enough space to step aside. If he would fall past the speakers
-// after a jump or a run, the place is beside them, because he would otherwise fall out of view.
+// Returns the nearest place where the hero can talk. There he covers neither people who can't walk nor a
+// thing that speaks, and all other people have enough space to step aside. If the hero has jumped or run over
+// the edge of the speakers' floor, the place is on this floor. Otherwise he would fall out of view.
 Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const Dialogues2& talk,
                const std::vector<Company*>& companies) {
     constexpr float kMinDistance = 0.35f, kMaxDistance = 1.2f, kStep = 0.04f, kMinFall = 0.7f;
     constexpr Vec2 kKneeOffset{0, 0.2f};
     const Vec2 now = hero.WorldPosition();
     const std::vector<std::string> speakers = FiguresOf(talk.Key);
-    std::vector<Talker> those;  // these are copies, because StepAside sorts the list of the company
+    std::vector<Talker> those;  // copies, because StepAside sorts the people to whom `people` points
     for (const Talker* one : people) {
         if (one->Looks.starts_with("npc/") || std::ranges::find(speakers, one->Looks) != speakers.end()) {
             those.push_back(*one);
@@ -153,7 +154,8 @@ Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const D
             }
         }
     }
-    // there isn't enough space for everybody, so only some of them step aside
+    // There isn't enough space for everybody. The hero stays where he is, and only people who find a free
+    // place step aside.
     for (Company* company : companies) {
         company->StepAside(feet.x, hero.FacesRight(), kMinCrowdSpacing);
     }
@@ -191,7 +193,7 @@ void Listener::Begin(HeroManager& hero, const Dialogues2& talk) {
 }
 
 void Listener::LookAt(HeroManager& hero, float x) const {
-    // In units. The hero doesn't turn to speakers who are directly above him or behind him.
+    // In units. If the speaker is less than this to the left or right of the hero, the hero doesn't turn.
     constexpr float kMinDistance = 0.1f;
     const float way = x - Feet(hero).x;
     if (std::abs(way) > kMinDistance) {
@@ -222,7 +224,7 @@ void Listener::Update(HeroManager& hero, float step) {
     pellorin::HeroAnimationGraph& graph = *hero.HeroAnimationGraph;
     if (!_goes) {
         graph.PlayMainLoop(graph.HeroAnimations.Idle);
-        _walk = {};  // forgets the clip; otherwise it would count as playing each time that the hero walks
+        _walk = {};  // otherwise `End` would interrupt the hero if he already walks again
     } else if (x != _place.x && !_walk.IsPlaying()) {
         _walk = graph.PlayMainLoop(graph.HeroAnimations.Move);
     }

@@ -22,7 +22,7 @@ public:
     host::Vec2 Feet(const redev::quastel::HeroManager& hero) const;
 
 private:
-    host::Vec2 _place;       // where the hero's feet will be
+    host::Vec2 _place;       // where the hero's feet will be when he has stopped
     bool _isCaught = false;  // true: the hero would fall past his place, so he is moved to it
     bool _goes = false;
     host::ClipPlayer _walk;

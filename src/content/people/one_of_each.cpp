@@ -51,7 +51,7 @@ bool IsInCompany(const host::Object& figure) {
 // Returns the figures that are only guests in a group. A guest is a person who also stands at another place
 // nearby, alone or in an earlier group. The guest's figure in this group only appears for a talk.
 std::vector<host::Sprite*> FindGuests(const std::vector<host::Sprite*>& people, std::string_view stage) {
-    // In units: half of a screen; and a distance that is longer than any of these stages.
+    // In units. kWholeHome is longer than each stage in kTheirHomes, so there all places count as near.
     constexpr float kHalfScreen = 6, kWholeHome = 40;
     const bool isHome = std::ranges::find(kTheirHomes, stage) != std::end(kTheirHomes);
     const float reach = isHome ? kWholeHome : kHalfScreen;
@@ -67,15 +67,17 @@ std::vector<host::Sprite*> FindGuests(const std::vector<host::Sprite*>& people, 
                 const Vec2 way = (other->Owner().Position() - one.Position()).XY();
                 return other->Owner().Name() == one.Name() && way.Length() < reach;
             };
-            // Nickle has a place in her office, but she only comes there when a scene of the story begins.
+            // Outside of these homes Nickle is never a guest. Only her office has another place for her, and
+            // she isn't there until a scene of the story begins. So her figure in the group must stay
+            // visible.
             const bool canJoin = IsFriend(one.Name()) && (isHome || one.Name() != "nickle");
             const bool isGuest = inCompany && canJoin && std::ranges::any_of(hosts, isNear);
             (isGuest ? guests : hosts).push_back(figure);
         }
     }
-    // If everybody in a group were a guest, the icon of the group would be above an empty place. So the first
-    // speaker of such a group isn't a guest. Instead, the same person's figure at the other place becomes the
-    // guest.
+    // Each group needs at least one person who isn't a guest. Otherwise there would be nobody below the
+    // group's icon while the guests are away. So if all are guests, the first speaker stays in this group,
+    // and the same person's figure at the other place becomes the guest.
     for (host::Sprite*& first : guests) {
         const host::Object& one = first->Owner();
         if (std::ranges::none_of(hosts, [&](const host::Sprite* other) {
@@ -89,12 +91,12 @@ std::vector<host::Sprite*> FindGuests(const std::vector<host::Sprite*>& people, 
     return guests;
 }
 
-// Sometimes a person stands alone, for example a cook at a stove, and a group a few steps away also contains
-// this person. Then the person's figure in the group is moved to the place of the single figure, which is
-// hidden. Otherwise the person would disappear there and appear on the other side of the group. While the
-// group isn't in the stage, the single figure stays.
+// A person may stand alone, for example at a stove, and also belong to a group a few steps away. Then only
+// the figure in the group is shown, but at the place where the person stands alone. Otherwise the person
+// would disappear at one place and appear at the other. If the group has left the stage, the single figure
+// stays.
 void JoinFromTheirPlaces(host::Scene& scene) {
-    constexpr float kFewSteps = 3;  // units
+    constexpr float kFewSteps = 3;  // greatest distance between the person's two figures, in units
     for (host::Object* loner : scene.Roots()) {
         const auto* picture = loner->Get<host::Sprite>();
         if (!picture || !picture->Image || !picture->Image->Name().starts_with("npc/")) {

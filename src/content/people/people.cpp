@@ -254,8 +254,7 @@ std::shared_ptr<redev::CharacterList> PeopleOfBubbles() {
                 }
             }
         }
-        // After his mask is broken, the Forest King only speaks in bubbles. So one expression is enough for
-        // this part of the story.
+        // In bubbles, the Forest King only speaks after his mask is broken. So he needs only this portrait.
         auto& king = *all->Characters.emplace_back(std::make_shared<redev::Character>());
         king.Names = {"森林之王"};
         king.EmotionPair.emplace_back("Grill_MaskBroken", PortraitNamed("Grill_MaskBroken"));
@@ -316,7 +315,7 @@ host::Object& PlaceTalker(std::string_view name, const Gathering& people, host::
         talker.Add<TalkSign>().Place = place + kAbovePrompt;
     }
     auto& reach = talker.Add<host::BoxCollider>();
-    // The hero can talk to any of these people, even if he only touches the person's figure.
+    // So wide that the hero can talk to these people as soon as he touches any of their figures.
     reach.Size = {std::max(kReach.x, widest + kFigureWidth) + width, kReach.y};
     reach.IsTrigger = true;
     FollowStory(talker, people);

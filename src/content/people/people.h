@@ -20,12 +20,13 @@ void RegisterConversations();
 std::shared_ptr<redev::CharacterList> PeopleOfBubbles();
 
 // Returns the conversations at a mark in a stage's map. `conversations` contains their keys, separated by
-// commas. Keys without a conversation are left out. If no conversation is left, throws std::out_of_range, and
-// the stage is built without this mark.
+// commas. Keys without a conversation are left out. If no conversation is left, throws std::out_of_range. The
+// code that builds the stage catches and logs this, and leaves out the mark.
 std::vector<const pellorin::Dialogues2*> SaidAtMark(std::string_view conversations);
 
 // Returns the names of the sprites of all visible speakers in the conversations, in the order in which they
-// speak. The keys are separated by commas. If no speaker is visible, the text is on a sign.
+// speak. `conversations` contains keys, separated by commas. If no speaker is visible, the text is on a sign,
+// and only `kSign` is returned.
 inline constexpr const char* kSign = "prop/notice";
 std::vector<std::string> FiguresOf(std::string_view conversations);
 

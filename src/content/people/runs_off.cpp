@@ -15,7 +15,8 @@ void RunsOff::OnEnable() {
 }
 
 void RunsOff::LateUpdate(float dt) {
-    // distance ahead, and heights above the feet, in units
+    // In units. The first value is a distance ahead, the others are heights above the feet. Ground at the
+    // height kStep makes the person jump; ground at kMaxHeight is too high for a jump.
     constexpr float kLookAhead = 0.35f, kMaxSlope = 0.2f, kStep = 0.45f, kMaxHeight = 1.05f;
     constexpr float kLeapSpeed = 5.5f, kGravity = 12;  // units per second; units per second squared
     constexpr float kToeHeight = 0.05f;

@@ -72,14 +72,14 @@ T& PlaceBubbleTalker(std::string_view conversation, Vec2 place) {
 
 // --- Moments: scenes of the story that begin where the hero walks ---
 
-// Size of the area that starts a scene of the story when the hero enters it. The area is wider than the
-// distance that he can run between two checks. Even with a plank in it, it has this height. If nothing is
-// above it, the stage's builder makes it as high as the hero can jump.
+// Size of the area that starts a scene of the story when the hero enters it, in units. The area is wider than
+// the distance that he can run between two checks. If there is no floor above the area, the stage's builder
+// makes it as high as the hero can jump.
 constexpr Vec2 kTriggerSize{2.4f, 2.2f};
 // Distances in units. The people stand so close together that everybody is in view.
 constexpr float kDistanceAhead = 1.8f, kMaxSpacing = 0.75f, kMaxGroupWidth = 1.7f;
-constexpr float kDistanceBehind = 2.9f;  // in units; so far that nobody appears at the hero's place
-// seconds for each person, and between two people
+constexpr float kDistanceBehind = 2.9f;  // in units; so people appear behind the hero, and not where he is
+// kAppearTime: seconds in which a person appears; kAppearInterval: seconds from one person to the next
 constexpr float kAppearTime = 0.35f, kAppearInterval = 0.2f;
 // kRunTime: seconds until the person has reached a door; kShortWalk: distance in units
 constexpr float kRunTime = 0.9f, kShortWalk = 0.7f;
@@ -200,8 +200,8 @@ struct StoryStep {
     bool IsFarAway = true;  // true: Simmer isn't there, and speaks through a can telephone
 };
 
-// Returns the collider at one of Simmer's places, `kAltar` or `kUsual`. Both exist already, because they are
-// earlier in the stage's list.
+// Returns the collider of the object `kAltar` or `kUsual`, at which Simmer stands. The talks below need these
+// objects, which exist already, because they are earlier in the stage's list.
 host::Ref<host::Collider> PlaceOf(std::string_view simmer) {
     const Object* spot = FindOrMakePart(host::ActiveScene(), simmer);
     return spot ? spot->Get<host::Collider>() : nullptr;
@@ -213,8 +213,8 @@ BubbleTalker& PlaceStep(std::string_view conversation, Vec2 place) {
     return PlaceBubbleTalker<T>(conversation, place);
 }
 
-// The area for this talk is wider than for other talks. The hero jumps to and fro there, on Simmer's plank
-// below the top of the mountain.
+// The area for this talk is wider than for other talks, because the hero jumps to and fro on Simmer's plank.
+// Otherwise each jump would interrupt the talk.
 BubbleTalker& PlaceSummitHint(std::string_view conversation, Vec2 place) {
     constexpr float kPlankWidth = 1.6f;  // units
     auto& talk = PlaceBubbleTalker<redev::quastel::SimmerMt>(conversation, place);
@@ -256,7 +256,7 @@ BubbleTalker& PlaceSteakTalk(std::string_view conversation, Vec2 place) {
     using redev::quastel::SimmerSteak;
     constexpr Vec2 kFootPlace{-2.1f, 0}, kPlankSize{1, 0.12f};
     constexpr float kStep = 0.85f, kRiseTime = 0.5f, kEndTime = 2;
-    constexpr int kOrder = 2;  // number of the last lines, in which Simmer says what she wants
+    constexpr int kOrder = 2;  // how many lines at the end of the talk say what Simmer wants
     auto& talk = PlaceBubbleTalker<SimmerSteak>(conversation, place);
     talk._steak = &pellorin::IngredientDatas::GorgonMeat;
     talk._steakRecipe = RecipeOf(kSteak);
@@ -334,7 +334,7 @@ Object& PlacePage(std::string_view conversation, Vec2 place) {
                : PlaceBubbleTalker<TellingThing>(conversation, place).Owner();
 }
 
-// A sign that teaches a recipe.
+// A board with a text. After reading it, the hero knows a new recipe.
 Object& PlaceMission(std::string_view conversation, Vec2 place) {
     auto& mission = PlaceBubbleTalker<redev::quastel::VrunaMissionTrigger>(conversation, place);
     mission._Recipe = RecipeOf("DoubleJump");
@@ -455,8 +455,9 @@ Object& PlaceTalkingSandbag(std::string_view conversations, Vec2 place) {
     return written;
 }
 
-// The stage's script has played a recording to the hero. With this he can play it again while the people are
-// there who speak about it. The recorder itself belongs to the stage.
+// Lets the hero play a recording again that the stage's script has already played to him. He can do so while
+// the people who speak about the recording are there. This object shows no sprite, because the stage already
+// has a recorder here.
 Object& PlaceRecording(std::string_view conversation, Vec2 place) {
     const Gathering recording{std::string(conversation), {"prop/laboratory_recorder"}};
     Object& recorder = PlaceTalker("Recording " + recording.Said, recording, place);
@@ -497,7 +498,7 @@ private:
 // A tree trunk that blocks the way until the hero has listened to it.
 Object& PlaceLog(std::string_view conversations, Vec2 place) {
     constexpr float kSize = 1.9f, kFallTime = 0.5f, kUprightAngle = 78;
-    constexpr Vec2 kMiddle{0.42f, 0.24f};  // beside the hero while he listens
+    constexpr Vec2 kMiddle{0.42f, 0.24f};  // offset of the trunk, so that it stands beside the listening hero
     const std::string_view first = conversations.substr(0, conversations.find(','));
     Object& log = PlaceTalker(first, conversations, place);
     Object& wood = *log.Child(0);
@@ -565,7 +566,7 @@ Object& PlaceFirstTalk(std::string_view number, Vec2 place) {
     } else {
         simmer.Add<redev::quastel::Node>().SimmerTalkIndex = index;
     }
-    LeaveAfter(simmer, "GrillBossDefeated");  // these talks are only for new players
+    LeaveAfter(simmer, "GrillBossDefeated");  // because these talks explain the game to new players
     return simmer;
 }
 
@@ -763,7 +764,7 @@ Object& PlaceStarGate(std::string_view, Vec2 place) {
     return gate;
 }
 
-// Sets the name of the stage. `type` says which row in the table of older names it has.
+// Gives the stage the name in the row of `kStages` (older_scenes.cpp) whose key is `type`.
 Object& PlaceStageName(std::string_view type, Vec2) {
     Object& manager = host::CreateObject("SceneManager");
     manager.Add<redev::quastel::SceneManager>();

@@ -42,7 +42,8 @@ using redev::quastel::TalkingUIManager;
 // in front of the battle's display, so that the black strips of cut-scenes don't cover the text
 constexpr int kOrder = 150;
 constexpr Vec2 kStrip{1240, 192};
-// kCounterHeight: portraits are hidden below this height
+// In points above the lower edge of the screen: where the strip begins, and where the portraits begin behind
+// it.
 constexpr float kStripBottom = 14, kCounterHeight = 172;
 constexpr float kPortraitDistance = 372;  // distance of the outer portraits from the middle, in points
 constexpr float kLetters = 32;
@@ -59,8 +60,8 @@ Image& AddPortrait(Object& people, std::string_view name, float x) {
 }
 
 // The label with the speaker's name, below the portrait. Signs and voices have none, because some of their
-// names are only a blank or a number. The label is red. If the name has a colour of its own, the label is
-// pale, because this colour is red, too.
+// names are only a blank or a number. The label is red. But if the name has a colour of its own, which is
+// red, too, the label is pale so that players can read the name.
 class NameTag : public host::Component {
 public:
     Vec2 Left;  // place of the label if the speaker is the left portrait
@@ -158,7 +159,7 @@ Object& AddSkip(Object& strip) {
 class Voice : public redev::quastel::TypeWriterFx {
 public:
     Voice() { BreathScale = kPace; }
-    void Start() override {}  // empty, because the text of a sign is complete when the bubble appears
+    void Start() override {}  // the base class would hide the text here, but signs show theirs at once
     void Update(float dt) override {
         if (redev::QSManager::Instance->AnyUIOpened() || redev::quastel::ImportantUIOpener::Showing()) {
             return;
@@ -170,7 +171,7 @@ public:
     }
 
 private:
-    // factor for the usual time; with it, one Latin letter appears in each frame
+    // factor for the usual time between letters; with it, one Latin letter appears in each frame
     static constexpr float kPace = 0.5f;
 };
 
@@ -203,8 +204,8 @@ public:
     }
 };
 
-// The key is at the lower right corner of the paper, and half of it is below the paper. There it covers no
-// text.
+// Adds the image of the interact key at the lower right corner of the paper. Half of it is below the paper,
+// so that it covers no text.
 Object& AddKeyOfBubble(Rect& paper) {
     constexpr Vec2 kCorner{1, 0}, kRightEdge{1, 0.5f}, kPlace{-4, -4};
     Rect& place = host::CreateRect("KeyToGoOn", &paper.Owner());
@@ -227,8 +228,8 @@ TalkingUIManager& AddTalkingWindow(Object& parent) {
     window.SetActive(false);
     auto& talk = window.Add<TalkingUIManager>();
 
-    // The portraits start at this height. So the lower edge of smaller portraits is also at the upper edge of
-    // the strip.
+    // All portraits stand at this height, behind the text strip. So there is no gap between the strip and
+    // small portraits.
     Object& people = Hang(window, "People", {}, {0, kCounterHeight});
     people.Add<Counter>();
     talk._prtraitLeft = AddPortrait(people, "Left", -kPortraitDistance);
@@ -261,8 +262,8 @@ TalkingUIManager& BuildTalkingWindow() {
 }
 
 void BuildSpeechBubble() {
-    // Size for one line, and offset from the hero. The bubble gets larger upwards, so that it doesn't cover
-    // the prompt.
+    // Size of a bubble with one line of text, and its offset from the hero. With more lines the bubble grows
+    // upwards, so that it doesn't cover the prompt.
     constexpr Vec2 kPaper{300, 60}, kAboveHero{0, 178};
     constexpr Vec2 kUpperEdge{0.5f, 1}, kMargin{0, -13.5f};
     constexpr Vec2 kFrame{92, 92}, kInFrame{78, 78};
@@ -273,7 +274,7 @@ void BuildSpeechBubble() {
     Rect& paper =
         host::CreateRect("Paper", &shown, kPaper).SetPivot({0.5f, 0}).SetAnchoredPosition(kAboveHero);
     Object& sheet = AddStretched(paper.Owner(), "Sheet");
-    // a dark image, because the text is white, or grey if somebody interrupts the speaker
+    // a dark image, because the text is white or grey
     Draw(sheet, "ui/bubble", 18);
     Rect& room = host::CreateRect("Text", &paper.Owner(), {kPaper.x - 36, 40});
     room.SetAnchor(kUpperEdge).SetPivot(kUpperEdge).SetAnchoredPosition(kMargin);

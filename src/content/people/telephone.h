@@ -4,10 +4,10 @@
 
 namespace content {
 
-// Returns whether the friends at this place needn't come back. This is true if the hero has heard everything
-// that they say here, and nobody else stands here now. (Otherwise there would be a gap between the others.)
-// It is false at Simmer's own places, and where people speak in bubbles, because the hero couldn't call them
-// back there.
+// Returns true if the friends may stay away from this place, because the hero has heard everything that they
+// say here. Returns false if other people stand here now, because there would be a gap between them without
+// the friends. Also returns false at Simmer's own places and where people speak in bubbles, because the hero
+// couldn't call the friends back there.
 bool NeedsNoFriendsAt(const host::Object& place);
 
 // Shows a telephone at the place of a `Company` while its friends are somewhere else and have nothing new to

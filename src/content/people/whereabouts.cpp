@@ -29,15 +29,15 @@ using Row = std::pair<std::string_view, std::string_view>;
 // earlier stages.
 constexpr std::string_view kFriends[] = {"npc/grill", "npc/simmer", "npc/khamur", "npc/nickle",
                                          "npc/cone",  "npc/wei",    "npc/yating"};
-// Exceptions. They are either stages in which one friend or all friends stay, or conversations that teach the
-// hero something that he still has to learn.
+// Exceptions to this rule. A row is a stage in which the named friend stays, or all friends if none is named.
+// Or it is a conversation that teaches the hero something: friends stay until he has heard it.
 constexpr Row kStay[] = {
     {"Tur_Food", ""},
     {"Tur_Weapon", ""},
     {"_5_Home2", "npc/khamur"},                    // Khamur has his shop here
     {"_6_BauZhanYen", "npc/simmer"},               // Simmer has breakfast here
     {"_Chpt02_mountain_C04", "npc/grill"},         // Grill is ill, and rides in the car
-    {"_NangRenMt_groundDashThing", "npc/simmer"},  // Simmer has a story of her own here
+    {"_NangRenMt_groundDashThing", "npc/simmer"},  // the steps of Simmer's own story are in this stage
     {"_Chpt02_18_GovermentBase", ""},
     // from this row on: scenes that play again each time that the hero enters the stage
     {"_Chpt03_2_BossRoom_SoulWallCrack", ""},
@@ -46,19 +46,19 @@ constexpr Row kStay[] = {
     {"_Chpt03_towerDefence_Start", ""},
 };
 
-// This table has two kinds of rows:
+// `kGone` has two kinds of rows:
 // - People who are missing everywhere for a time. They are named by their sprites.
 // - Conversations that end forever, either because the story has moved on, or because they are only news for
 //   a beginner. A beginner's conversation ends when the hero has heard it, and its speaker stays and has more
 //   to say.
 //
-// `LeaveAfter` explains the times.
+// The second text of a row contains the times, in the form that `LeaveAfter` explains.
 constexpr std::string_view kHerSoulIsLost = "DroneNickelCutScene..SimmerBossEndcutscene2";
 constexpr Row kGone[] = {
     {"npc/simmer", kHerSoulIsLost},
     {"npc/simmer_work", kHerSoulIsLost},
     {"npc/pineapple", "_Chpt03_Desert02Putrid_2.._Chpt03_Desert02Putrid02_2"},  // he is inside a tin
-    {"Tur_Food", "Tur_Food,GrillBossDefeated"},  // at that time the hero can already cook and forge
+    {"Tur_Food", "Tur_Food,GrillBossDefeated"},  // after this boss the hero no longer needs these lessons
     {"Tur_Weapon", "Tur_Weapon,GrillBossDefeated"},
     {"Bau01Chat", "Bau01Chat"},
     {"Bau01Carrot01", "Bau01Carrot01"},
@@ -66,7 +66,7 @@ constexpr Row kGone[] = {
     {"FindBag", "FindBag"},
     {"_1C04Farm_WeaponShop", "_1C04Farm_WeaponShop"},
     {"_1C04Farm_GrillRevive", "_1C04Farm_GrillRevive"},
-    {"_1C04Farm_GrillVineChat", "GrillRevive01"},  // the guests are now at Grill's house
+    {"_1C04Farm_GrillVineChat", "GrillRevive01"},  // after GrillRevive01 its speakers are in Grill's house
     {"Bau01Chat 2", "GrillBossDefeated"},          // this conversation is about the Forest King
     {"TunnelCityChat 2", "GrillBossDefeated"},
     {"BauAfterGrillChat", "GrillBossDefeated"},
@@ -207,7 +207,7 @@ std::string MarkOf(std::string_view who, std::string_view stage) {
     return fmt::format("[{} in {}]", who, stage);
 }
 
-// A conversation with friends in a stage's description, and the first stage that has it.
+// A conversation, the friends who take part in it, and the first stage whose description contains it.
 struct Step {
     const Dialogues2* Said;
     Friends Who;

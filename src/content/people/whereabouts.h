@@ -11,22 +11,24 @@
 // and each group of people (`Company`) calls them again while the hero is in the stage.
 namespace content {
 
-// The people who are at a mark at present, and what they say. If a friend is away, the others still have the
-// conversations in which this friend doesn't speak. If there is no such conversation, they are all away.
+// The people who are at a mark at present, and what they say. If somebody is away, only the conversations
+// without this person remain. If there are none, all the people are away.
 struct Gathering {
     std::string Said;  // keys of conversations, separated by commas
-    // if all people are away, all are in this list, because they come back together
+    // The people who stand there. If all are away, the list still contains all of them, because they come
+    // back together.
     std::vector<std::string> Figures;
 };
 Gathering PeopleNowAt(std::string_view conversations, std::string_view stage);
 // Returns the conversations that fit the story now. Those that the hero hasn't heard yet are first.
 std::string CurrentConversations(std::string_view conversations);
 
-// Makes the people leave while one of them is missing, and when friends wait for the hero in a later stage.
-// From now on the saved game contains that friends have waited here.
+// Makes all these people leave while one of them is away in the story, and when the friends among them wait
+// for the hero in a later stage. Also stores in the saved game that these friends have waited here.
 void FollowStory(host::Object& company, const Gathering& people);
-// Makes the people leave only while one of them is missing. For people who just stand there, or who appear
-// for a single scene of the story.
+// Makes the people leave while one of them is away in the story. Unlike FollowStory, this doesn't make them
+// leave when friends wait in a later stage. For people who just stand there, or who appear for a single scene
+// of the story.
 void LeaveWhileOneIsMissing(host::Object& company, const std::vector<std::string>& figures);
 // Makes the people leave after any of these conversations. "SINCE..UNTIL" means that they leave after the
 // first conversation, and come back after the second one. Several such times are separated by commas.
@@ -34,9 +36,9 @@ void LeaveAfter(host::Object& company, std::string_view times);
 // Returns whether the people are away at the moment because of one of the three functions above.
 bool HasLeft(const host::Object& company);
 
-// Returns whether the friends among these speakers have left this stage, because friends travel with the
-// hero. This is so if one of them has spoken in a later stage, or has waited for the hero there. Returns
-// false if the story lets them stay, or if they still have to tell the hero something that he needs.
+// Returns whether the friends among these speakers have already travelled on with the hero. They have if one
+// of them has spoken in a later stage, or has waited for the hero there. But they stay here if the story
+// needs them in this stage, or if they still have to tell the hero something that he needs.
 bool AreFurtherOn(std::string_view conversations, std::string_view stage);
 // The same for one figure, such as "npc/grill". False for people who aren't friends.
 bool IsFurtherOn(std::string_view figure, std::string_view stage);

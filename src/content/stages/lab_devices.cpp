@@ -39,7 +39,8 @@ constexpr int kBeforeHero = 6;
 constexpr float kDoorHeight = 2;                       // units
 constexpr float kOpenTime = 0.35f, kCloseTime = 0.2f;  // seconds
 constexpr std::string_view kHero = "BodyMovingCollider";
-// the animator state in which the stage plays its sounds
+// Bells and laser gates need an animator state with this name, because the stage plays their sounds when it
+// begins.
 constexpr std::string_view kRingState = "LabDoorOpen";
 constexpr int kLaserDamage = 8;
 constexpr float kLaserHitInterval = 1;  // seconds between two hits on a hero who stays in the beam
@@ -240,9 +241,9 @@ Object& PlaceCage(std::string_view path, Vec2 place) {
 
 // --- Lasers ---
 
-// Keeps a laser gate off while the hero is at its bell, and for the usual time after that. Otherwise the beam
-// would come back while the hero waits in front of it. And the bell wouldn't ring again, because he touches
-// it already.
+// While the hero touches the bell of a laser gate, the time for which the gate stays off starts again and
+// again. Otherwise the beam would come back while he waits in front of it, and he couldn't ring the bell
+// again, because he touches it already.
 class KeepGateOff : public host::Component {
 public:
     void OnTriggerStay(host::Collider& other) override {
@@ -312,8 +313,9 @@ Object& PlaceLaserGate(std::string_view name, Vec2 place) {
 namespace {
 
 Object& MakeLaser(std::string_view name, Vec2 place) {
-    // kLength: units, long enough for a shaft. kAimTime: seconds. kReach: how near the hero must be, in
-    // units; it is so small that he can wait at the bell of a gate.
+    // kLength: length of the beam in units, enough for a shaft. kAimTime: seconds. kReach: radius in units of
+    // the area in which the laser notices the hero. It is so small that he can wait at the bell of a laser
+    // gate.
     constexpr float kLength = 9, kAimTime = 0.7f, kReach = 1;
     // kBarrelOffset: offset from the gun's grip to the middle of its barrel.
     constexpr Vec2 kGunOffset{0, 0.42f}, kBarrelOffset{-0.12f, -0.23f};

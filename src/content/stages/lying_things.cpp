@@ -51,9 +51,8 @@ constexpr FirstWeapon kFirstWeapons[] = {
      &pellorin::WeaponDataChapter1::MorningTestical},
 };
 
-// Drops the weapon before the hero comes into view. Does nothing if he already holds something in this hand.
-// If he has jumped over the first weapon, there is another one later. He also begins a second playthrough
-// without weapons.
+// Drops the weapon before the hero comes into view. Does nothing if he already holds something in this
+// weapon's hand. The first weapon lies at two places, so that a hero who has jumped over it finds it again.
 class LyingWeapon : public host::Component {
 public:
     const FirstWeapon* What = nullptr;

@@ -45,10 +45,10 @@ constexpr std::string_view kRoad = "Road ";
 // --- The car's figure: it drives to the right. All measures in units. ---
 
 constexpr float kWheelRadius = 75.0f / 270, kRoofBack = -0.363f;
-constexpr Vec2 kRoof{kRoofBack, 1.55f};  // the hero stands here, above the road
+constexpr Vec2 kRoof{kRoofBack, 1.55f};  // position of the roof above the road; the hero stands on it
 constexpr float kPostScale = 0.92f;  // with this scale the upper end of the post is at the boards of the roof
 constexpr Vec2 kRoofSize{1.85f, 0.16f};
-// position of the car above the road; this is the middle of the hero on its roof
+// Position of the car relative to the road below it. It is as high as the middle of a hero on the car's roof.
 constexpr Vec2 kMiddle{0, kRoof.y + 0.26f};
 constexpr Vec2 kTurret{kRoofBack - 0.45f, kRoof.y};
 
@@ -126,9 +126,9 @@ constexpr Drive kDrives[] = {
     {"Section_2_Dash", 1.7f, 2},
     {"Section_3_turboDash", 2.9f, 2, true, true},
 };
-// In units per second. The car goes down more slowly than the hero falls.
+// In units per second. The car goes down more slowly than the hero falls, so that he stays on its roof.
 constexpr float kClimbSpeed = 2, kSinkSpeed = 3.4f;
-// distance from the terrace to the place where only stems hold the car, in units
+// how far the car rolls over the leaf, from the stems to the edge of the terrace, in units
 constexpr float kTerraceToStems = 3.3f;
 
 std::vector<Vec2> RoadOf(const host::Scene& stage, std::string_view section) {
@@ -151,13 +151,14 @@ constexpr const char *kHolder = "VineSaveingGrill", *kOnRoad = "VineSaveingGrill
                      *kInAir = "VineSaveingGrill/[Keyed]Flying";
 constexpr const char *kGrown = "VineSaveingGrill/Grown", *kStems = "VineSaveingGrill/Grown/Stems";
 
-// If the next place of the road is higher or lower, the driver grows stems and a leaf there, and then the car
-// drives on. They stay at their place while the car rolls over them.
+// Where the road goes up or down a step, the driver grows stems, which carry the car to the new height, and a
+// leaf, over which it rolls on. The stems and the leaf don't move with the car.
 struct Growth {
     std::vector<host::Key<bool>> Flies{{0, false}}, Drives{{0, true}}, Shows{{0, false}};
     std::vector<host::Key<Vec2>> LeafScale{{0, {1, 1}}}, Stays{{0, {}}}, Stems{{0, {1, 0}}};
 
-    // Returns the time at which the car has reached the height of the next place.
+    // Adds the car's way up or down to the height of the next place. The way begins at `time`. Returns the
+    // time at which the car arrives.
     float Reach(float time, float way, float speed) {
         const bool climbs = way > 0;
         const float height = std::abs(way), there = time + height / (climbs ? kClimbSpeed : kSinkSpeed);
@@ -167,7 +168,7 @@ struct Growth {
         // There is a leaf between the stems and the terrace. The car rolls over this leaf after it has gone
         // up, or before it goes down.
         struct Moment {
-            float Time, Aside, Height;  // seconds; position of the stems and the leaf relative to the car
+            float Time, Aside, Height;  // seconds; x of stems and leaf from the car; height of the stems
         };
         const float toTerrace = climbs ? 1.0f : -1.0f, low = climbs ? time : there,
                     high = climbs ? there : time;
@@ -244,12 +245,13 @@ Clip MakeDrive(std::string_view name, const Drive& drive, const std::vector<Vec2
     return clip.Lasts(time);
 }
 
-// Before the patient's friends speak there is a pause. In it he climbs out of his bed onto the roof, and the
-// car turns in the direction of the next drive. From then on he is the gun on the roof.
+// In the pause before his friends speak, the patient climbs out of his bed onto the roof, and the car turns
+// in the direction of the next drive. From then on the patient is the gun on the roof.
 constexpr const char *kClimber = "VineSaveingGrill/Climber", *kClimbsUp = "He climbs on the roof";
 
 Clip MakeClimb(const Drive& next, const std::vector<Vec2>& road, float looked) {
-    // seconds until he is at the highest point of his leap, has landed, and the clip ends
+    // seconds until the patient is at the highest point of his leap, until he has landed, and until the clip
+    // ends
     constexpr float kLeapTopTime = 0.3f, kLandingTime = 0.65f, kEndTime = 1;
     // highest point of the leap, in units from the patient's place on the roof
     constexpr Vec2 kLeapTopOffset{-0.2f, 0.75f};
@@ -292,8 +294,8 @@ const host::AnimatorPlan* DrivePlan(const host::Scene& stage, Object& car) {
             road.insert(road.begin(), last.back());
         }
         if (before && drive.HasTurret && !before->HasTurret) {
-            // As a factor of the clip's length. It is above 1, so that the stage notices the end of the
-            // drive.
+            // In lengths of the clip. It is above 1, so that `PlayAnimation::IsFinished` sees that this clip
+            // has ended before the next state begins.
             constexpr float kExitTime = 1.02f;
             plan.Layers.back().States.back().Transitions.push_back({kClimbsUp, {}, 0, kExitTime});
             plan.State(kClimbsUp, KeepClip(MakeClimb(drive, road, looks)));
@@ -345,8 +347,8 @@ void BuildTurret(Object& turret) {
                                    .Scale("Spark", {{0, {0.4f, 0.4f}}, {0.25f, {1, 1}}})));
 }
 
-// Gives the hero the thing in the puddle when he steps into it. Players wouldn't have the idea to strike a
-// puddle.
+// Gives the hero the thing in the puddle as soon as he steps into it. Otherwise he would have to strike the
+// puddle, and players wouldn't think of that.
 class PuddleSurface : public redev::quastel::HeroArea {
 public:
     host::Ref<redev::quastel::VrunaChest> Puddle;
@@ -361,9 +363,9 @@ protected:
     void Leave(redev::quastel::HeroSurroundings&) override {}
 };
 
-// Shows spare wheels next to the car's health bar. Their number is how many times the player can start this
+// Shows spare wheels next to the car's health bar: one for each time that the player can still start this
 // section again, after the car was destroyed or the hero has died. If there is none left, the whole ride
-// starts again. Hearts would look like health, and a new section brings new wheels but no health.
+// starts again. Hearts would look like health.
 class TriesLeft : public host::Component {
 public:
     std::vector<host::Ref<host::Rect>> Wheels;
@@ -391,7 +393,7 @@ Object& PlaceMissionStart(std::string_view conversation, Vec2 place) {
     Object& start = PlaceTalker(conversation, conversation, place);
     for (Object* figure : start.Children()) {
         if (figure->Get<host::Sprite>()) {
-            figure->SetActive(false);  // the speakers sit in the car
+            figure->SetActive(false);  // hidden, because the speakers sit in the car
         }
     }
     Object& holder = host::CreateObject("Parked", &start);
@@ -426,7 +428,7 @@ Object& PlacePuddle(std::string_view ingredient, Vec2 place) {
 void DressMission(Object& mission) {
     Object &drive = *mission.Find("Sprite"), &block = *mission.Find("Roadblock");
     const Vec2 blocked = block.Position().XY() - kHeroCenter;
-    mission.SetPosition({});  // the positions of the drives are in world coordinates
+    mission.SetPosition({});  // at the origin, because the clips move the car in world coordinates
     block.SetPosition(blocked);
     Object& holder = *drive.Find(kHolder);
     holder.SetLocalPosition(kMiddle * -1);
@@ -498,7 +500,7 @@ void DressGrillChat(Object& place) {
 // Builds the health bar of the car. It is on a panel with the patient's name. The panel trembles when the car
 // is hit.
 void BuildCarHealth() {
-    constexpr int kOrder = 103;  // behind the newer display
+    constexpr int kOrder = 103;  // drawn behind the bars and icons of newer_hud.cpp
     constexpr Vec2 kCard{420, 56}, kBar{280, 18};
     constexpr float kBelowEdge = 70;
     host::Canvas& canvas = host::CreateCanvas("Canvas_Escorting", kOrder);

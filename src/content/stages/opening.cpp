@@ -36,7 +36,7 @@ constexpr Piece kPieces[] = {
     {"Hand", "hero/hand", {10, 22}, 0, 7, {-96, 6}, 170, 4.1f},
     {"Head", "hero/head", {4, 29}, 0, 4, {150, 34}, 130, 6.1f},
 };
-constexpr float kFlightTime = 0.35f;  // seconds
+constexpr float kFlightTime = 0.35f;  // seconds that each part needs to fly to its place
 // In seconds. Until kHeadFixedTime the head is upside down.
 constexpr float kHeadFixedTime = 7, kWakeTime = 7.9f;
 
@@ -60,7 +60,7 @@ Vec2 Units(Vec2 points) {
     return points / kHeroPoints;
 }
 
-// Moves the part in an arc to its place in the figure.
+// Moves a part of the hero's body in an arc to its place in his figure.
 void Join(Clip& film, const Piece& piece) {
     const std::string path = std::string(kZombie) + "/" + piece.Name;
     const Vec2 from = Units(piece.Lies), to = Units(piece.Place);
@@ -81,7 +81,7 @@ void Join(Clip& film, const Piece& piece) {
     }
 }
 
-// Adds a hop to the keyframes of Simmer's way. The hop ends at `x`.
+// Adds a hop to the keyframes of Simmer's path. The hop ends at `x`.
 void Hop(std::vector<Key<Vec2>>& way, float at, float x) {
     constexpr float kHopTime = 0.3f;
     const Vec2 from = way.back().Value, to{x, from.y};
@@ -98,7 +98,7 @@ const Clip* FilmFrom(Vec2 simmer, float hero) {
         joins.push_back(piece.Joins + kFlightTime);
     }
     joins.push_back(kHeadFixedTime + 0.18f);
-    // Simmer looks around, goes to the hero, gets his head, and is proud.
+    // Simmer looks around, goes to the hero, fetches the hero's head, and is proud.
     std::vector<Key<Vec2>> way{{0, simmer}};
     const float beside = simmer.x + hero - 0.62f;
     for (auto [at, x] : {std::pair{1.1f, beside},

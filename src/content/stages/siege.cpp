@@ -254,9 +254,9 @@ public:
     }
 
 private:
-    // Places the marker. If the pot is to the side of the screen, the markers of other pots are at the same
-    // place. So this one is above them. If the pot is below the screen, the marker is right at the edge:
-    // farther up it would cover the fight.
+    // Places the marker of the hero's own pot. If the pot is to the left or right of the screen, this marker
+    // is above the markers of the other pots, which are at the same place. If the pot is below the screen,
+    // the marker is right at the edge: farther up it would cover the fight.
     void PlaceMark() {
         constexpr float kPadding = 150, kEdgePadding = 60;  // screen points
         constexpr Vec2 kAboveWarning{0, 150};
@@ -274,7 +274,8 @@ void SetUpOwnPot(Object& area, Rect& mark, host::CanvasGroup& waiting) {
     Vec2& takes = area.Get<host::BoxCollider>()->Size;
     const Vec2 floor{area.Position().x, area.Position().y - takes.y / 2};
     Object& pot = PlaceProp("stage/pot_yours", floor, kPotOrder, 0, &area);
-    // The area is as wide as the upper edge of the pot.
+    // The area is at least as wide as the pot, so that the hero can put a dish in wherever he touches the
+    // pot.
     takes.x = std::max(takes.x, pot.Get<host::Sprite>()->Image->WorldArea().Size().x);
     PlaceProp(kFire, floor, kPotOrder + 1, 0, &pot);
     Object& heap = PlaceProp("stage/pot_heap", floor + Vec2{0, 0.52f}, kPotOrder - 1, 0, &pot);
@@ -303,7 +304,7 @@ void SetUpOwnPot(Object& area, Rect& mark, host::CanvasGroup& waiting) {
 // --- The display ---
 
 constexpr int kBelowDisplay = 95;
-constexpr float kRightOfHealth = 100;  // points from the screen's middle
+constexpr float kRightOfHealth = 100;  // points by which the pots' bars are right of the screen's middle
 constexpr Vec2 kOffScreen{-2000, -2000};
 
 host::Image& AddImage(Object& parent, std::string_view name, std::string_view picture, Vec2 size,
@@ -523,8 +524,8 @@ Rect& AddWayHome(Object& canvas, Object& ownPot) {
 
 // --- Help for the hero ---
 
-// When the hero has lost a pot, he starts again, but only with the health that he had left. So a drink is
-// there when he arrives, at his pot or a step in front of it. He can drink it before the first monsters come.
+// When the hero has lost a pot, the siege starts again, but his health isn't restored. So a drink lies beside
+// his own pot, and he can take it before the first monsters come.
 void AddDrink(Vec2 floor) {
     constexpr float kAllHealth = 100000;
     Object& drink = CreateAt("Drink", floor + Vec2{-0.55f, 0.16f});

@@ -62,8 +62,8 @@ public:
         // in each frame the colour changes by this fraction of the remaining difference
         constexpr float kFadeFraction = 0.02f;
         const auto* stage = dynamic_cast<SceneDataTowerDefence*>(pellorin::SceneEvent::Current);
-        // The stage's description outlives a visit: until the pots stand there, its numbers are from the last
-        // one.
+        // The stage's description is used again in each visit. Until the pots of this visit exist, its
+        // numbers are from the visit before.
         if (!stage || !stage->Pots().front().Root) {
             return;
         }

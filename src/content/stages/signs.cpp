@@ -126,7 +126,7 @@ host::Object& AddNote(Object& notes, std::string_view text) {
     Object& note = AddSheet(notes, "Note", "prop/sign_note", {}, 1);
     auto& words = Letter(note, "Words", {0, 0}, {200, 42}, 18, kInk);
     words.Order = 2;
-    // Drawn in front of the roof of the cave, like the buttons of a controller.
+    // Without this layer, the roof of a cave would cover the note.
     note.Get<host::Sprite>()->Sorting = words.Sorting = host::SortingLayer::UI;
     words.Text = text;
     words.Owner().Add<redev::LocalizeOnStart>();
@@ -161,7 +161,7 @@ Object& PlaceTutorialSign(std::string_view name, Vec2 place) {
 }
 
 Object& PlaceDropSign(Vec2 place) {
-    constexpr Vec2 kOverBoard{0, 0.88f};  // offset from the ground
+    constexpr Vec2 kOverBoard{0, 0.88f};  // from the ground to the key that the sign shows, in units
     Object& sign = CreateObject("Drop sign");
     sign.SetPosition(place + kOverBoard);
     AddSheet(sign, "Post", "prop/sign_down", kOverBoard * -1, kPersonOrder);

@@ -45,8 +45,8 @@ using host::Vec2;
 
 constexpr int kActorOrder = 1;  // in front of the stage, behind the hero
 
-// Builds two lips behind the meat turret. They close the exit until the turret is defeated. Nobody can get
-// behind the turret, either.
+// Builds two lips behind the meat turret, with an invisible wall between them. Until the turret is defeated,
+// the wall closes the exit, and nobody can get behind the turret.
 void BuildThroat(Object& actor) {
     constexpr Vec2 kPlace{1, 0};
     constexpr float kHeight = 1, kFrontEdge = -1.25f, kBackEdge = 0.3f, kRoom = 6;
@@ -154,7 +154,7 @@ void BuildCore(Object& actor) {
 
 // --- The ark ---
 
-// Rob catches the hero with the toilet. The hero bounces off it into his bed.
+// Rob catches the falling hero with the toilet. The hero bounces off it, and lands in a bed.
 void DressLanding(Object& lying) {
     constexpr FigurePart kHero[] = {
         {"Falls/Back Foot", "hero/foot", {-13, -12}, 0, 0},
@@ -211,7 +211,7 @@ constexpr Seat kSeats[] = {
     {"rob", 1.16f},
 };
 
-// How the room of the film night looks in one state of the talk.
+// How the room looks in which the friends watch television, in one state of their conversation.
 struct Evening {
     const char* State;
     bool IsDark, IsOn;  // IsDark: the room is dark; IsOn: the television is on
@@ -269,7 +269,7 @@ void DressFilmNight(Object& company) {
     company.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// Gives the actor its states, but no sprites. In these states there are only sounds. The people who talk
+// Gives the actor the states that the stage's script plays, but no sprites, because the people who talk
 // already stand there.
 void AddStatesWithoutSprites(Object& actor) {
     host::AnimatorPlan plan("unseen");
@@ -279,13 +279,13 @@ void AddStatesWithoutSprites(Object& actor) {
     actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// Hides the friends at this place until the hero has heard `Said`. He has left them behind, so they can't
-// already be here when he comes. When the actor plays the state `Runs`, the scene begins, and the friends run
-// after him.
+// Hides the hero's friends at this place until he has heard `Said`, because he has left them behind in
+// another place. When the actor plays the state `Runs`, the friends appear and run after the hero.
 class ComeAfterHero : public host::Component {
 public:
     const pellorin::Dialogues2* Said = nullptr;
-    // the state in which the friends arrive; empty: after `Said` they just stand there
+    // The state of the actor in which the friends run in. If empty, they are there as soon as the hero has
+    // heard `Said`.
     std::string_view Runs;
     host::Ref<Company> Friends;
 
@@ -306,8 +306,8 @@ public:
     }
 };
 
-// While the others speak about Simmer, she turns like a sheet of paper and disappears. Then she comes back,
-// because the hero can ask the others again.
+// Hides Simmer while the next conversation of her group is the one about her, so that the others can talk
+// about her. She turns like a sheet of paper until she can't be seen. After this conversation she comes back.
 class HideWhileDiscussed : public host::Component {
 public:
     void Start() override {

@@ -21,15 +21,16 @@ namespace {
 using host::Object;
 using host::Vec2;
 
-// kPicture is the area that the screen shows. It is larger than kView, in which the hero always stays, so
-// that people at a wall are completely visible. Nothing outside of the stage's outer walls is ever in view.
+// kScreenHalfSize is half the size of what the screen shows. This is more than kView, in which the hero
+// always stays, so that people at a wall are completely visible. kMargin keeps everything outside of the
+// stage's outer walls out of view.
 constexpr Vec2 kScreenHalfSize = kView * (4.75f / 4), kMargin{0.5f, 0.42f};
 // Units from the hero up to the middle of the view. With this value a quarter of the screen shows the ground.
 constexpr float kCameraRise = 1.1f;
 // units by which the hero can jump or fall before the camera follows; so small that the screen still shows
 // the ground after a fall
 constexpr float kCameraBand = 0.8f;
-constexpr float kCameraAhead = 105 * kView.x * 2 / host::kScreenSize.x;  // 105 screen points, in units
+constexpr float kCameraAhead = 105 * kView.x * 2 / host::kScreenSize.x;  // in units; see CameraController
 constexpr float kCameraDown = 150 * kView.x * 2 / host::kScreenSize.x;
 // seconds that the camera needs to reach a place that a script has set
 constexpr float kCameraGlideTime = 0.6f;
@@ -58,7 +59,7 @@ const host::Clip* ShakeClip(const Shake& shake) {
     return host::KeepClip(host::Clip(shake.Name).Move("", keys));
 }
 
-// The names of these states are the patterns that fights use to shake the camera.
+// `BattleManager::CameraShake` plays these states by their names.
 const host::AnimatorPlan* ShakePlan() {
     host::AnimatorPlan plan("Camera shakes");
     plan.State("None");

@@ -5,8 +5,8 @@
 
 namespace content {
 
-// Half of the view's size, in units. The view is as wide as the area in which attacks hit (`BattleArea`). The
-// screen shows a little more than this view.
+// Half the size of the area around the camera in which the hero always stays, in units. It is as wide as the
+// area in which attacks hit (`BattleArea`). The screen shows a little more on each side.
 inline constexpr host::Vec2 kView{
     pellorin::BattleArea::kHalfSize.x,
     pellorin::BattleArea::kHalfSize.x* host::kScreenSize.y / host::kScreenSize.x};

@@ -29,7 +29,7 @@ using host::Object;
 using host::Vec2;
 
 constexpr int kOnGround = -4;        // behind the hero
-constexpr float kPlateSpeed = 1.1f;  // in units per second; the hero walks at twice this speed
+constexpr float kPlateSpeed = 1.1f;  // units per second; the hero walks twice as fast, so he can catch up
 
 // Forks that have hurt the hero sink into the ground for a while. So he can get away after he has thawed.
 class SinkingForks : public redev::quastel::HitCallback {
@@ -63,7 +63,7 @@ Object& PlaceSpikes(std::string_view name, Vec2 place, int cells) {
     spikes.SetPosition(place);
     Object& row = Child(spikes, "Row");
     for (int i = 0; i < cells; ++i) {
-        // behind the ground, because a wall beside the forks hides their edge
+        // behind the ground, so that a wall beside the forks covers their edge
         AddSheet(row, fmt::format("Forks {}", i), "stage/spikes",
                  {StageMap::kCell * static_cast<float>(i), 0}, kBehindGround);
     }
@@ -88,7 +88,8 @@ Object& PlaceCracker(std::string_view name, Vec2 place) {
     auto& floor = cracker.Add<host::BoxCollider>();
     floor.Size = kSize;
     floor.Offset = {0, -kSize.y / 2};
-    // If the hero has fallen through the gap, he must be able to jump up through the new cracker.
+    // The floor breaks, and later comes back. If the hero has fallen through the gap, he must then be able to
+    // jump up through the floor.
     cracker.Add<host::OneWayPlatform>();
     AddSheet(cracker, "Whole", "stage/floor", {}, kOnGround);
     AddSheet(cracker, "Cracked", "stage/floor_cracked", {}, kOnGround).SetActive(false);

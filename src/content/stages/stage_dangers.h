@@ -20,8 +20,8 @@ host::Object& PlaceSpikes(std::string_view name, host::Vec2 place, int cells);
 // it is back, so that the hero can't get stuck.
 host::Object& PlaceCracker(std::string_view name, host::Vec2 place);
 
-// Places a platform that moves to and fro between two places. It is the last object of the path. Its position
-// is relative to the first object of the path.
+// Places a platform that moves to and fro between `from` and `to`. The last object of `path` is the platform.
+// The first one stays at `from`.
 host::Object& PlacePlate(std::string_view path, host::Vec2 from, host::Vec2 to);
 
 // Places a sweet that makes the hero faster.
@@ -29,8 +29,8 @@ host::Object& PlaceCandy(std::string_view name, host::Vec2 place);
 
 // Places a portal. It is a bowl with turning noodles. The hero goes in here, and comes out of another bowl.
 host::Object& PlacePortal(std::string_view name, host::Vec2 place);
-// Call this after all bowls were placed. Adds a noodle to the edge of each bowl, which points to the other
-// bowl. Bowls that lead back become red.
+// Call this after all bowls were placed. At the edge of each bowl, adds a noodle that points to the bowl
+// where the hero comes out. Bowls for the way back become red.
 void PointPortals(host::Scene& stage, const pellorin::StageNeeds& needs);
 
 }  // namespace content

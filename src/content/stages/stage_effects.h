@@ -9,8 +9,8 @@ namespace content {
 // ice around him. They are templates far below the stage. The stage makes copies of them.
 void BuildNeededEffects(const pellorin::StageNeeds& needs);
 
-// Places an area with wind or hot sand; its name says which. Its parent is the first object of the path. The
-// stage's description finds the area by this parent.
+// Places an area with wind or hot sand. `path` is "Parent/Name". The name decides the weather, for example
+// "HotSand". The stage's description finds the area by the parent.
 host::Object& PlaceWeatherArea(host::Scene& stage, std::string_view path, const host::Area& area);
 
 }  // namespace content

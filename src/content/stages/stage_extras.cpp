@@ -21,8 +21,8 @@ using host::Clip;
 using host::Object;
 using host::Vec2;
 
-// What a person or a thing does in a state of the actor. If `kCues` has no row for the current state, the
-// person or thing stays as it was after the last row.
+// What a person or a thing does in one state of a scene (see `Cue`). In a state without a row of its own in
+// `kCues`, the person or thing stays as the previous row has left it.
 enum class Act {
     Is,     // is there from the beginning
     Pops,   // pops up from the ground
@@ -52,7 +52,7 @@ enum class Act {
     Strikes,
     Flashes,  // the darkness in that fight; it gets weaker at each blow, and is gone after the last one
     GivesUp,  // the same as Sinks, but not before that fight is won
-    Bursts,   // into smoke, out of which the monster comes that the script spawns there
+    Bursts,   // bursts into smoke; the script spawns a monster at the same time
     IsGone,
 };
 bool IsThereAfter(Act act) {
@@ -92,7 +92,8 @@ constexpr std::string_view kBurntShard = "SnowLandSimmerSoulFragment04/StartingP
 constexpr std::string_view kTaken = "Snow_SoulShardCollected", kGone = "Snow_SoulShardGone",
                            kOver = "SnowStartCutSceneEnd";
 
-// The guest is in the air. On the ground, the hero would cover him during their talk.
+// The position of the guest who comes at the end of the siege, relative to the actor. He is in the air,
+// because on the ground the hero would cover him during their talk.
 constexpr Vec2 kOverHead{0, 1.7f};  // so high above the ground that the guest doesn't cover the prompt
 
 constexpr const char* kOutside = "prop/capital_dunes";
@@ -136,7 +137,7 @@ const Cue kCues[] = {
     {kLab, kLabGrill, "GrillNPC_fade", "npc/grill", {1.7f, 0}, Act::Goes},
     {kLab, kLabSimmer, "", "npc/simmer_work", {1.1f, 0}, Act::Is},
     {kLab, kLabSimmer, "SimmerWorkingFade", "npc/simmer_work", {1.1f, 0}, Act::Goes},
-    // The porter stays beside his doors. They open after he has said so.
+    // The computer that guards the doors stays beside them. Each door opens at the end of its speech.
     {kLab2, "LabDoorBarrier01/StartingPerformance", "", "npc/computer", {0.7f, 0}, Act::Is},
     {kLab2, "LabDoorBarrier02/StartingPerformance", "", "npc/computer", {0.25f, 0}, Act::Is},
     {kLab2, "LabDoorBarrier01/StartingPerformance", "", "stage/lab_door", {2.5f, 0}, Act::Is},
@@ -247,8 +248,8 @@ const Cue kCues[] = {
     {kSands, kTin, "Hugs", "prop/pineapple_peel", {}, Act::IsGone},
     {kSands, kTin, "Hugs", "prop/pineapple_hug", {1.25f, 0}, Act::Pops},
     {kSands, kTin, "Leaves", "npc/crying/simmer", {1.9f, 0}, Act::Runs},
-    // Putrid knocks until the friends are ready. Then, in the dark, the first wave breaks a window and takes
-    // two chairs away.
+    // Putrid stamps outside while the friends prepare for the fight. Then, in the dark, a wave of sand
+    // squares breaks the window, and knocks over a stool and a chair.
     {kZhang, kDoom, "", kOutside, {0.5f, 0}, Act::Is},
     {kZhang, kDoom, "", "prop/capital_stool", {-6.1f, 0}, Act::Is},
     {kZhang, kDoom, "", "prop/capital_chair", {-5.5f, 0}, Act::Is},
@@ -296,7 +297,8 @@ constexpr float kWalkEnd = kPauseAfterWords + kTravelDistance / kWalkSpeed;
 // person's hands.
 constexpr Vec2 kTakerOffset{0.75f, 0}, kHandsOffset{0.2f, 0.3f};
 
-// Sounds that each actor has, for things that land, rise or slide away.
+// Names of two sounds that each actor has: for things that land, and for doors that slide up. `kLabDoor` is
+// the name of such a door's figure.
 constexpr const char *kThud = "Thud", *kDoor = "Door", *kLabDoor = "lab_door";
 // Sounds of a person who comes, and of a fight.
 constexpr const char *kCall = "Call", *kBreaks = "Breaks", *kBlow = "Blow";
@@ -349,8 +351,8 @@ void Stamp(Clip& clip, const std::string& who, Vec2 place) {
     clip.Switch(who, 0).Move(who, ways).Scale(who, sizes).Switch(kThud, thuds);
 }
 
-// Animates the soul that comes out of the ground because of Putrid's stamps. Each time that he lands, it gets
-// larger. It also calls more and more often.
+// Animates the soul that comes out of the ground when Putrid stamps. With each stamp the soul gets larger. It
+// also calls more and more often.
 void Grow(Clip& clip, const std::string& who, Vec2 place) {
     constexpr float kFirstSize = 0.6f, kLastSize = 1.5f;
     constexpr int kFirstCall = 3;
@@ -371,7 +373,7 @@ void Grow(Clip& clip, const std::string& who, Vec2 place) {
     clip.Switch(who, kLandingTime).Move(who, ways).Scale(who, sizes).Switch(kCall, calls);
 }
 
-// Makes everything behind the people darker, each time that Putrid lands.
+// `Dim` makes everything behind the people darker, each time that Putrid lands.
 constexpr Vec2 kWholePicture{20, 8};
 void Dim(Clip& clip, const std::string& who, Vec2 place) {
     constexpr float kMaxDarkness = 0.55f, kStampsUntilDarkest = 9, kFlickerTime = 0.12f;
@@ -388,7 +390,8 @@ void Dim(Clip& clip, const std::string& who, Vec2 place) {
     clip.Drive(who, &host::Sprite::Tint, lights);
 }
 
-// A blow in a fight in the dark. Players only see the blows. They hit on all sides of the people.
+// A blow in a fight in the dark, in which players see nothing but the blows. `Time` is in seconds. `X` is the
+// distance from the middle of the fight, in units.
 struct Blow {
     float Time, X;
 };

@@ -173,7 +173,8 @@ struct Grave {
     uint32_t Rarity;  // one out of this many possible places has such a thing
     float Strength;
 };
-// The first row is for large images, where half of the view is rock.
+// Enlarged images come first, where there is enough earth around them. Then images of the usual size fill the
+// places that are left.
 constexpr Grave kGraves[] = {{2.2f, 2, 2, 0.7f}, {1, 1, 5, 1}};
 // Least horizontal distance between two buried things, in world units. The vertical distance may be smaller.
 constexpr float kFindDistance = 8;
@@ -350,8 +351,8 @@ void BuryFinds(const Region& region, const StageMap& map) {
 
 void DressStage(const Region& region, const StageMap& map, std::string_view story, float aside,
                 float evening) {
-    // In the images of the background, the ground is one unit above the lower edge of the screen. This is at
-    // the same height as the real ground at the start of the stage.
+    // In the images of the background, the ground is one unit above the lower edge. The images are placed so
+    // that this ground is as high as the real ground at the start of the stage.
     const Vec2 begins = map.Mark('@');
     const float ground = std::max(1.0f, begins.y);
     const float halfPicture = host::kUsualCameraSize * host::kScreenSize.x / host::kScreenSize.y;

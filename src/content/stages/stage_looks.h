@@ -10,8 +10,8 @@ namespace content {
 // no marks. They are always at the same places.
 //
 // - `story`: NAME of an image on the middle layer that only this stage has. Players see it when they come in.
-//   The image is bg/REGION_story_NAME. If the usual near layer would hide it, there is a bg/REGION_near_NAME,
-//   too.
+//   The image is bg/REGION_story_NAME. If the region's near layer would hide it, add a bg/REGION_near_NAME,
+//   which is then used instead of that layer.
 // - `aside`: how far the layers are moved to the right, in units.
 // - `evening`: how late it is, from 0 to 1; see `HangSheets`.
 void DressStage(const Region& region, const StageMap& map, std::string_view story = {}, float aside = 0,

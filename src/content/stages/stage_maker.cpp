@@ -56,7 +56,8 @@ constexpr std::string_view kWeather = "---Mechanic---/", kFightRoom = "Fight roo
 constexpr std::string_view kStop = "Stop ";
 constexpr std::string_view kFirstStove = "prop/stove";  // for the dishes of the first chapter, in all regions
 
-// Returns the region whose forge is used for the weapons of the first chapter, in all regions.
+// The forge for weapons of the first chapter looks the same in all regions. Returns the region from which it
+// has its look.
 const Region& FirstForge() {
     return FindRegion("camp");
 }
@@ -84,14 +85,14 @@ float KnownNumber(std::string_view text) {
 // --- Things that the stage's description doesn't name ---
 
 struct Thing {
-    std::string_view Name;  // the name in the stage's plan
+    std::string_view Name;  // the `Name` of the thing's `StagePlace`
     // The name without its first word. The first word says what kind of thing this is.
     std::string_view What;
     Vec2 Place;
 };
 
-// Places an image by its name. If most of the image is below its pivot, it hangs from the ceiling, if there
-// is one.
+// Places an image by its name. An image that is mostly below its pivot hangs from the ceiling if there is
+// one.
 //
 // The images are drawn behind the grass and the roots of the ground: otherwise a house would cover the
 // ground's edge and the hero's helpers. There are two exceptions. A hole is drawn in front of the ground. An
@@ -145,8 +146,8 @@ void PlaceTree(const Stage&, const Thing& thing) {
                                                   : KnownIngredient(thing.What.substr(1)));
 }
 
-// Places a save point. If there is a teleport stop beside it and the hero travels there, he wakes up here
-// when he dies, and not at his last save point.
+// Places a save point. If there is a teleport stop near it, the area of the save point reaches to the stop,
+// so that the game is also saved when the hero arrives there.
 void PlaceSave(const Stage& stage, const Thing& thing) {
     constexpr float kMaxDistance = 2.6f;  // greatest distance between the stop and the save point, in units
     auto& area = *PlaceSavePoint(thing.Name, thing.Place, stage.Look).Get<host::BoxCollider>();
@@ -217,8 +218,7 @@ constexpr Kind kKinds[] = {
 // places of a thing in the map: either one, or two at the corners of an area
 using Marks = std::span<const Vec2>;
 
-// Returns the area between two marks. If there is only one mark, returns an area that is as high as an
-// ordinary jump.
+// Returns the area between two marks. If there is only one mark, returns a narrow area that stands on it.
 host::Area Between(Marks marks) {
     constexpr Vec2 kGateSize{0.5f, 1.5f};
     if (marks.size() == 1) {
@@ -234,7 +234,7 @@ host::Object& MakeArea(const Stage&, const pellorin::NeededObject& what, Marks m
     return PlaceArea(what.Path, Between(marks));
 }
 
-// in units; with five more jumps in mid-air, the hero can rise by 6 units
+// in units; a little more than the 6 units that the hero can rise with five additional jumps in mid-air
 constexpr float kMaxLeapHeight = 6.5f;
 constexpr float kSingleLeapHeight = 1.8f;  // in units; height of a single jump from the ground
 
@@ -242,7 +242,7 @@ constexpr float kSingleLeapHeight = 1.8f;  // in units; height of a single jump 
 // above it. It also ends at the height of a ledge beside it: a hero at the edge of this ledge would touch the
 // area, but wouldn't see the speaker.
 void RaiseGate(host::Object& gate, const StageMap& map, float highest = kMaxLeapHeight) {
-    constexpr float kInset = 0.01f;  // in units
+    constexpr float kInset = 0.01f;  // in units; without it, the area's edge could count as the next cell
     auto& shape = *gate.Get<host::BoxCollider>();
     const host::Area area = host::Area::Around(gate.Position().XY() + shape.Offset, shape.Size);
     const auto cellAt = [](float place) { return static_cast<int>(place / StageMap::kCell); };
@@ -262,7 +262,7 @@ void RaiseGate(host::Object& gate, const StageMap& map, float highest = kMaxLeap
     while (top - area.min.y < highest && !ends(cellAt(top))) {
         top = static_cast<float>(cellAt(top) + 1) * StageMap::kCell;
     }
-    shape.Size.y += top - area.max.y;  // the position of the area stays the same
+    shape.Size.y += top - area.max.y;  // only the upper edge moves
     shape.Offset.y += (top - area.max.y) / 2;
 }
 
@@ -309,8 +309,8 @@ host::Object& MakeGate(const Stage& stage, const pellorin::NeededObject& what, M
     return gate;
 }
 
-// Returns the object that the stage's description needs at this path for this use. Returns null if it needs
-// none. For a platform it may return a part of the platform.
+// Searches the needs of the stage's description for an object with this path and this use. Returns null if
+// there is none. For a platform, the path may also lead to a part of the object `name`.
 const pellorin::NeededObject* NeedOf(const Stage& stage, std::string_view name, pellorin::Use use) {
     const auto found = std::ranges::find_if(stage.Needs.Objects, [=](const pellorin::NeededObject& object) {
         const std::string_view path = object.Path;
@@ -328,8 +328,8 @@ const Region& RegionOf(std::string_view scene) {
     return FindRegion(plan != AllStages().end() ? plan->Region : "camp");
 }
 
-// Functions that make an object for one use. If an object has several uses, the first of these rows that fits
-// decides. Objects without such a use are only places.
+// Functions that make an object, one for each `Use` in the stage's description. If an object has several
+// uses, the first of these rows that fits decides.
 struct ByUse {
     pellorin::Use Use;
     host::Object& (*Make)(const Stage& stage, const pellorin::NeededObject& what, Marks marks);
@@ -364,7 +364,7 @@ constexpr ByUse kUses[] = {
      }},
     {pellorin::Use::Talker,
      [](auto&, auto& what, Marks marks) -> host::Object& {
-         constexpr float kStepsBeside = 0.6f;  // units, on both sides together: he needn't touch anybody
+         constexpr float kStepsBeside = 0.6f;  // units; the hero can also talk from a step beside the people
          host::Object& talker = PlaceTalker(what.Path, what.State, marks[0]);
          talker.Get<host::BoxCollider>()->Size.x += kStepsBeside;
          return talker;
@@ -378,8 +378,8 @@ constexpr ByUse kUses[] = {
     {pellorin::Use::CameraRange,
      [](auto& stage, auto& what, Marks marks) -> host::Object& {
          Vec2 floor = (marks.front() + marks.back()) / 2;
-         // Only in the last fight the area has no parent. The hero floats there, so the area isn't moved down
-         // to the ground.
+         // Only the area of the last fight has no parent. The hero floats in that fight, so the area isn't
+         // moved down to the ground.
          if (what.Path.find('/') == std::string::npos) {
              return PlaceArea(what.Path, FightView(floor - Vec2{0, StageMap::kCell}));
          }
@@ -407,8 +407,8 @@ constexpr ByUse kUses[] = {
      }},
     {pellorin::Use::Candy,
      [](auto&, auto& what, Marks marks) -> host::Object& { return PlaceCandy(what.Path, marks[0]); }},
-    // Where the hero arrives, there is a shut door behind him. There is none where somebody finds him on the
-    // ground, because he fell from above, or where a ship lands.
+    // Where the hero arrives, there is a shut door behind him. There is no door if he falls into the stage
+    // ("LyingHero") or comes by ship ("RuinBaseStart").
     {pellorin::Use::Arrival,
      [](auto& stage, auto& what, Marks marks) -> host::Object& {
          if (!NeedOf(stage, "LyingHero", pellorin::Use::Object) &&
@@ -421,7 +421,8 @@ constexpr ByUse kUses[] = {
 
 constexpr std::string_view kBell = "/Button";
 
-// Devices of the laboratory. The stage's description only names them because of their sounds.
+// Devices of the laboratory. The stage's description doesn't say what they are, so the beginning and the end
+// of the name decide which device is built.
 struct Device {
     std::string_view Begins, Ends;
     host::Object& (*Make)(std::string_view name, Vec2 place);
@@ -433,7 +434,8 @@ constexpr Device kDevices[] = {
     {"LaserDoor", "", PlaceLaserGate},
     {"LaserTrap", "", PlaceLaser},
     {"AllBlock/MovingBlock", "", PlaceMovingCupboard},
-    // Places where the drone boss breaks the floor, and where something blocks the way up the mountain.
+    // Only positions. Other code builds these things: the floor that the drone boss breaks, its splinters,
+    // and the roadblock on the way up the mountain.
     {"AllBlock/[HitToBreak2]", "", PlaceAnchor},
     {"BreakEffect (1)", "", PlaceAnchor},
     {"MissionSaveingGrill/Roadblock", "", PlaceAnchor},
@@ -510,13 +512,14 @@ void Place(const Stage& stage, std::string_view name, Marks marks) {
         for (Vec2 mark : marks) {
             host::Object& placed = story->Place(name.substr(story->NameBegins.size()), mark);
             const auto* moment = placed.Get<redev::quastel::StoryTrigger>();
-            // The areas of people who only talk aren't made higher. These people start to speak at once, and
-            // a hero who jumps wouldn't be near them yet.
+            // Makes the area so high that the hero can't jump over it. Areas of people who only talk stay
+            // low: these people start when the hero touches the area, and in the air above it he isn't near
+            // them yet.
             if (moment && !moment->Moment->Does(redev::quastel::StoryMoment::Spoken)) {
                 RaiseGate(placed, stage.Map);
             }
-            // If the hero jumps in front of a speaker, he must stay inside the area. Otherwise the speaker
-            // would start again at each landing.
+            // Makes the area around a speaker so high that a hero who jumps stays inside it. Otherwise the
+            // speaker would start again at each landing.
             if (placed.Get<redev::quastel::BubbleTalker>()) {
                 RaiseGate(placed, stage.Map, kSingleLeapHeight);
             }
@@ -542,7 +545,7 @@ std::vector<Vec2> StopsOf(const StagePlan& plan, const StageMap& map) {
     return stops;
 }
 
-// Returns whether the stage's description has music.
+// Returns whether the stage's description names its music. If not, the region's music plays.
 bool HasTune(std::string_view scene) {
     const pellorin::SceneEvent* stage = pellorin::SceneEvent::FindBy(scene);
     return stage && !stage->BGM.empty();
@@ -595,7 +598,8 @@ void Build(const StagePlan& plan) {
     if (map.Marks(kStart).empty()) {
         host::LogError(fmt::format("its map has no '{}', where one begins", kStart), plan.Scene);
     }
-    // This must be the last step, because the last limits of the camera are the ones that count.
+    // The camera uses the limits that were created last. These must be the limits of the whole stage, so this
+    // step comes last.
     BuildStageBase(map.Mark(kStart) + kHeroCenter, map.Bounds());
 }
 

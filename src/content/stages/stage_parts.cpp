@@ -34,11 +34,13 @@ void Tell(std::string_view fault, const Object& part) {
     host::LogWarning(fault, part.InScene().Name() + ": " + part.Path());
 }
 
-// The names of the areas in which the camera stays during a fight. They don't have to be in the map.
+// Areas in which the camera stays during a fight. If the map doesn't have them, they are created without a
+// warning.
 constexpr std::string_view kUsualRooms[] = {"DetainCameraRange", "CameraPrisoner"};
 
 void MakeArena(Object& object) {
-    // The collider begins at the floor. It is null if a script has a spelling mistake in the room's name.
+    // The lower edge of the fight's collider is at the floor. `begins` is null if a script has a spelling
+    // mistake in the room's name.
     const Object* fight = object.Parent();
     const auto* begins = fight ? fight->Get<host::BoxCollider>() : nullptr;
     const host::Area view = FightView({0, begins ? begins->Offset.y - begins->Size.y / 2 : 0});
@@ -84,8 +86,8 @@ bool HasPicture(const Object& actor) {
     return !pictures.empty();
 }
 
-// Logs a part that the description names, but that is neither in the map nor used by the code that builds the
-// stage's actors.
+// Logs a spawn point without a position, and a cut-scene without content. Such an object only exists because
+// a script names it: nobody has built it, or the script misspells its name.
 void LogUnplacedPart(const Object& part, Use use) {
     const auto* film = use == Use::Director ? part.Get<host::Director>() : nullptr;
     const bool isPlaced = !part.Parent() || part.LocalPosition().XY() != Vec2{};
@@ -160,7 +162,7 @@ Object& FindOrMakeRoot(host::Scene& stage, std::string_view name) {
 }
 
 void AddWall(Object& gate, Vec2 size) {
-    constexpr float kSkinWidth = 0.1f;  // in units; the hero can cling to a wall only from a shorter distance
+    constexpr float kSkinWidth = 0.1f;  // units; so thick that the hero can't cling to the wall inside
     const auto add = [&](Object& thing, float width) {
         auto& wall = thing.Add<host::BoxCollider>();
         wall.Size = {width, size.y};

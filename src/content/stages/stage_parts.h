@@ -13,16 +13,16 @@ class Sprite;
 
 namespace content {
 
-// Adds what the stage's description needs to the objects of a stage that is being built: actors with their
-// states, arenas, cut-scenes, places where monsters appear. Creates objects that are missing if they have a
-// parent. Objects without a parent come from the stage's plan.
+// Completes a stage that is being built: adds the objects and components that the stage's description needs,
+// for example actors with their states, arenas, cut-scenes, and places where monsters appear. Doesn't create
+// objects without a parent, because these come from the stage's map.
 void AddNeededParts(host::Scene& stage, const pellorin::StageNeeds& needs);
 
 // Returns the object at the path, and creates missing objects on the way. Returns null if the first object of
 // the path doesn't exist.
 host::Object* FindOrMakePart(host::Scene& stage, std::string_view path);
-// Like `FindOrMakePart`, but throws std::out_of_range if the first object doesn't exist. So a spelling
-// mistake in a mark appears in the log, and the game continues.
+// Like `FindOrMakePart`, but throws std::out_of_range if the first object doesn't exist. The code that builds
+// the stage catches the exception and logs it.
 host::Object& NeededPart(host::Scene& stage, std::string_view path);
 
 // Returns the object with this name that has no parent. Creates it if there is none. It is only a parent for
@@ -39,22 +39,23 @@ host::SoundEmitter& AddSwitchedSound(host::Object& thing, std::string_view name,
 // Gives the object a sprite of one colour, 16 by 9 points large: to be scaled until it covers the view.
 host::Sprite& AddPlainSheet(host::Object& object, host::Color tint);
 
-// Shows or hides all sprites on the object's children, no matter what the clips do. This hides people at a
-// place while they are still on their way there.
+// Shows or hides all sprites on the object's children, no matter what the clips do. For example, people who
+// run to another place are hidden there until they arrive.
 void ShowPictures(const host::Object& company, bool on);
 
-// Adds a cloud of smoke, which is hidden at first. In it a clip can swap one figure for another: the smoke
-// covers `place`, on the ground, at the given second of the clip.
+// AddSmoke gives the actor a hidden cloud of smoke. BurstIntoSmoke shows this cloud in a clip: `at` seconds
+// after the clip's start it covers `place`, a point on the ground. At that moment the clip can swap one
+// figure for another.
 void AddSmoke(host::Object& actor, int order);
 void BurstIntoSmoke(host::Clip& clip, host::Vec2 place, float at);
 
-// Returns the area in which the camera stays during a fight. `floor` is the middle of the floor. If the hero
-// stands on planks, the view moves up, because bosses may hover above him. The boss's health bar never covers
-// the floor.
+// Returns the area in which the camera stays during a fight. `floor` is the middle of the floor, which the
+// boss's health bar never covers. If the hero stands on planks, the view moves up, because bosses may hover
+// above him.
 host::Area FightView(host::Vec2 floor);
 
-// Offset from the floor to the hero's middle when he stands. Objects at the marks of a map have the same
-// height.
+// Offset from the floor to the middle of the standing hero. Objects at the marks of a map are also placed
+// this far above the floor.
 inline constexpr host::Vec2 kHeroCenter{0, 0.22f};
 
 // Moves an object down from the height of its mark to the floor.

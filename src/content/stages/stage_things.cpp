@@ -80,9 +80,8 @@ host::Collider& AddHitArea(Object& thing, Vec2 size) {
 
 // --- The save point ---
 
-// Returns the plan of a save point. When the hero comes to a full rice cooker, he eats all the rice. If the
-// game continues at this cooker, it is already empty. A label then tells a hero who was hurt to look for
-// another cooker.
+// Returns the plan of a rice cooker, which is a save point. When the hero comes to a full cooker, he eats all
+// the rice. If the hero is hurt and the cooker is empty, a label tells him to look for another one.
 const host::AnimatorPlan* CookerPlan() {
     // In degrees. kAjarAngle is how far the rice in a full cooker lifts the lid.
     constexpr float kAjarAngle = 14, kOpenAngle = 74;
@@ -145,8 +144,8 @@ void AddSteam(Object& parent, Vec2 place, float rate = 1.5f) {
     steam.Order = kThingOrder + 3;
 }
 
-// Adds the parts of the older teleport stops. The name of a stop is its key. The stop burns after the hero
-// has been there.
+// Adds the parts of the older teleport stops. The name of a stop is its key. Smoke rises from the stop after
+// the hero has been there.
 void MakeTemple(Object& stop) {
     Object& glow = AddSheet(stop, "Outline", "fx/glow", Vec2{0, 0.4f} - kHeroCenter, kThingOrder - 1);
     stop.Add<redev::FxGameObject>().TheGameObject = stop.Find("Steam");
@@ -171,7 +170,7 @@ public:
         }
     }
     void LateUpdate(float dt) override {
-        constexpr float kRollSpeed = 4;  // how many times its own height the shutter moves in a second
+        constexpr float kRollSpeed = 4;  // heights of the shutter per second
         _down = host::MoveTowards(_down, IsShut() ? 1 : 0, kRollSpeed * dt);
         Shutter->SetActive(_down > 0);
         Shutter->SetLocalScale({1, _down * Height, 1});
@@ -258,7 +257,8 @@ Object& PlaceExit(std::string_view name, Vec2 place, const Region& region, const
     shuts.Shutter = AddSheet(exit, "Shutter", "prop/door_shutter", rod, kThingOrder);
     shuts.Height = (ground.y - rod.y) / host::FindPicture("prop/door_shutter")->WorldArea().min.y;
     shuts.Shutter->SetActive(false);
-    // Place of the icon above the hero's prompt.
+    // The icon of the exit floats at this place. It is so high that it doesn't cover the prompt above the
+    // hero.
     CreateObject("InteracteeHint", &exit).SetLocalPosition(ground + Vec2{0, 1.78f});
     return exit;
 }
@@ -361,8 +361,8 @@ Object& PlaceChest(std::string_view ingredients, Vec2 place) {
     loot.Animator = animator;
     loot.DamageReciever = hit;
     loot.MaxHealth = loot.ChestHealth = kHealth;
-    // The hero opens the chest in a separate area, because the area for blows is in a layer in which he can't
-    // use things.
+    // The hero can't use things in the layer in which blows hit. So the area in which he can open the chest
+    // is a separate object.
     Object& reach = CreateObject("Reach", &chest);
     auto& area = reach.Add<host::BoxCollider>();
     area.IsTrigger = true;

@@ -24,9 +24,9 @@ host::Object& PlaceSavePoint(std::string_view name, host::Vec2 place,
                              const Region& region = FindRegion("forest"));
 
 // Places a door with a curtain in the region's colours. The stage's description has an exit with this name,
-// which says where the door leads. If the hero comes from there, he appears in front of the door. The style
-// of the frame is that of `region`. If this region has no style of its own, it is that of the region
-// `beyond`, so that players see where the door leads.
+// which says where the door leads. If the hero comes from there, he appears in front of the door. The frame
+// has the style of `region`. If this region has no style of its own, the frame has the style of `beyond`, so
+// that players see where the door leads.
 host::Object& PlaceExit(std::string_view name, host::Vec2 place, const Region& region, const Region& beyond);
 
 // Places a cook with his stove, where the hero can cook. He cooks the dishes of the first chapter, unless the
@@ -49,8 +49,8 @@ host::Object& PlaceCrop(std::string_view name, host::Vec2 place, bool hasStates)
 // Places a tree that gives wood or another ingredient.
 host::Object& PlaceWoodTree(host::Vec2 place, pellorin::Ingredient3& gives);
 
-// Places an anvil, where the hero can make weapons. He makes those of the first chapter, unless the stage's
-// description names others.
+// Places an anvil, where the hero can make weapons. If `isOfChapter1` is true, he can make those of the first
+// chapter. Otherwise the stage's description says which ones.
 host::Object& PlaceForge(std::string_view name, host::Vec2 place, const Region& region, bool isOfChapter1);
 
 // Places a stall where the hero can buy advantages for experience.

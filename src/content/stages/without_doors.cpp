@@ -96,8 +96,8 @@ constexpr const char *kShip = "ark_ship", *kPassenger = "ark_ship/head";
 // in units from the ground below the middle of the ship
 constexpr Vec2 kHelm{0.28f, 0.92f}, kSeat{-0.42f, 0.94f};
 
-// Keeps the hero in the ship while the script hides his figure on the ground. When the script shows this
-// figure, he jumps down from the ship.
+// While the script hides the hero, he sits in the ship. When the script shows him again, he jumps down from
+// the ship.
 class JumpsFromShip : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -120,8 +120,8 @@ private:
 
 }  // namespace
 
-// The cover also closes the crack: if the hero comes in a dash, he can't be stopped at once, and would fall
-// in too early.
+// Lets the hero jump into the crack during the talk. Until then an invisible cover closes the crack, because
+// a hero who comes in a dash can't be stopped at once, and would fall in.
 void DressCrack(Object& trigger) {
     constexpr Vec2 kCoverSize{1.5f, 0.5f};  // units
     Object& crack = NeededPart(trigger.InScene(), "highway_crack");

@@ -8,7 +8,7 @@ namespace content {
 // Builds the crack in the road. The hero runs and jumps into it while the others still talk.
 void DressCrack(host::Object& trigger);
 
-// Builds a boat like a swan, which lands. Rob steers it. The hero gets out after the landing.
+// Builds a flying ship that looks like a swan. Rob steers it. It lands, and then the hero gets out.
 void DressArkShip(host::Object& actor);
 
 }  // namespace content

@@ -23,7 +23,7 @@ using host::Object;
 using host::Vec2;
 using Record = pellorin::WeaponRecord;
 
-constexpr Blow kHeavyBlow{140, -60, 0.1f, 0.8f};  // the hammer's heavy blow
+constexpr Blow kHeavyBlow{140, -60, 0.1f, 0.8f};  // of the war hammer; also used at the end of a dive
 constexpr WeaponSwing kSwings[] = {
     // For swords, and for all weapons that have no rows of their own.
     {"Combo_0", {110, -50, 0.07f, 0.36f}},
@@ -124,7 +124,7 @@ Clip ChargingPose(const WeaponScene& scene, std::string_view name, int stage) {
                                {kTrembleTime, pose->Degrees + shake},
                                {2 * kTrembleTime, pose->Degrees - shake}})
         .Move(scene.InHand(), places);
-    // The fist only moves if this is a main weapon, because the other hand is behind the hero.
+    // The hand with the main weapon moves, too. The other hand is hidden behind the hero.
     if (scene.Weapon.MainHand()) {
         clip.Move(kFist, places);
     }

@@ -49,7 +49,7 @@ void AddParts(WeaponScene& scene) {
     host::DestroyNow(scene.Held.Get<InHand>());
     Object& root = AddPart(scene.Figure, kRoot);
     root.SetActive(true);
-    // This hook is held upright. If it leaned, it would touch the hero's head.
+    // The scorpion hook is held upright, because otherwise it would touch the hero's head.
     const bool curls = scene.Key == "ScorpionHook";
     root.SetLocalAngles({0, 0, curls ? 0 : kWeaponAngle});
     scene.Held.Find("WeaponSprite")->SetParent(&root, false);

@@ -25,7 +25,8 @@ static std::optional<float> ToGround(Vec2 from, float farthest) {
 }
 
 void InHand::LateUpdate(float) {
-    // Angle between the weapon and its place behind the hero at which it counts as fully swung, in degrees.
+    // A weapon that rests behind the hero isn't lifted above the ground. When it has turned away from there
+    // by this angle, in degrees, it is lifted fully.
     constexpr float kSwungAngle = 40;
     Object &weapon = Owner(), &hand = *weapon.Parent()->Parent();
     const auto* sprite = weapon.Find("WeaponSprite")->Get<host::Sprite>();
@@ -51,8 +52,8 @@ void InHand::LateUpdate(float) {
     }
 }
 
-// Moves the trail with the blade. If the blade comes down, the trail is only visible while it is above the
-// ground. If the blade goes up, the trail may start inside the ground.
+// Moves the trail with the blade. Hides the trail of a downward cut where it is inside the ground. An upward
+// cut begins there, so its trail is always visible.
 void InHand::PlaceTrail(Object& trail, float lift) const {
     constexpr Vec2 kMiddle{0.48f, 0.53f};
     const bool rises = trail.LocalScale().y < 0;
@@ -70,7 +71,7 @@ bool InHand::IsOn(std::string_view part) const {
 float InHand::Lift(host::Vec3 point) const {
     // How deep a weapon may be in the ground, in units. The grass hides this part of it.
     constexpr float kMaxDepth = 0.06f;
-    constexpr float kMinAngle = -170;  // in degrees; at a lower angle the blade comes from behind the hero
+    constexpr float kMinAngle = -170;  // degrees; below this the blade is behind the hero, and isn't lifted
     const Object& hand = *Owner().Parent()->Parent();
     const Vec2 way = hand.Parent()->ToLocal(point).XY() - hand.LocalPosition().XY();
     if (way.y > 0 || IsOn(kFree) || IsOn(kIgnoresAim)) {

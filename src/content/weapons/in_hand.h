@@ -7,13 +7,13 @@
 
 namespace content {
 
-// The hero's hand turns his weapon in the direction of his aim. This keeps the sprite of a blade, a staff or
-// a bottle above the ground. The hit box of the weapon still follows the hand. This is a component of the
-// weapon.
+// The hero's hand turns his weapon in the direction of his aim. This component of the weapon turns the sprite
+// back a little, so that a blade, a staff or a bottle stays above the ground. The hit box still follows the
+// hand.
 class InHand : public host::Component {
 public:
-    // for the other hand's weapon: its angle behind the hero, in degrees, while it isn't used; 0: it is in
-    // front of him
+    // For a weapon in the other hand: the angle at which it is held behind the hero while it isn't used, in
+    // degrees. 0: it stays in front of him.
     float Behind = 0;
 
     void Fields(host::FieldList& fields) override { fields.Add("Behind", Behind); }

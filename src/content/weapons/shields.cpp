@@ -31,7 +31,7 @@ constexpr float kBashSeconds = 0.7f;
 // The light when the hero raises the shield, and the light while he holds it up.
 constexpr Color kLight{1, 1, 1, 0.9f}, kLightHeld{1, 1, 1, 0.3f};
 
-// The fire of a shield that burns everybody who comes near.
+// Path of the fire around the pepper shield. It burns everybody who comes near.
 constexpr std::string_view kFire = "Hand/HandSprite (1)/ShieldType/WoodShield (1)/FxActive";
 constexpr float kFireReach = 0.85f;
 

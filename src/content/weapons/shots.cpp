@@ -153,8 +153,8 @@ struct Gun {
     float Kick;         // how far the gun jumps back, in units
     const char* Part;   // the clip switches on this part of the hero, and the bullet starts there
     const char* Flash;  // image of the flash at the muzzle
-    // Name of the bullet, if the flash itself hurts. The flash is then as large as the area in which it
-    // hurts.
+    // If the flash itself hurts: name of the object with the flash and its hit box. `Size` is the scale of
+    // both.
     const char* Shot = nullptr;
     Vec2 Size = {1, 1};
 };
@@ -202,11 +202,11 @@ const Gun* GunOf(std::string_view key) {
 class Muzzle : public host::Component {
 public:
     std::string Part;  // path of this part, relative to the hero's figure
-    // True: the bullet doesn't fly. So it starts at the muzzle even if the hero's aim is nearer than the
-    // muzzle.
+    // True: the bullet doesn't fly, so it can't fly back if the hero's aim is nearer than the muzzle. It
+    // always starts at the muzzle.
     bool StaysThere = false;
-    // True: the weapon shoots a beam. It can reach the aim from everywhere, so the part is always at the
-    // muzzle.
+    // True: the weapon shoots a beam. A beam always starts at the muzzle, because from there it can be turned
+    // to any point at which the hero aims.
     bool Shines = false;
 
     static Muzzle& AddTo(Object& weapon, std::string_view part) {
@@ -221,8 +221,8 @@ public:
         fields.Add("Part", Part).Add("StaysThere", StaysThere).Add("Shines", Shines);
     }
     void LateUpdate(float) override {
-        // Greatest part of the way to the aim at which a bullet may start, as a fraction. If it started
-        // behind the aim, it would fly back.
+        // If the aim is nearer than the muzzle, the bullet starts at this fraction of the way to the aim.
+        // Otherwise it would fly back.
         constexpr float kMaxAimFraction = 0.9f;
         const auto* hero = redev::IHero::Instance.Get();
         if (Object* part = hero ? hero->Figure()->Find(Part) : nullptr) {
@@ -297,8 +297,8 @@ private:
     const pellorin::WeaponData2Base* _weapon = nullptr;
 };
 
-// Sets how bright the light on the weapon is: the more a bow is drawn, the brighter it is. While a flame
-// thrower burns, it has its full brightness.
+// Sets how bright the light on the weapon is. The more a bow is drawn, the brighter its light. The light of a
+// flame thrower is fully bright while the weapon burns.
 class Glows : public WeaponSign {
 public:
     void LateUpdate(float) override {
@@ -358,7 +358,7 @@ void AddRain(Object& root, std::string_view picture, host::Spread size, Color ti
         host::PlanOf(*host::KeepClip(Clip("Rain of a staff").Switch("Blast", 0, kSeconds).Lasts(kSeconds)));
 }
 
-// Adds warm air that rises from the hero after he has drunk.
+// Adds warm air that rises from the hero when he drinks from the healing orb.
 void AddRefreshment(Object& root) {
     auto& warmth = AddChild(root, "HealingFx").Add<host::Particles>();
     warmth.Image = host::FindPicture("bullet/heal");
@@ -491,8 +491,8 @@ void AddGun(WeaponScene& scene, const Gun& gun) {
     if (gun.Shot) {
         AddPart(scene.Figure, gun.Part);
         AddBurst(scene.Root, gun.Shot, gun.Flash ? gun.Flash : "fx/flash_shotgun", gun.Size, 0.16f);
-        // The shot pushes the gun back by `Kick`. The image is moved by the same distance, so that it stays
-        // at the muzzle.
+        // The shot pushes the gun back by `Kick`. The image of the flash is moved back by the same distance,
+        // so that it stays at the muzzle.
         scene.Root.Find(gun.Shot)->Find("Look")->SetLocalPosition({-gun.Kick, 0});
     }
     Muzzle::AddTo(scene.Held, gun.Part).StaysThere = gun.Shot;
@@ -507,7 +507,8 @@ void AddParts(WeaponScene& scene) {
     if (host::HasPicture("weapon/" + key + "_unstrung")) {
         BowString::AddTo(scene.Held, ShotOf(key)->Picture);
         scene.Root.Find(ShotOf(key)->Bullet)->Find("Look")->Add<HidesItsHead>();
-        // The bow is higher than other weapons. Otherwise its lower end would be in the ground.
+        // The bow is held a little higher than other weapons, and is smaller. Otherwise its lower end would
+        // be in the ground.
         scene.Held.SetLocalPosition({0, 0.05f});
         scene.Held.SetLocalScale({0.85f, 0.85f, 1});
     }
@@ -516,7 +517,7 @@ void AddParts(WeaponScene& scene) {
             scene.Root.Find(shot.Bullet)->Get<host::Sprite>()->Tint = Color::Hex(shot.Tint);
         }
     }
-    // a jar starts its flight in front of the hero's hands
+    // Only jars and bottles that the hero throws have this part. Their flight starts in front of his hands.
     if (Object* belly = scene.Figure.Find("GunPoint")) {
         belly->SetLocalPosition(kHeroHand / kHeroPoints + Vec2{0.2f, 0});
     }
@@ -525,7 +526,7 @@ void AddParts(WeaponScene& scene) {
         AddGun(scene, *gun);
     }
     if (gun || key == "FlameThrower") {
-        scene.Held.SetLocalPosition({0.02f, -0.08f});  // lower than the hero's face
+        scene.Held.SetLocalPosition({0.02f, -0.08f});  // so that the weapon doesn't hide the hero's face
     }
     constexpr std::string_view kTumble[] = {"MushRoomPoisonVial", "GasolineBottle", "MozzyJar", "LeechJar",
                                             "TurretDrone"};
@@ -627,7 +628,8 @@ Clip Chanting(const WeaponScene& scene) {
         .Move(scene.InHand(), places)
         .Move(kFist, places)
         .Switch(scene.InHand() + "/Glow", kRaiseTime, kSeconds);
-    // The laser staff still follows the hero's aim, because its eye looks there.
+    // During this clip the weapon ignores the hero's aim. Only the laser staff still turns to it, because its
+    // eye looks there.
     if (!isStaff || turn > kWeaponAngle) {
         clip.Switch(scene.InHand() + "/" + kIgnoresAim, 0);
     }

@@ -1,4 +1,4 @@
-// Scythes and the minions that they call, and things that lie on the ground or burn there.
+// Fire and puddles of oil on the ground, and flashes on monsters that a blade has cut.
 
 #include <cmath>
 

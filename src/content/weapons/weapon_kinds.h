@@ -44,8 +44,8 @@ struct WeaponShot {
     bool Lies = false;
 };
 
-// A flash in a weapon's template. It shows where the weapon has hit something, or it is a thing that the
-// weapon creates by magic. It may hurt everything within `Reach`.
+// A flash in a weapon's template: either the effect of a hit, or a thing that the weapon creates by magic. If
+// `Reach` isn't 0, the flash can hurt everything within this distance.
 struct WeaponFlash {
     const char *Key, *Name;
     float Size, Reach;
@@ -59,8 +59,8 @@ inline constexpr std::string_view kFist = "Hand/HandSprite (1)";
 // The name of a child of the weapon. While a clip has switched this child on, the weapon ignores the
 // direction in which the hero aims.
 inline constexpr const char* kIgnoresAim = "Level";
-// The name of another child of the weapon. While it is on, the weapon's sprite may reach into the ground, for
-// example when the hero turns around with the weapon.
+// The name of another child of the weapon. Usually the weapon's sprite is lifted out of the ground. While
+// this child is on, the sprite isn't lifted, for example when the hero turns around with the weapon.
 inline constexpr const char* kFree = "Effect";
 
 // Some cuts send a wave ahead of the hero. This is the part of the hero that carries the wave's hit box.
@@ -72,7 +72,7 @@ struct WeaponSwing {
     const char* Clip;
     content::Blow Blow;
     bool pellorin::WeaponRecord::* Kind = nullptr;
-    const char* Key = "";  // only this weapon has the clip, even if the weapon's table row doesn't name it
+    const char* Key = "";  // only for this weapon; it then has the clip even if its table row doesn't name it
     float Travels = 0;     // how far a thrust, or the wave of a cut, goes ahead of the hero, in units
     const char* HitBox = "HitBox";  // name of the hit box, which is a child of the weapon
 };

@@ -62,7 +62,8 @@ const std::array<const WeaponKind*, 5>& Kinds() {
     return kinds;
 }
 
-// Returns the weapon's rows from the lists of all kinds of weapons.
+// Returns the weapon's rows from one table of each kind of weapon. `list` says which table, for example
+// WeaponKind::Swings.
 template <class Row>
 std::vector<const Row*> RowsOf(std::span<const Row> WeaponKind::* list, std::string_view key) {
     std::vector<const Row*> found;
@@ -289,7 +290,7 @@ namespace {
 
 void AddShot(const WeaponShot& shot, WeaponScene& scene) {
     Object& bullet = AddBullet(scene.Root, shot.Bullet, shot.Picture, shot.Size);
-    // this bullet turns around its middle, not around the point at which the hero has held it
+    // Replaces the bullet's sprite by a child that is centred, so that the bullet turns around its middle.
     if (shot.IsBody) {
         host::DestroyNow(bullet.Get<host::Sprite>());
         constexpr int kOrderBeforeHim = 6;
@@ -471,8 +472,8 @@ Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwin
     const BlowTimes at(blow, thrownFrom);
     const bool released = IsRelease(scene.Weapon, name);
     const ChargePose start = released ? ChargePoseOf(scene.Weapon) : ChargePose{nullptr, scene.Degrees, {}};
-    // Some weapons are behind the hero while he doesn't use them. After a blow they go back there by the
-    // shorter way.
+    // Some weapons are behind the hero while he doesn't use them. After a blow they turn back by the smaller
+    // angle.
     const float after = scene.Degrees > 180 && blow.To < 0 ? scene.Degrees - 360 : scene.Degrees;
     Clip clip = TakesWholeBody(scene.Weapon, name) ? MakeBlow(name, blow, thrownFrom)
                                                    : MakeHandBlow(name, blow, thrownFrom);

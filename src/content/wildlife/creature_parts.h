@@ -51,15 +51,15 @@ constexpr float kStrikeDelay = 0.42f;
 host::Clip Warning(host::Clip blow, float strikes = kStrikeDelay);
 void AddWarning(host::Object& figure, host::Vec2 place);
 
-// Makes a clip in which the animal can't do anything else.
+// Makes a clip during which the animal can neither move nor begin another action.
 host::Clip Holding(std::string_view name, float seconds);
 // Dead animals are drawn behind people and things.
 inline constexpr int kDeadOrder = kDeviceOrder - 1;
 host::Clip Dead(std::string_view species);
 
-// Returns the states and clips that all animals with a motor have. They breathe, move up and down when they
-// walk, crouch before they jump, flinch, and lie on their backs when they are dead. An animal with a "Hind
-// Leg" and a "Front Leg" walks on these legs.
+// Returns the states and clips of all animals that have a `CreatureUtility`. The animals breathe, move up and
+// down when they walk, crouch before they jump, flinch, and lie on their backs when they are dead. An animal
+// with a "Hind Leg" and a "Front Leg" walks on these legs.
 const host::AnimatorPlan* Moves(std::string_view species, host::Vec2 size, std::span<const Blow> blows);
 
 struct Build {
@@ -68,11 +68,11 @@ struct Build {
     float Health;
     std::span<const FigurePart> Parts;
     const host::AnimatorPlan* Plan;
-    bool Round = false;  // true: the animal rolls, or climbs around corners
+    bool Round = false;  // true: the collider is a circle, for animals that roll or climb around corners
 };
 
-// Builds what all animals with a motor have: a physics body, a collider that attacks hit, and a face that
-// turns.
+// Builds what all animals with a `CreatureUtility` have: a physics body, a collider that attacks hit, and a
+// figure that can face to the left or right.
 redev::quastel::CreatureUtility& BuildMotor(const Build& build);
 
 std::shared_ptr<redev::quastel::FoodData> FoodOf(pellorin::Ingredient3& ingredient);
@@ -107,8 +107,9 @@ Species& BuildCreature(const Build& build) {
     return species;
 }
 
-// Builds what animals without a motor have: a physics body, a collider that attacks hit, the area that they
-// can see, and a figure as a child of "Face", which turns. The root is at the middle of the feet.
+// Builds the parts of a simple animal (`LightCreature`): a physics body, a collider that attacks hit, the
+// area that the animal can see, and a figure. The figure is a child of "Face", which turns. The root is at
+// the middle of the feet.
 void BuildLight(host::Object& creature, redev::quastel::LightCreature& species, const Build& build,
                 host::Vec2 sight);
 

@@ -52,7 +52,7 @@ Object& BuildShrimp() {
     shrimp.ClawDamage = 5;  // low, because it is the first animal that players meet
     Object& creature = shrimp.Owner();
     shrimp.ClawRange = Reach(creature, "ClawRange", {0.6f, 0.4f}, {-0.45f, 0.22f});
-    // this object doesn't follow the shrimp; it shows where the claw hits
+    // The effect of a hit by the claw. `Fx::Launch` moves it to the target.
     Object& slash = Child(creature, "Slash", {});
     PlaceProp("fx/swing", {}, 0, 0, &slash).SetName("Cut");
     slash.Find("Cut")->Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
@@ -290,7 +290,7 @@ private:
     float _gone = 0;  // seconds since the animal has died
 };
 
-// Shows the usual sparks also when animals fight each other.
+// The sparks that appear when animals hit each other. They are copies of the battle's usual sparks.
 class OlderSparks : public DefaultHitFx {
 public:
     void Start() override {

@@ -127,7 +127,8 @@ Object& BuildSnail() {
     AddWarning(figure, Points(-34, 44));
     snail.LightningMark = *figure.Find("Body/Bolt");
     snail.LightningMark->SetActive(false);
-    // When the snail is hurt, it loses slime, which the hero can pick up.
+    // This mark appears when the snail has lost much health. Then the snail also drops slime, which the hero
+    // can pick up.
     snail.LightningMark->Add<OnEnableToDropItem>().ItemData =
         pellorin::IngredientDatas::SnailSlime.GetBackwardCapacity_ItemData();
     snail.Nutrition = FoodOf(pellorin::IngredientDatas::Guava);

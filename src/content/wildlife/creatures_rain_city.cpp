@@ -114,7 +114,7 @@ const AnimatorPlan* WaspMoves() {
             .Turn("Body/Far Wing", {{0, 0}, {0.4f, -60}}));
 }
 
-// Returns the plan of the king of the fireflies. He flies, and thrusts with his candle.
+// Makes the clips of the king of the fireflies, who flies and thrusts with his candle.
 const AnimatorPlan* KingMoves(Vec2 middle) {
     return StingerMoves(
         "DeadFireFly_Big", Flapping("King flies", 0.14f),

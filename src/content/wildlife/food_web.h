@@ -5,9 +5,9 @@
 
 #include "combat/faction.h"
 
-// Which animals eat which others. Each kind of animal is a side of its own. It fights the hero and the
-// animals that it eats, and doesn't attack any others. Only animals that live in herds don't attack the hero.
-// A breed, such as a boar, is on the side of its kind.
+// Which animals eat which others. Each kind of animal is a side of its own. It attacks the animals that it
+// eats. It also attacks the hero, unless it lives in a herd. A breed, such as a boar, is on the side of its
+// kind.
 namespace content::wild {
 
 const redev::quastel::Faction& SideOf(std::string_view animal);

@@ -13,7 +13,7 @@ using Column = std::string TranslationRow::*;
 constexpr std::array<Column, 3> kLanguages = {&TranslationRow::Original, &TranslationRow::SimpifedChinese,
                                               &TranslationRow::English};
 
-// Returns the texts of a recipe and of its effect. The last two are null if the effect has no item.
+// Returns the names and descriptions of a recipe and of its dish. A text that doesn't exist is null.
 std::array<TranslationRow*, 4> RowsOf(BuffRecipe& recipe) {
     return {recipe.Name(), &recipe.BuffDescription, recipe.Buff ? recipe.Buff->Name() : nullptr,
             recipe.Buff ? recipe.Buff->Descriptipn() : nullptr};

@@ -29,7 +29,7 @@ struct AddingHeroWeaponDamageWithScaler {
 struct BuffData : DataAsset {
     // Builds the description from the values of `Component`.
     quastel::dishes::DescriptionGenerator DescriptionGenerator;
-    BuffRecipe* Recipe = nullptr;  // the recipe of the dish; the lists own both objects
+    BuffRecipe* Recipe = nullptr;  // how the dish is cooked; owned by AllBuffRecipes
     Ref<Object> Component;         // template of the object with the effect's components
     float Value = 0;
     redev::AddingHeroWeaponDamageWithScaler AddingHeroWeaponDamageWithScaler;

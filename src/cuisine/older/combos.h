@@ -16,8 +16,9 @@ public:
     void HitCallback(const AttackFormulaBelt& /*belt*/) override { ++Count; }
 };
 
-// If two melee blows of different weapons hit at almost the same time, the second one does more damage. The
-// module `DamageModuleCounter` counts the hits. It must be before this module in the lists of the attackers.
+// If two melee blows of different weapons hit at almost the same time, the second one does more damage.
+// `DamageModuleCounter` counts the hits. It must run before this module, which checks whether the current hit
+// is the second one.
 class DoubleHit : public HitModule, public IDescribeForUI {
 public:
     static DoubleHit* Instance() { return _instance.Get(); }
@@ -48,7 +49,8 @@ public:
     float Calculate(float input) override { return Scaler * input; }
 };
 
-// Makes blows slower. But the second blow of a DoubleHit does much more damage.
+// Improves `DoubleHit`: the second blow does much more damage. In return, all melee blows of the hero are
+// slower.
 class DoubleHitImproved : public SpeedNode, public IDescribeForUI {
 public:
     static DoubleHitImproved* Instance() { return _instance.Get(); }
@@ -83,14 +85,14 @@ public:
     float Stacks = 0;
     int StackMax = 10;
     float MaxScaler = 2;               // factor for the speed of the hero's blows, with all stacks
-    float LosingStackDuration = 0.5f;  // seconds until a stack is lost
+    float LosingStackDuration = 0.5f;  // seconds from the loss of one stack to the next loss
     Ref<dishes::FxRate> FxRate;
     Ref<dishes::CanclingHitStuck> CanclingHitStuck;
     Ref<dishes::EnableToAddDamageModulesToHero> EnableToAddDamageModulesToHero;
 
     StarBurstStream();
     void Fields(FieldList& fields) override;
-    void OnEnable() override {}  // empty, because Update adds this node as soon as the hero exists
+    void OnEnable() override {}  // does nothing, because Update adds the effect as soon as the hero exists
     void Update(float dt) override;
     void OnDisable() override;
     float Calculate(float input) override { return (1 + (MaxScaler - 1) * Fullness()) * input; }

@@ -10,7 +10,8 @@ namespace redev::quastel::dishes {
 class Cook : public AnimationEventTrigger_Vruna, public IInteract, public ITalkingCallback {
 public:
     std::string Dialogues;  // key of the cook's dialogue
-    // The outline is visible when the hero can use the cook, the icon when the cook has something to say.
+    // _outline: visible while the hero is near enough to cook here; _QuestIcon: visible until the hero has
+    // talked to the cook
     Ref<Object> _outline, _QuestIcon;
     Ref<Animator> _Animator;  // its states are "StartAni", whose clip calls Talk, and "EndAni"
 

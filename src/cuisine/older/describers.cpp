@@ -15,7 +15,7 @@ namespace {
 
 constexpr int kGenerations = 5;
 
-// Returns the text for `a` and `b`. Returns an empty text if one of them is null.
+// Returns an empty text if `a` or `b` is null.
 template <class A, class B, class Words>
 std::string IfBoth(A* a, B* b, Words&& words) {
     return a && b ? words(*a, *b) : std::string();

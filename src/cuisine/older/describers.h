@@ -12,7 +12,7 @@ namespace redev::quastel::dishes {
 class DescribeForUICollector {
 public:
     // Returns one line for each kind of component that has a text. Searches the object and its children, and
-    // also its parts that have other parents.
+    // also parts that were moved from there to other parents.
     const std::string& Collect(Object& object);
 
     std::span<const IDescribeForUI* const> IDescriptonForUIs() const { return _describers; }
@@ -22,7 +22,7 @@ private:
     std::vector<const IDescribeForUI*> _describers;
 };
 
-// Inserts whole numbers into a text. The numbers come from a component in the template.
+// Inserts numbers into a text. The numbers are the values of whole-number fields of a component.
 class DescriptionGenerator {
 public:
     std::string OriginalFormat = "this is example format:{0}% for {1} seconds";

@@ -11,7 +11,7 @@ namespace redev::quastel::dishes {
 
 class FxRateItem;
 
-// Sets the rate of all items on its children.
+// Sets the rate of each `FxRateItem` on this object and its children.
 class FxRate : public Component {
 public:
     void Fields(FieldList& fields) override { fields.Add("Rate", _rate); }
@@ -25,7 +25,7 @@ private:
 
 class FxRateItem : public Component {
 public:
-    Ref<dishes::FxRate> FxRate;  // the FxRate that was the last to set this item's rate
+    Ref<dishes::FxRate> FxRate;  // the FxRate that was the last to set this item's rate; no code reads it
 
     virtual void SetRate(float rate) = 0;
 };

@@ -13,8 +13,8 @@ using arms::HandheldComponentManager;
 
 namespace {
 
-// Skips children that are switched off. The dish itself needn't be active, because pages also call this for
-// dishes that the hero hasn't eaten.
+// Adds the damage modules of the object and of its active children to `modules`. The object itself needn't be
+// active, because pages also call this for dishes that the hero hasn't eaten.
 void CollectModules(const Object& object, std::vector<Ref<DamageModule>>& modules) {
     for (Component* component : object.Components()) {
         if (auto* module = As<DamageModule>(*component)) {

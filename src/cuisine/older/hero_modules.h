@@ -14,12 +14,12 @@ public:
     std::vector<Ref<Offensive>> Excluding;  // attacks of the dish itself; the modules aren't added to them
     // The modules are never added to these lists.
     std::vector<Ref<quastel::DamageModules>> ExcludingDamageModules;
-    std::vector<Ref<DamageModule>> DamageModules;  // modules that are on other objects
+    std::vector<Ref<DamageModule>> DamageModules;  // further modules, which may be on any object
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
     void Start() override;
-    void Update(float dt) override;  // tries again in each frame until the hero has attacks
+    void Update(float dt) override;  // tries to add the modules until the hero has older weapons
     void OnDisable() override;
 
     // Returns the modules on this object and on its active children, and then `DamageModules`. Each module is
@@ -28,7 +28,7 @@ public:
     // Returns the module lists of everything with which the hero attacks at the moment: his weapons, and his
     // damage over time.
     const std::vector<Ref<quastel::DamageModules>>& CollectDamageModulesExensive();
-    bool Attach();  // returns false if the hero has no older weapons yet
+    bool Attach();  // adds the modules to the hero's attacks; false: he has no older weapons yet
     void Detach();
     bool Contains();
 
@@ -55,9 +55,9 @@ public:
     void Start() override;
 };
 
-// Switches on the effects of the dishes that the hero has eaten, and switches off all others. The object of
-// this component must be inactive in the scene, because Start would destroy it. Pages call the component
-// through a reference. The effects are siblings of its object.
+// Switches on the effects of the dishes that the hero has eaten, and switches off all others. This
+// component's object must stay inactive, because `Start` destroys it. Pages find the component anyway, and
+// call `Refresh`.
 class BuffRefresher : public Component {
 public:
     std::vector<Ref<Object>> AllComponent;  // one object for each effect, with the same name

@@ -9,8 +9,8 @@
 #include "components/fx_manager.h"
 #include "framework/locomotion.h"
 
-// What the modules of older dishes have in common. Most modules change one kind of blow, show an effect where
-// it hits, and have a text for the page of dishes.
+// Code that the modules of older dishes share. Most modules change one kind of hit, show an effect where it
+// hits, and have a text for the page of dishes.
 namespace redev::quastel::dishes {
 
 // Says which blows a module changes: those whose AttackData has this flag. Null: all blows.
@@ -29,8 +29,7 @@ protected:
     void ShowAtTarget(const Ref<redev::FxManager>& effect) const;
 };
 
-// Adds the interface for menus to a module that has a `Text` method. The text for other modules comes from
-// another component.
+// Makes menus show the text of a module that has a `Text` method.
 template <class Module>
 class Telling : public Module, public IDescribeForUI {
 public:
@@ -43,7 +42,7 @@ public:
 // Returns the translated text, and inserts the values.
 std::string Tell(std::string_view source, std::initializer_list<std::string> values = {});
 std::string Whole(float number);  // rounds to a whole number; 0.5 is rounded to the even number
-std::string Plain(float number);  // returns the number with as few digits as possible
+std::string Plain(float number);  // not rounded; for example "15" or "0.5"
 inline std::string PercentMore(float scale) {
     return Whole(scale * 100 - 100);
 }

@@ -26,9 +26,9 @@ void DotHit::Act(quastel::Defensive& target) {
     }
 }
 
-// Returns the text about the damage, including the changes by the hero's other dishes. The calculation needs
-// an attacker for damage over time. It borrows the last one, which is rarely in use; all these attackers have
-// the same modules.
+// Returns the text about the damage, including the changes by the hero's other dishes. To calculate them, one
+// of the attackers for damage over time gets this dish's data for a moment. It doesn't matter which one,
+// because all of them have the same modules.
 std::string DotHit::What() const {
     Offensive& example = HeroDotUpdaters::GetOrCreate().DotUpdaters().back()->Offensive();
     const auto before = std::exchange(example.AttackData, DotData->AttackData);

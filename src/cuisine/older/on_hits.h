@@ -3,7 +3,8 @@
 #include "combat/dot_data.h"
 #include "cuisine/older/hit_modules.h"
 
-// Modules that don't change the damage of a hit, but start something at the target.
+// Modules that don't change the damage of a hit, but add something to it, such as poison or an orb of
+// experience.
 namespace redev::quastel::dishes {
 
 class OnHit : public HitModule {

@@ -52,7 +52,7 @@ void SnailShell::Fields(FieldList& fields) {
 }
 
 DamageModuleSubstractUntilZero& SnailShell::ToSubstract() const {
-    constexpr float kShieldPoints = 20;  // points for each kind of damage
+    constexpr float kShieldPoints = 20;  // how much of each kind of damage the water absorbs
     auto* module = Owner().Get<DamageModuleSubstractUntilZero>();
     if (!module) {
         module = &Owner().Add<DamageModuleSubstractUntilZero>();

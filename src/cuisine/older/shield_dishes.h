@@ -7,7 +7,7 @@
 // already has.
 namespace redev::quastel::dishes {
 
-// Subtracts its points from each kind of damage in a hit.
+// Reduces each kind of damage in a hit by the points in `toSub`, but not below 0.
 class DamageModuleSubstractUntilZero : public DamageModule, public IShield {
 public:
     DamageTypes toSub;
@@ -31,7 +31,7 @@ public:
 // later.
 class SnailShell : public Component, public IShieldSetter, public IDescribeForUI {
 public:
-    static inline Ref<SnailShell> Instance;  // the water that has appeared last
+    static inline Ref<SnailShell> Instance;  // the instance whose water has appeared last
 
     Ref<FxManager> ActiveFx;
     float Cooldown = 15;  // seconds until the water comes back
@@ -80,8 +80,8 @@ public:
     DamageTypes Calculate(DamageTypes input) override;
 };
 
-// Adds or removes the module with which a dish for shields changes the hero's blows. Does nothing for other
-// dishes.
+// Adds or removes the module with which the dish ShieldMaster, ShieldBurst or ShieldPower changes the hero's
+// blows. Does nothing for other dishes.
 void ApplyShieldDish(pellorin::CuisineID dish, bool isEaten);
 
 }  // namespace redev::quastel::dishes

@@ -22,7 +22,8 @@ private:
     std::shared_ptr<IncreaseHealthMax> _module;  // null until the hero exists
 };
 
-// Heals the hero slowly, but doesn't bring him back to life. The text depends on the dish (see describers.h).
+// Heals the hero slowly, but doesn't bring him back to life. Its description depends on the dish (see
+// describers.h).
 class HealthRegeneration : public Component {
 public:
     float RegenerationPerSecond = 1;
@@ -38,7 +39,7 @@ public:
 // cooldown.
 class LastLife : public DamageModule, public IDescribeForUI {
 public:
-    float Cooldown = 1;       // cooldown in seconds
+    float Cooldown = 1;       // seconds after a rescue until the dish can save the hero again
     Ref<FxManager> fxActive;  // visible while the dish can save the hero
 
     void Fields(FieldList& fields) override;

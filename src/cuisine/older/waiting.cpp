@@ -39,7 +39,7 @@ void Waiting::Update(float dt) {
 }
 
 DamageTypes Waiting::Calculate(DamageTypes input) {
-    constexpr float kBlowTime = 0.1f;  // seconds
+    constexpr float kBlowTime = 0.1f;  // seconds in which further hits also get the additional damage
     if (!Is(_restarts)) {
         return input;
     }

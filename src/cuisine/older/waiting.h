@@ -12,8 +12,8 @@ namespace redev::quastel::dishes {
 
 class EnableToAddDamageModulesToHero;
 
-// When the hero has done no blow of a certain kind for some time, the next blow gets additional damage. Other
-// blows that hit at almost the same time get it, too, for example if one swing hits several enemies.
+// If the hero makes no blow of a certain kind for `Cooldown` seconds, the next one does additional damage to
+// all enemies that it hits.
 class Waiting : public HitModule {
 public:
     DamageTypes DamageToAdd;
@@ -37,7 +37,7 @@ protected:
 private:
     Mark _restarts, _gains;
     float _counter = 0;              // seconds until the next blow gets additional damage
-    float _deactivatingCounter = 0;  // seconds until further blows get no additional damage
+    float _deactivatingCounter = 0;  // seconds until the bonus ends; the same blow may hit several targets
 };
 
 class SharpnessBlade2 : public Waiting, public IDescribeForUI {
@@ -73,8 +73,8 @@ protected:
     void OnBonusHit(quastel::Defensive& target) override;
 };
 
-// An older version of Waiting. After a hit it removes the modules of a whole object from the hero for some
-// time.
+// An older version of Waiting. It adds several damage modules to the hero's attacks. After a hit it removes
+// them for some seconds.
 class SharpnessBlade : public Component {
 public:
     Ref<dishes::EnableToAddDamageModulesToHero> EnableToAddDamageModulesToHeroDamage;
@@ -90,7 +90,7 @@ private:
     void Activate();
     void Deactivate();
 
-    // seconds until the modules are added again, and until they are removed
+    // seconds until the hero gets the modules back, and, after a hit, until he loses them
     float _counter = 0, _deactivatingCounter = 0;
 };
 
@@ -106,7 +106,7 @@ public:
     void Start() override { Counter = -1; }
     void Update(float dt) override;
     void Describe(std::string& text) const override;
-    Offensive* OffensiveBullet() const;  // returns the attacker of the arrows
+    Offensive* OffensiveBullet() const;  // returns the component with the arrows' damage, or null
 
 protected:
     void Act(quastel::Defensive& target) override;

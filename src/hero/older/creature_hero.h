@@ -73,7 +73,7 @@ public:
     ExtraAttacker _ToadPoison, _SnailLighting, _Banana, ShrimpSickle;
     Ref<Object> SharpBuff, SharpnessHitBuff, _SnailShellFx, _PoppyPoison, _LightlingCounter, _GuavaFx,
         HungerWarning, _BiggerHackBuffFx;
-    Ref<Object> _HitFx;       // one of the food effects makes it larger
+    Ref<Object> _HitFx;       // shown where a blow hits; a dish can make it larger
     Ref<Sprite> _foodOnHand;  // visible while the hero eats this food
     std::vector<std::shared_ptr<ItemData>> _toDrop;
     RedevRadioData _progress;  // shows the time until the next roll, or under water how much breath is left
@@ -123,8 +123,8 @@ public:
 
     // --- Hits (creature_hero_hits.cpp) ---
     DamageTypes Scaler() const;
-    void Hurt(const AttackResult& result);       // the hit does its damage a moment later
-    void DelayHurt(const AttackResult& result);  // the hit does its damage now
+    void Hurt(const AttackResult& result);       // stores the hit, and passes it to DelayHurt a moment later
+    void DelayHurt(const AttackResult& result);  // called after the delay; does the damage
     bool CanDodge() const { return _delayHurtCounter > 0; }
     void HitCallback(const AttackResult& result) override;
 
@@ -212,7 +212,7 @@ private:
     void RefreshAbilities();
     void ShowMeals();
     void ClampGauges();
-    bool ReactToHit(const AttackResult& result);  // returns false if nothing else happens because of the hit
+    bool ReactToHit(const AttackResult& result);  // false: the hit was blocked, or has killed the hero
     void ExtraHits(const AttackResult& result);
     void ExtraHit(const ExtraAttacker& attacker, const AttackResult& result);
 

@@ -113,8 +113,7 @@ void CreatureHero::OnTriggerStay(host::Collider& other) {
 
 void CreatureHero::OnTriggerExit(host::Collider& other) {
     if (Distance(other, *_CreatureUtility->MovingCollider) <= 0) {
-        // Does nothing if only the item in the hero's hand no longer touches the thing, but he himself still
-        // does.
+        // The hero's body still touches the other collider. Only the item in his hand has left it.
         return;
     }
     if (other.Owner().Name() == "BlackFade") {

@@ -1,4 +1,4 @@
-// What the older hero eats, and what this does to him.
+// The older hero's meals, and their effects on him.
 
 #include <algorithm>
 
@@ -16,7 +16,7 @@ constexpr float kSickleCooldown = 4;  // seconds until the effect "ShrimpSickle"
 constexpr float kPoppySeconds = 1, kLightningSeconds = 2;
 constexpr float kPickUpRange = 0.1756439f, kFarPickUpRange = 3;  // units
 constexpr float kHealth = 100;
-// fullness of the stomach from which the hero's will recovers, as a fraction of a full stomach
+// The hero's `Will` recovers while his stomach is at least this full, as a fraction of a full stomach.
 constexpr float kMinFullness = 0.1f;
 constexpr float kNearDeathHealth = 0.3f;
 
@@ -138,7 +138,8 @@ void CreatureHero::EmptyStomach() {
 void CreatureHero::Comsumed(FoodData& food) {
     _CreatureUtility->Health.value += food.HealthRecover;
     _CreatureUtility->Will.value += food.WillRecover;
-    // must happen now; if it happened later, the hero's health would fall as if something had hurt him
+    // Food may raise the health above its maximum. If this were corrected later, the health would fall as if
+    // something had hurt the hero.
     ClampGauges();
     if (!food.Buff) {
         return;

@@ -32,10 +32,11 @@ public:
     void OnDisable() override;
 
     arms::IHandheld& Get(int hand);
-    // returns the item in this hand; it may be used up
+    // Returns the item in this hand, never null. If the hand is empty or the item is used up, `Item::Exists`
+    // returns false for it.
     redev::Item* Item(int hand) const { return _items.Item(hand).get(); }
     arms::IHandheld& Find(const std::shared_ptr<ItemData>& data) const;
-    void Refresh(int rightHand);  // call this when the item in this hand may have changed
+    void Refresh(int rightHand);  // call this when the item in this hand (0 or 1) may have changed
     void ShowHide();
     void PressDown(int hand, const redev::Item* item) { Get(hand).PressDown(item); }
     bool HasRoomFor(const redev::Item* item, bool rapidTransfor);
@@ -44,8 +45,8 @@ public:
     std::shared_ptr<redev::Item> operator[](int hand) const override { return _items.Item(hand); }
 
 private:
-    // Stores an item for each slot. The item is created from the weapon in the saved game. Saved weapons have
-    // no durability, so these items have their own.
+    // Stores the item in each hand. It is created from the weapon in the saved game, and also has a
+    // durability, which isn't saved.
     class ItemRelector {
     public:
         ItemRelector();

@@ -7,8 +7,8 @@
 #include "framework/containers.h"
 #include "hero/walking.h"
 
-// For a hero with health of the older kind: hits of older attackers on him. No stage uses it. In stages the
-// hero uses `defensive.h`, like the monsters.
+// Receives the hits of older attackers on a hero with the older kind of health. No stage uses it. In stages
+// the hero uses `defensive.h`, like the monsters.
 namespace redev::quastel {
 
 // Up to ten modules, which change a hit one after the other.

@@ -2,8 +2,8 @@
 
 #include "wildlife/digestion.h"
 
-// The food of the older hero, and the effects that it has after he has digested it (buffs). The content
-// defines them. The hero only checks which of them he has.
+// The food of the older hero, and the effects (buffs) that he gets when he has digested it. Code in
+// src/content creates both. The hero only checks which of them he has.
 namespace redev::quastel {
 
 struct HeroFoods {
@@ -44,7 +44,7 @@ struct MealSign {
     void Fields(FieldList& fields) { fields.Add("Shown", Shown).Add("Buff", Buff).Add("Food", Food); }
 };
 
-// An additional hit at each hit by the hero. He must have eaten the right food.
+// An additional hit after a hit by the hero. It belongs to a food that he must have eaten.
 struct ExtraAttacker {
     std::shared_ptr<AttackData> Data;
     Ref<Fx> HitEffect;

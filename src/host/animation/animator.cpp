@@ -15,14 +15,15 @@ namespace {
 // animator active at once.
 constexpr int kParkedCheckInterval = 7;
 constexpr float kEmptyStateSeconds = 1;  // duration of a state that has no clip, in seconds
-// Least duration of a state, in seconds. So a clip that has only one pose ends after one frame.
+// Least duration of a state, in seconds. A clip with only one pose has no length, so its state lasts one
+// frame.
 constexpr float kMinStateSeconds = 1.0f / 60;
 // The weight of a new state in its first frame. It is above 0, because the switches of the state must work at
 // once.
 constexpr float kMinShare = 0.001f;
 
-// Value of a trigger that a transition has already used in this frame. For the other layers the trigger is
-// still set.
+// Value of a trigger that a transition has used in this frame. It still counts as set until all layers are
+// updated, so that it can start transitions in the other layers, too.
 constexpr float kUsedTrigger = 2;
 
 const PlanState kNoState;
@@ -257,8 +258,8 @@ void Animator::StepPlan(float dt, bool byHand) {
             Show(layer);
         }
     }
-    // Resets used triggers only after all layers were updated. So one trigger can start transitions in each
-    // layer.
+    // Resets used triggers only after all layers were updated, so that one trigger can start a transition in
+    // each layer.
     for (size_t i = 0; i < _parameters.size(); ++i) {
         if (_adopted->Parameters[i].Is == PlanParameter::Kind::Trigger && _parameters[i] == kUsedTrigger) {
             _parameters[i] = 0;
@@ -266,7 +267,8 @@ void Animator::StepPlan(float dt, bool byHand) {
     }
 }
 
-// Finds all values that the plan can change, before any of them has changed.
+// Stores the original values of everything that the plan's clips can change. This must happen before the
+// first clip changes anything.
 void Animator::FindAll() {
     for (const PlanLayer& layer : _adopted->Layers) {
         for (const PlanState& state : layer.States) {

@@ -12,10 +12,10 @@ namespace host {
 
 struct GraphState;
 
-// Animates an object and its children. This is controlled by a plan with states, by a ClipGraph, or by both;
-// then the graph is in front. Calls only change the data of the animator. The animation step of the frame
-// then moves the figure, switches its parts, and calls the events of the clips. If no clip changes a value
-// any more, the value is reset once to what it was before the clips.
+// Animates an object and its children with a plan (which has states), with a ClipGraph, or with both. If both
+// change the same value, the graph has priority. Calls only change the data of the animator. The animation
+// step of the frame then moves the figure, switches its parts, and calls the events of the clips. If no clip
+// changes a value any more, the value is reset once to what it was before the clips.
 //
 // Switching the object off and on starts the plan again, and resets its parameters. While the object is far
 // away and not in use, the plan is paused.
@@ -31,7 +31,8 @@ public:
 
     // --- States ---
     static constexpr int kAnyLayer = -1;  // means the first layer that contains the state
-    // For `from`: the state starts at its beginning. But if it plays already, it just continues.
+    // Value for `from` in Play and CrossFade. A state that already plays just continues; any other state
+    // starts at its beginning.
     static constexpr float kGoOn = -1;
 
     // Starts the state in the next animation step. `from` is where in its clip it starts, as a fraction from
@@ -42,7 +43,7 @@ public:
 
     bool HasState(std::string_view state, int layer = kAnyLayer);
     bool IsIn(std::string_view state, int layer = 0);
-    std::string_view StateName(int layer = 0);  // returns an empty text if there is no plan
+    std::string_view StateName(int layer = 0);  // returns an empty text if the animator has no `Plan`
     // Returns how many times the clip of the state has played: 0.5 is its middle, 1 its end. If it repeats,
     // the result can be higher.
     float Progress(int layer = 0);
@@ -63,11 +64,11 @@ public:
     float GetFloat(std::string_view name) { return Parameter(name); }
 
     // --- By hand ---
-    // Advances by so many seconds and moves the figure before it returns. Does nothing if one of the
+    // Moves the animation forwards by `seconds`, and updates the figure at once. Does nothing if one of the
     // animator's own callbacks calls it.
     void Advance(float seconds);
-    // Resets all values that clips have changed, finds them again, and starts the plan again. A graph just
-    // continues.
+    // Gives back all values that clips have changed, finds their objects again, and starts the plan from the
+    // beginning. The clips of a ClipGraph continue.
     void Rebind();
 
 private:
@@ -124,11 +125,11 @@ private:
     std::vector<std::shared_ptr<GraphState>> _graphs;
     std::vector<const ClipEvent*> _events;
     std::vector<Telling> _tellings;
-    bool _wasOff = false;      // true: the whole object was off, and not only this component
-    bool _startsAnew = false;  // true: the plan starts again when it is used next
+    bool _wasOff = false;      // true: the whole object was inactive, so OnEnable resets the animated values
+    bool _startsAnew = false;  // true: the animator begins again with its first state when it is next used
     bool _stepping = false;
-    int _rest = 0;   // while the object is far away and not in use: number of frames until the next check
-    float _due = 0;  // seconds since the last step
+    int _rest = 0;   // frames until the animator checks again whether its object is still far away
+    float _due = 0;  // seconds by which the next step will advance the clips
     bool _foundAll = false;
     size_t _order = 0;  // index in the list of active animators
 };

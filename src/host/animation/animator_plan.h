@@ -113,8 +113,9 @@ public:
     int FindParameter(std::string_view name) const;  // returns -1 if there is no such parameter
 };
 
-// Stores a plan until the program ends, so that code may keep a pointer to it. Writes names in the plan that
-// don't exist to the log. If a plan with the same name is already stored, returns the stored one.
+// Stores a plan until the program ends, so that code may keep a pointer to it. Logs an error if a transition
+// names a state or parameter that the plan doesn't have. If a plan with the same name is already stored,
+// returns the stored one.
 const AnimatorPlan* KeepPlan(AnimatorPlan plan);
 const AnimatorPlan* FindPlan(std::string_view name);
 // Returns a plan with a single state, which plays this clip. Both have the name of the clip. For simple

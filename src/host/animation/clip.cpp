@@ -148,7 +148,7 @@ Clip& Clip::Scale(std::string_view path, const std::vector<Key<Vec2>>& keys, Bet
 Clip& Clip::TurnInSpace(std::string_view path, const std::vector<Key<Vec3>>& keys, Between between) {
     ClipTrack& track = AddTrack(path, ClipTrack::Target::Angles);
     SetKeys(track, keys, between);
-    // The order is z, y, x, because most tracks only rotate around z.
+    // The track stores the angles in the order z, y, x, because most tracks only rotate around z.
     std::swap(track.Numbers[0], track.Numbers[2]);
     return *this;
 }
@@ -174,7 +174,7 @@ void Clip::CollectEvents(double from, double to, bool first, std::vector<const C
     if (_events.empty() || to < from) {
         return;
     }
-    double round = 0, lastRound = 0;  // times at which the first and the last of these rounds begin
+    double round = 0, lastRound = 0;  // when the first and the last repetition to check begin, in seconds
     if (_loop && _length > 0) {
         // Starts one round earlier, because an event exactly at the end of the clip belongs to the round
         // before.

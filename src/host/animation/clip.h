@@ -33,7 +33,7 @@ struct Key {
     T Value;
 };
 
-// Up to four numbers, or a pointer to an asset. Assets can't be mixed.
+// Up to four numbers, or a pointer to an asset. Numbers can change gradually between two keys, assets can't.
 struct ClipValue {
     float Numbers[4] = {};
     const void* Asset = nullptr;
@@ -56,7 +56,7 @@ struct ClipTrack {
     int Count = 1;  // how many numbers the track changes; the order of angles is z, y, x
     std::vector<Curve> Numbers;
     std::vector<Key<const void*>> Assets;
-    std::function<FieldPlace(Object&)> Locate;  // for Enabled and Field
+    std::function<FieldPlace(Object&)> Locate;  // finds the field; only set if `What` is Enabled or Field
 
     ClipValue At(float time) const;
 };

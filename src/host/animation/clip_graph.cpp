@@ -151,8 +151,9 @@ void ClipGraph::SetSpeed(float speed) {
 
 // --- A frame ---
 
-// Advances the player by the time of a frame. In the first frame it shows the beginning of the clip, so the
-// time doesn't change.
+// Moves the player's time forward. If its clip has just started, the time stays the same, because the first
+// frame shows the beginning of the clip. Only `Animator::Advance` (`byHand`) also moves the time in this
+// case.
 static void Advance(PlayerState& player, double seconds, bool byHand) {
     if (!player.Paused && (!std::exchange(player.Begins, false) || byHand)) {
         player.Time = std::min(player.Time + seconds * player.Speed, std::max(player.Time, player.Duration));
@@ -172,8 +173,8 @@ void GraphState::Step(float dt, bool byHand, DrivenValues& values, std::vector<c
             if (runs) {
                 clip.CollectEvents(before, player->Time, begins, events);
             }
-            // If the player ends at the end of a clip that repeats, it must show the end of the clip, and not
-            // its beginning.
+            // If a repeating clip has ended after a whole number of rounds, `Moment` returns 0, its
+            // beginning. But the figure must keep the pose of the clip's end.
             float moment = clip.Moment(player->Time);
             bool ended = player->Time > 0 && player->Time >= player->Duration;
             values.Add(&clip, ended && moment == 0 ? clip.Length() : moment, player->Weight);

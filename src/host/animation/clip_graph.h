@@ -29,7 +29,7 @@ public:
     ClipPlayer() = default;
 
     bool Valid() const;
-    // Returns true if it isn't paused and its duration hasn't passed.
+    // Returns true if the clip isn't paused and hasn't reached its end.
     bool IsPlaying() const { return Valid() && !_state->Paused && _state->Time < _state->Duration; }
     // Returns true if its duration has passed, or if it is invalid. A paused ClipPlayer hasn't ended.
     bool HasEnded() const { return !Valid() || _state->Time >= _state->Duration; }
@@ -45,7 +45,7 @@ public:
     // repeats.
     void SetDuration(double seconds);
     void SetSpeed(float speed);
-    void SetWeight(float weight);  // the weight is relative to the other players on the layer
+    void SetWeight(float weight);  // this clip's share, compared with the weights of the layer's other clips
     void Play() { SetPaused(false); }
     void Pause() { SetPaused(true); }
 
@@ -60,10 +60,10 @@ private:
     std::shared_ptr<PlayerState> _state;
 };
 
-// Plays clips on the figure of an animator, without a plan. It has layers with numbers. Each layer has a
-// weight and any number of ClipPlayers, which are mixed. Layers with higher numbers are in front. The code
-// that creates the graph owns it. Calls don't move the figure: it moves in the animation step of the frame,
-// or when code calls Animator::Advance.
+// Plays clips on the figure of an animator without an AnimatorPlan. Each layer has a number, a weight and any
+// number of ClipPlayers, which are mixed. Layers with higher numbers override the others. The code that
+// creates the graph owns it. Calls don't move the figure: it moves in the animation step of the frame, or
+// when code calls Animator::Advance.
 class ClipGraph {
 public:
     explicit ClipGraph(Animator& animator);
@@ -71,16 +71,16 @@ public:
     ClipGraph(const ClipGraph&) = delete;
     ClipGraph& operator=(const ClipGraph&) = delete;
 
-    // Plays only this clip on the layer, from its beginning and without an end, and gives the layer its full
-    // weight. There is one player for each clip on a layer, and it keeps its speed. If `clip` is null, the
-    // layer plays nothing, and its weight is 0.
+    // Plays only this clip on the layer, from its beginning and without a time limit, and gives the layer its
+    // full weight. If the clip has played on this layer before, it keeps its ClipPlayer and its speed. If
+    // `clip` is null, the layer plays nothing, and its weight is 0.
     ClipPlayer Play(int layer, const Clip* clip);
     // Returns the player of a clip, which is mixed with the others on the layer. A new player has the weight
     // 0.
     ClipPlayer Mix(int layer, const Clip* clip);
     // Pauses all players on the layer, and sets their weights to 0. The weight of the layer doesn't change.
     void Empty(int layer);
-    // Removes a player. If other code still has it, it counts as ended there.
+    // Removes a player from the graph. Copies of this player in other code then count as ended.
     void End(const ClipPlayer& player);
 
     // Returns the player that was started by the last call of Play on this layer, even if Empty was called
@@ -94,9 +94,9 @@ public:
     void SetWeight(int layer, float weight);
     void SetAllWeights(float weight);
 
-    // If a layer is opaque, it hides all lower layers completely, even parts that its own clips don't change.
-    // For example, a figure that is hurt no longer strikes. Otherwise the legs can walk on a lower layer
-    // while an arm throws.
+    // True: a layer hides all lower layers completely, even parts that its own clips don't change. For
+    // example, a figure that is hurt no longer strikes. False: lower layers stay visible, so that the legs
+    // can walk while an arm throws.
     void SetOpaque(bool opaque);
 
     void SetSpeed(float speed);  // with 0 the figure stands still

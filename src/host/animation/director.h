@@ -30,8 +30,8 @@ public:
     };
 
     const Clip* Motion = nullptr;
-    // the paths in the clip start at this object, and its methods are called by events; null: the object of
-    // this component
+    // The paths in the clip start at this object, and the clip's events call methods of its components. Null:
+    // the object of this component.
     Ref<Object> Stage;
     std::vector<TimedCue> Cues;
     Ending AtEnd = Ending::Hold;

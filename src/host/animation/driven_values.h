@@ -5,10 +5,10 @@
 
 #include "host/animation/clip.h"
 
-// The values of an object and its children that clips change. This class finds them, mixes the values of all
-// clips in a frame, and writes the result. If no clip changes a value any more, the value is reset once to
-// what it was when it was found. After that only the game changes it. Each animator and each director has its
-// own DrivenValues.
+// Lets clips change the values of an object and its children. In each frame, DrivenValues mixes the values of
+// all clips and writes the result. When no clip changes a value any more, the value is reset once to the
+// original, which `Find` has stored. After that only the game changes it. Each animator and each director has
+// its own DrivenValues.
 namespace host {
 
 class DrivenValues {
@@ -17,14 +17,14 @@ public:
     // last call Write. Numbers are mixed by weight. For switches and images, the clip that was added last
     // counts.
     void Begin(Object& root);
-    // If `clip` is null, the original values are mixed in. If a clip fades out (`leaving`), its switches are
-    // ignored, because they must follow the new clip at once.
+    // If `clip` is null, mixes in the original values. If a clip fades out (`leaving`), ignores what it
+    // switches on and off, because this must follow the new clip at once.
     void Add(const Clip* clip, float moment, float weight, bool leaving = false);
     // Mixes the layer with the lower layers, by its weight. Only values that its own clips change are mixed.
     // If the layer is opaque, all values are.
     void EndLayer(float weight, bool opaque = false);
-    // Writes positions and fields first. Then it switches things off, and at last it switches things on,
-    // because this runs callbacks. These may do anything, and may even destroy the root.
+    // Writes positions and fields first, then switches things off, and finally switches things on. Switching
+    // comes last because it runs callbacks, which may do anything, and may even destroy the root.
     void Write();
     bool IsWriting() const { return _writing; }
 
@@ -33,8 +33,8 @@ public:
     // Resets all these values to what they were when they were found. Don't call this while values are being
     // written.
     void Return();
-    // Like Return, but the next clips also find the values again. If values are being written at the moment,
-    // it waits until this has ended.
+    // Like Return, but then also forgets the values. The next clips find them again, and store what they are
+    // at that time. If values are being written at the moment, waits until this has ended.
     void Rebind();
 
 private:
@@ -51,8 +51,8 @@ private:
         int LayerCount = 0;
         ClipValue Mixed;
         int MixedCount = 0;    // 0: no clip changes the value in this frame
-        int DrivenCount = 0;   // how many numbers clips have changed in the last frame
-        bool Waiting = false;  // true: this switch must still be written in this frame
+        int DrivenCount = 0;   // how many of the value's numbers clips have changed in the last frame
+        bool Waiting = false;  // true: Write must still switch the object or component on or off
 
         bool IsOfPart() const {
             return What == ClipTrack::Target::Enabled || What == ClipTrack::Target::Field;
@@ -65,13 +65,13 @@ private:
         void Write(const ClipValue& value, int count) const;
         // Mixes a value with the result of the lower layers.
         void Cover(const ClipValue& above, int count, float share);
-        // Writes the mixed value of this frame. In the first frame without a clip it writes the original
-        // value.
+        // Writes the mixed value of this frame. In the first frame in which no clip changes the value any
+        // more, writes the value from before the clips.
         void Settle();
     };
     // Which value belongs to each track of a clip.
     struct Lookup {
-        std::vector<int> Values;  // kLost: there is no object at the track's path
+        std::vector<int> Values;  // indices in `_values`; kLost: the track's target doesn't exist
         bool Complete = false;
         uint64_t Arrangement = 0;
     };
@@ -83,7 +83,7 @@ private:
 
     Ref<Object> _root;
     std::vector<Value> _values;
-    std::vector<int> _inLayer;  // the values that the current layer changes
+    std::vector<int> _inLayer;  // indices of the values that the current layer changes
     float _layerWeight = 0;     // sum of the weights of the layer's clips
     std::unordered_map<const Clip*, Lookup> _lookups;
     uint64_t _arrangement = 0;  // version number of the object tree in the last frame

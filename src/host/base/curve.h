@@ -2,9 +2,9 @@
 
 #include <vector>
 
-// A value that changes over time, or with another value. It has keys with slopes. Before the first key and
-// after the last one it doesn't change. It is plain data, and fast to calculate. Clips, effects and the rules
-// for movement have curves as members.
+// A curve: a value that depends on the time, or on another value. Each key fixes the value and the slope at
+// one time. Before the first key and after the last one the value doesn't change. A curve is plain data, and
+// fast to calculate. Clips, effects and the rules for movement have curves as members.
 namespace host {
 
 struct CurveKey {

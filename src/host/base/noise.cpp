@@ -7,8 +7,8 @@
 namespace host {
 namespace {
 
-// Returns how much a corner of the grid adds at this offset from it. Each corner has a random slope, which is
-// always the same.
+// Returns what one corner of the grid adds to the noise at the offset `way` from this corner. The value rises
+// in a random direction, which is always the same for the same corner.
 float Lift(int x, int y, Vec2 way) {
     uint32_t mixed = static_cast<uint32_t>(x) * 0x9e3779b1u ^ static_cast<uint32_t>(y) * 0x85ebca6bu;
     mixed = (mixed ^ (mixed >> 15)) * 0x2c1b3c6du;

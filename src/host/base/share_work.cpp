@@ -10,11 +10,11 @@
 namespace host {
 namespace {
 
-constexpr int kMaxHelpers = 3;  // with more threads, they would only wait for each other
+constexpr int kMaxHelpers = 3;  // more threads would only wait for each other
 
-// The threads that help. They are kept between two calls, because starting a thread takes as long as a small
-// part of the work. If a thread wakes up too late, there is nothing left for it to do, and nobody waits for
-// it.
+// The threads that help. They are kept between two calls, because starting them again each time would take
+// too long. `Share` also does parts of the work itself. So if a thread wakes up too late, nothing is left for
+// it to do, and nobody waits for it.
 class Crew {
 public:
     Crew() {

@@ -91,7 +91,8 @@ Vec3 MoveTowards(Vec3 current, Vec3 target, float step) {
 }
 float MoveTowardsAngle(float current, float target, float step) {
     float way = DeltaAngle(current, target);
-    // At the end this returns the target itself: the sum could be the same angle plus 360 degrees.
+    // If the target is near enough, returns `target` itself, because `current + way` could differ from it by
+    // 360 degrees.
     return std::abs(way) <= step ? target : MoveTowards(current, current + way, step);
 }
 

@@ -4,8 +4,8 @@
 
 #include "host/base/math.h"
 
-// Functions that come nearer to a target in each frame, or that count in circles. Angles are in degrees, and
-// turn the shorter way.
+// Functions that move a value towards a target, a little in each frame, and functions for values that repeat,
+// such as angles. Angles are in degrees. From one angle to another they take the shorter way.
 namespace host {
 
 inline constexpr float kNoSpeedLimit = std::numeric_limits<float>::infinity();
@@ -31,7 +31,8 @@ float MoveTowardsAngle(float current, float target, float step);
 float DeltaAngle(float from, float to);
 float LerpAngle(float from, float to, float t);
 
-// Returns the remainder of the value, from 0 to below `length`. For example, -1 becomes `length` - 1.
+// Brings the value into the range from 0 to below `length`, as a clock begins at 0 again after its last hour.
+// For example, -1 becomes `length` - 1.
 float Repeat(float value, float length);
 // Returns a number that rises from 0 to `length` and falls back to 0, again and again.
 float PingPong(float value, float length);

@@ -5,8 +5,8 @@
 
 #include "host/base/math.h"
 
-// Plain windows for developers, drawn over everything. Code that needs a window describes it anew in each
-// frame callback, and the same calls return what was pressed.
+// Plain windows for developers, drawn over everything. Code that needs a window makes these calls in each
+// frame callback. Their results say what was pressed or changed:
 //
 //     DebugWindow window("Hero");
 //     window.Label("health 3");
@@ -49,7 +49,7 @@ private:
 // Returns whether the pointer is over a debug window. Then the game can ignore a click.
 bool IsPointerOverDebugWindow();
 
-// Adds the debug windows to the frame of a new world and to the drawing. Call this once for each world.
+// Lets a new world show debug windows. Call this once for each world.
 void StartDebugWindows();
 
 }  // namespace host

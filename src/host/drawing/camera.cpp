@@ -23,7 +23,7 @@ void Camera::OnEnable() {
 void Camera::OnDisable() {
     std::erase(cameras, this);
 }
-// Uses real time. Hits shake the camera most, and they also stop the game's time.
+// A shake ends in real time, because most shakes come from hits, and hits also stop the game's time.
 void Camera::Update(float) {
     _left = std::max(0.0f, _left - Time().UnscaledDelta);
 }
@@ -71,7 +71,8 @@ void Camera::Shake(float strength, float seconds) {
         _seconds = _left = seconds;
     }
 }
-// Two waves of different lengths look random. So this uses no random numbers of the game.
+// The shaking consists of two waves of different lengths. This looks random, but uses none of the game's
+// random numbers, so it doesn't change what happens next.
 Vec2 Camera::ShakeOffset() const {
     if (_left <= 0) {
         return {};

@@ -11,9 +11,9 @@ struct ScreenPass;
 inline constexpr float kPointsPerUnit = 135;
 inline constexpr float kUsualCameraSize = kScreenSize.y / 2 / kPointsPerUnit;
 
-// Decides which part of the world the screen shows. This depends on the position of its object. Only the main
-// camera draws, and decides what is visible. This is the oldest active camera with the tag "MainCamera". If
-// there is none with this tag, it is the oldest active camera.
+// Decides which part of the world the screen shows, by the position of its object. Only the main camera
+// draws, and decides what is visible. The main camera is the oldest active camera with the tag "MainCamera",
+// or the oldest active camera if none has this tag.
 class Camera : public Component {
 public:
     float OrthographicSize = kUsualCameraSize;  // half of the height of the visible area, in world units

@@ -17,7 +17,7 @@ namespace {
 constexpr int kBandHeight = 16;
 constexpr int kPixelsAtOnce = 4;
 constexpr int kStepsPerPixel = 256;
-constexpr float kStraightTolerance = 0.05f;  // in pixels
+constexpr float kStraightTolerance = 0.05f;  // a layer with a smaller slant, in pixels, counts as straight
 
 struct Span {
     int Begin, End;
@@ -25,8 +25,8 @@ struct Span {
 
 // --- Four pixels at once ---
 
-// The warning is about how these types are passed to functions. All functions here are inlined, so this
-// doesn't matter.
+// The warning `-Wpsabi` is about how these types are passed to functions. All functions here are inlined, so
+// it doesn't matter.
 #pragma clang diagnostic ignored "-Wpsabi"
 using Bytes = uint8_t __attribute__((vector_size(4 * kPixelsAtOnce)));
 using Words = uint16_t __attribute__((vector_size(8 * kPixelsAtOnce)));
@@ -61,14 +61,14 @@ struct Pasted {
     PaperPlace Place;
     std::array<uint16_t, 4> Ink{};  // colour of the tint; its bytes have the same order as those of a pixel
     bool IsTinted = false, IsStraight = false, IsMirrored = false;
-    // Only for a layer that isn't rotated: the offset from a pixel on the screen to a pixel of the Paper.
-    // Across and Down are the fractions of a pixel that remain.
+    // Only for a layer that isn't rotated: the offset from a pixel on the screen to its pixel of the Paper.
+    // `Left` and `Top` are whole pixels, `Across` and `Down` the fractions that are added.
     int Left = 0, Top = 0;
     uint16_t Across = 0, Down = 0;
     SDL_Rect Whole{};  // the area of the layer on the screen
 
     SDL_Rect OnScreen(const SDL_Rect& part) const;
-    // May write up to 2 * kPixelsAtOnce more pixels than `count`.
+    // May write up to 2 * kPixelsAtOnce more pixels than `count`, so `row` must have space for them.
     void ReadRow(int x, int y, int count, uint32_t* row) const;
 
 private:
@@ -90,8 +90,8 @@ SDL_Rect Pasted::OnScreen(const SDL_Rect& part) const {
     if (!IsStraight) {
         return Whole;
     }
-    // Parts at the edge end where the layer ends on the screen. This may be half a pixel away from the end of
-    // the Paper.
+    // The image is drawn without stretching, so it may end up to half a pixel away from the edge of `Whole`.
+    // Parts at the image's edge end at the edge of `Whole` instead.
     auto end = [](int at, int length, float corner, int first, int count) {
         return at == 0 ? first : at == length ? first + count : FirstPixel(corner + static_cast<float>(at));
     };
@@ -185,7 +185,7 @@ struct Collage {
     std::vector<Pasted> Sheets;
     std::vector<uint32_t> Pixels;
     std::vector<Covers> Bands;
-    // the textures of this frame and of the last one, in the order in which they are drawn
+    // textures for finished collages; each frame uses them again, beginning with the first one
     std::vector<SDL_Texture*> Shown;
     size_t Count = 0;  // number of textures that this frame has used
 } collage;
@@ -274,7 +274,8 @@ void Measure(const Vec2& size) {
     }
 }
 
-// Draws only the parts that were painted. Their colours are already multiplied by alpha.
+// Copies the painted bands of the collage to the screen, and skips the empty ones. The colours of the pixels
+// are already multiplied by alpha.
 void Show(SDL_Renderer* renderer, SDL_Texture* texture) {
     const auto& bands = collage.Bands;
     Vec2 scale;

@@ -26,8 +26,8 @@ public:
 
 private:
     int _pitch;
-    // The pixels. The edge pixels are copied once around the picture, and there is some free space at the
-    // end.
+    // The pixels, with a copy of the edge pixels around the picture, because drawing also reads the
+    // neighbours of each pixel. At the end there is some free space, because several pixels are read at once.
     std::vector<uint32_t> _pixels;
 };
 
@@ -42,7 +42,7 @@ SDL_BlendMode WeakenedBlend();
 
 void Paste(std::shared_ptr<const Paper> paper, const PaperPlace& place, const Color& tint);
 void DrawPasted(SDL_Renderer* renderer);
-// Call this after each frame.
+// Forgets the layers of this frame. Call this after each frame.
 void EndCollage();
 void DropCollages();
 

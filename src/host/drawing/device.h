@@ -20,17 +20,20 @@ SDL_Renderer* Renderer();
 bool IsInFrame();
 // Returns how many real pixels there are for each point. The screen always has 1280 x 720 points.
 float PixelsPerPoint();
-// Returns true for the software renderer. It copies single images faster than it draws triangles.
+// Returns true for the software renderer. Many copies of an image should then be drawn one by one, because
+// the software renderer copies images faster than it draws triangles.
 bool DrawsInMemory();
-// Returns true if there is a window but no graphics card. Then OpenGL uses the processor.
+// Returns true if the background layers are combined before they are drawn (see collage.h). This is so if
+// there is a window but no graphics card.
 bool PastesSheets();
 // Returns the surface of the software renderer, with everything that was drawn until now. Returns null if
 // there is a window, and while something is drawn to another target.
 SDL_Surface* Memory();
-// Draws triangles in plain colours. Three corners make a triangle. They are blended with what is behind them.
+// Draws triangles in plain colours, and blends them with what is behind them. Each triangle has three corners
+// of its own in `corners`.
 void FillTriangles(SDL_Surface& pixels, const SDL_Rect& limits, std::span<const SDL_Vertex> corners);
 
-// Call this before the renderer is destroyed.
+// Destroys the textures of all images. Call this before the renderer is destroyed.
 void DropPictures();
 // Call this when the size of the window changes. All images are rendered again for the new size. Until they
 // are ready, the old ones are stretched.
@@ -47,9 +50,9 @@ void DropSheets();
 void DrawOnce(const std::function<void()>& draw);
 void DropStill();
 
-// If OpenGL uses the processor, it compiles a program for each blend mode when this is used for the first
+// Without a graphics card, OpenGL compiles a shader for each blend mode when the mode is used for the first
 // time. This takes longer than a frame. So this function uses all blend modes of the game before a new window
-// is shown. At the next start of the game the programs come from a cache.
+// is shown. At the next start of the game the shaders come from a cache.
 void Rehearse(SDL_Renderer* renderer);
 
 // Call this after each frame. Removes large images of earlier stages that weren't drawn for some time. So
@@ -69,8 +72,8 @@ struct Glyph {
 int FaceOf(bool bold, bool serif, FontRegion region);
 // Returns the width of a letter with the size 1. This also works without a renderer.
 float Advance(int face, char32_t letter);
-// Returns the image of a letter. With an outline (in pixels) it is larger: draw this image first, and the
-// letter without an outline in front of it.
+// Returns the image of a letter. `outline` is the width of its outline in pixels, or 0. To draw a letter with
+// an outline, first draw the image with the outline, then the image without it.
 const Glyph& FindGlyph(int face, int pixels, int outline, char32_t letter);
 
 }  // namespace host::device

@@ -65,8 +65,7 @@ bool PartsNumberFromWord(const std::vector<Letter>& letters, size_t place) {
     return IsDigit(letters[place].Code) && IsWide(word) && !IsPause(word) && word != U'、';
 }
 
-// Returns whether a number and a blank are before this place, and the counted word is behind it, as in "60
-// damage".
+// Returns whether the word at this place follows a number and a blank, as "damage" does in "60 damage".
 bool FollowsNumber(const std::vector<Letter>& letters, size_t place) {
     return place > 1 && IsDigit(letters[place - 2].Code) && !IsDigit(letters[place].Code);
 }
@@ -98,7 +97,7 @@ bool FollowsFirstWord(const std::vector<Letter>& letters, size_t place) {
 bool CanBreakBefore(const std::vector<Letter>& letters, size_t place) {
     const auto at = [&](size_t i) { return i < letters.size() ? letters[i].Code : U' '; };
     const char32_t right = at(place), left = at(place - 1), before = at(place - 2);
-    // the mark may also stand after a blank, as in "Game+ ?"
+    // no line begins with a closing mark, not even after a blank, as in "Game+ ?"
     const bool isClosing = kClosing.find(right) != kClosing.npos;
     if (right == ' ' || isClosing || (IsKatakana(left) && IsKatakana(right))) {
         return false;
@@ -149,7 +148,8 @@ bool IsInCompound(const std::vector<Letter>& letters, size_t place) {
     return endsAlone || (!IsKanji(before) && !IsDigit(before));
 }
 
-// Returns how bad a line break is in Japanese. Phrases begin with kanji or katakana, and end with particles.
+// Returns how bad a line break is in Japanese. The best places are before a kanji or katakana, where a phrase
+// begins, and after a particle, where a phrase ends.
 float HarmInJapanese(const std::vector<Letter>& letters, size_t place) {
     constexpr std::u32string_view kSecondLetters =
         U"はものきすしらりるれろ";  // the second letters of "には", "できる" and "上がる", for example
@@ -169,8 +169,8 @@ float HarmInJapanese(const std::vector<Letter>& letters, size_t place) {
     return isParticle ? kWordBorderHarm : kSplitWordHarm;
 }
 
-// Returns how bad a line break is in Chinese. Phrases end with certain particles, and begin with certain
-// adverbs.
+// Returns how bad a line break between these two letters is in Chinese. It is worse before a particle that
+// ends a phrase, and after an adverb that begins one.
 float HarmInChinese(char32_t left, char32_t right) {
     constexpr std::u32string_view kLastLetters = U"的了着们們吗嗎呢吧啊呀啦嘛后後时時内內里裡",
                                   kFirstLetters = U"不没沒很最太更";
@@ -179,7 +179,8 @@ float HarmInChinese(char32_t left, char32_t right) {
                : kWordBorderHarm;
 }
 
-// Only the hashes of the words are stored, because for a long text thousands of words must be checked.
+// Hashes of the Chinese and Japanese words that must not be split. The words themselves aren't stored,
+// because a long text is compared with thousands of them.
 std::unordered_set<uint64_t> wholeWords;
 size_t longestWord = 0;
 
@@ -214,8 +215,8 @@ float HarmOfBreak(const std::vector<Letter>& letters, size_t place, FontRegion r
     if (left == ' ' && (FollowsFirstWord(letters, place) || FollowsNumber(letters, place))) {
         return kWordBorderHarm;
     }
-    // Some languages have no blanks between words. If there is a blank, the words are a foreign name, such as
-    // "New Game+".
+    // Chinese and Japanese have no blanks between words. So a blank between Latin letters is inside a foreign
+    // name, such as "New Game+", and a line shouldn't end there.
     const bool isInName = left == ' ' && place > 1 && IsLatin(letters[place - 2].Code) && IsLatin(right);
     if (isInName && region != FontRegion::Korean) {
         return kPartBorderHarm;
@@ -229,7 +230,8 @@ float HarmOfBreak(const std::vector<Letter>& letters, size_t place, FontRegion r
     if (left == ' ' || IsPause(left)) {
         return 0;
     }
-    // this mark also separates the elements of a list, but not an element from its number
+    // This mark usually separates words. But after a single character it belongs to the number of a list
+    // element, like the dot in "1.", and the line mustn't end there.
     if (left == U'、') {
         return place < 3 || IsPause(letters[place - 3].Code) ? kSplitWordHarm : kWordBorderHarm / 4;
     }

@@ -13,9 +13,10 @@
 namespace host {
 namespace {
 
-// if a transform rotates less than this, things are drawn without rotation
+// angle in radians; things that are rotated less are drawn without rotation
 constexpr float kStraightTolerance = 1e-4f;
-// number of copies from which on the software renderer doesn't smooth them, to save time
+// if an image is drawn at least this many times at once, the software renderer doesn't smooth it, to save
+// time
 constexpr size_t kMinRoughCopies = 1000;
 // font sizes for which letters are made, in pixels; for other sizes they are stretched
 constexpr int kSmallestLetter = 5, kLargestLetter = 220;
@@ -32,7 +33,7 @@ SDL_Color ToBytes(const Color& color) {
     return {Byte(color.r), Byte(color.g), Byte(color.b), Byte(color.a)};
 }
 
-// Converts a place to the renderer's coordinates. On the screen y goes up, for the renderer it goes down.
+// Converts a position to the renderer's coordinates. The game's y axis points up, the renderer's points down.
 SDL_FPoint ToRenderer(const Mat& map, Vec2 place) {
     return {map.place.x + map.right.x * place.x + map.up.x * place.y,
             kScreenSize.y - (map.place.y + map.right.y * place.x + map.up.y * place.y)};
@@ -102,8 +103,8 @@ void SetTint(SDL_Texture* texture, const Color& tint, bool opaque = false) {
     SDL_SetTextureBlendMode(texture, opaque && color.a == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
 }
 
-// Draws parts of a texture. The whole texture would fill `target`. Neighbouring parts have the same edge, so
-// that no line is visible between them.
+// Draws parts of a texture. Each part is drawn where it would be if the whole texture filled `target`.
+// Neighbouring parts have the same edge, so that no line is visible between them.
 void CopyParts(const device::Texture& texture, std::span<const SDL_Rect> parts, const SDL_FRect& target,
                SDL_RendererFlip flip, const Color& tint) {
     const auto width = static_cast<float>(texture.Width), height = static_cast<float>(texture.Height);
@@ -197,8 +198,9 @@ void DrawPart(const Picture& picture, const Mat& map, Area where, const Color& t
     }
     const auto width = static_cast<float>(texture->Width), height = static_cast<float>(texture->Height);
     if (part == Area{{0, 0}, {1, 1}}) {
-        // Without stretching, copying is much faster and the image is sharp. Nobody sees a difference of half
-        // a pixel.
+        // If the image has nearly the size of its texture, it gets exactly this size. Without stretching,
+        // copying is much faster and the image is sharp. Each edge moves by less than half a point, which
+        // nobody sees.
         Vec2 own = Vec2(width, height) / device::PixelsPerPoint();
         if (std::abs(own.x - size.x) < 1 && std::abs(own.y - size.y) < 1) {
             size = own;
@@ -291,9 +293,9 @@ int EdgeOf(float outline, float unit) {
     return outline > 0 ? std::clamp(static_cast<int>(std::lround(outline / unit)), 1, 20) : 0;
 }
 
-// Returns the colour of a letter that has a colour tag. `ink` is the colour of the other letters. If they are
-// dark, the background is light, and players couldn't see a pale colour there. So such a colour loses most of
-// its white.
+// Returns the colour of a letter that has a colour tag. `ink` is the colour of the other letters. Dark ink
+// means a light background, on which players couldn't read a pale colour. So this function then removes most
+// of the white from the colour.
 Color ReadableTagColor(const Color& tagged, const Color& ink) {
     constexpr float kMaxDarkInk = 0.35f, kWhiteFraction = 0.7f, kDeepenedBrightness = 0.92f;
     const float white = kWhiteFraction * std::min({tagged.r, tagged.g, tagged.b});
@@ -502,7 +504,7 @@ void DrawMany(const Picture& picture, const Mat& map, const PaintMany& many) {
                            cornerOrder.data(), static_cast<int>(cornerOrder.size()));
     }
     if (rough) {
-        SDL_RenderFlush(device::Renderer());  // SDL uses the scale mode only when it really copies the image
+        SDL_RenderFlush(device::Renderer());  // draws now, because SDL would use the new scale mode otherwise
         SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
     }
 }

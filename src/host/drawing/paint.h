@@ -23,8 +23,8 @@ void DrawArea(const Mat& map, const Area& where, const Color& color);
 void DrawLine(const Mat& map, Vec2 from, Vec2 to, float width, const Color& color);
 void DrawText(const TextLayout& text, const Mat& map, const Color& tint = {});
 
-// A corner of a triangle. Three corners make a triangle. `Part` is the position in the picture, as for
-// DrawPicture.
+// A corner of a triangle. DrawTriangles takes three corners for each triangle. `Part` is the position in the
+// picture, as for DrawPicture.
 struct PaintCorner {
     Vec2 Place;
     Color Tint;

@@ -146,7 +146,7 @@ void Particles::Move(float dt) {
     for (size_t i = 0; i < _flights.size();) {
         Flight& flight = _flights[i];
         flight.Age += dt;
-        // the last particle in the list moves to this place
+        // the last particle in the list takes the place of a particle that has ended
         if (flight.Age >= flight.Life || _places[i].y > Ceiling) {
             flight = _flights.back();
             _places[i] = _places.back();

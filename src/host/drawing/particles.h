@@ -20,7 +20,7 @@ public:
     bool PlayOnEnable = true;
     bool Loop = false;
     bool InWorld = true;       // true: when the object moves, particles that already fly don't move with it
-    float Duration = 1;        // for how many seconds it emits particles, unless it repeats
+    float Duration = 1;        // after this many seconds it stops, or starts again if `Loop` is true
     float Rate = 10;           // number of particles per second
     int Burst = 0;             // number of particles that appear at once, at the start of each duration
     int Most = 200;            // greatest number of particles at the same time
@@ -79,7 +79,7 @@ private:
     float Pick(const Spread& spread) { return spread.From + (spread.To - spread.From) * Chance(); }
 
     bool _playing = false;
-    float _time = 0;  // seconds since the start of the current duration
+    float _time = 0;  // seconds since the emission began or last repeated
     float _owed = 0;  // fraction of the next particle that is due; a particle is emitted when this reaches 1
     uint32_t _chance = 0;
     Area _bounds;

@@ -13,9 +13,9 @@ struct SDL_Surface;
 // on another thread.
 namespace host {
 
-// Calls `develop` with a part of the next frame, in the real pixels of the window. If there is no window,
-// draws and calls `develop` immediately. Things whose drawing order is `end` or higher aren't in the
-// screenshot, for example the display.
+// Takes a picture of a part of the next frame, and calls `develop` with it. `part` is in real pixels of the
+// game's image, see `DrawnPixels`. If there is no window, this happens immediately. Things whose drawing
+// order is `end` or higher aren't in the picture, for example the display.
 void TakePhoto(const PixelArea& part, std::function<void(std::shared_ptr<SDL_Surface>)> develop,
                int end = kDrawEnd);
 

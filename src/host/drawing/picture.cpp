@@ -21,7 +21,7 @@ namespace host {
 namespace {
 
 constexpr std::string_view kEndings[] = {".svg", ".png"};
-constexpr size_t kHeadBytes = 2048;  // this is enough to read the first line with its points, and the size
+constexpr size_t kHeadBytes = 2048;  // the part of an image file that contains its size, pivot and joints
 // This picture is shown if another one is missing.
 constexpr std::string_view kMissingDrawing =
     R"(<svg xmlns="http://www.w3.org/2000/svg" width="64" height="64" viewBox="0 0 64 64">
@@ -124,7 +124,8 @@ private:
         return *picture;
     }
 
-    // Reads the size and the points of a picture. `head` is the beginning of its SVG file.
+    // Reads the picture's size, and from the first line of the file its pivot and its joints. `head` is the
+    // beginning of the SVG file.
     static void Measure(Picture& picture, std::string_view head) {
         const size_t tag = std::min(head.find("<svg"), head.size());
         const std::string_view svg = head.substr(tag);
@@ -173,9 +174,9 @@ PictureShelf& Shelf() {
 }
 }  // namespace
 
-// Reads points such as "neck 98,18". After the name there are x and y, measured from the upper left corner.
-// The point after the word "pivot" or "grip" is the pivot. Pictures of ground and platforms have "walking
-// line y" instead.
+// Reads points such as "neck 98,18": a name, and x and y, measured from the upper left corner. The point
+// after the word "pivot" or "grip" is the pivot. In pictures of ground and platforms, "walking line y 30"
+// sets only the height of the pivot.
 void Picture::ReadNotes(std::string_view line) {
     std::string word, before;
     bool pivotNext = false;

@@ -11,14 +11,16 @@
 // sharp as the screen needs them.
 namespace host {
 
-// For pictures of things in the world: units in the file for each world unit.
+// How many units in the file of a picture are one unit in the world. This is only for pictures of things in
+// the world.
 inline constexpr float kFileUnitsPerUnit = 270;
 
 // A picture. It exists as long as the program runs, so code may keep a pointer to it.
 class Picture {
 public:
     const std::string& Name() const { return _name; }
-    // Returns the size in file units. For backgrounds, pages and the display these are points on the screen.
+    // Returns the width and height that the file declares. Pictures of backgrounds, pages and the display
+    // have this size on the screen, in points.
     Vec2 Size() const { return _size; }
     // Returns the pivot, in file units from the lower left corner. If the first line of the file doesn't
     // contain a pivot, this is the middle of the picture.
@@ -32,7 +34,7 @@ public:
 
     // --- For the painter ---
     const std::string& File() const { return _file; }
-    // returns the content of the file if the game has created the picture itself
+    // returns the PNG or SVG data of a picture that the game has created; empty if the picture has a file
     const std::string& Content() const { return _content; }
     // returns true for an SVG file, which can be drawn in any size
     bool IsDrawing() const { return _drawing; }

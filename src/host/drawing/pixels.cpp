@@ -12,7 +12,7 @@
 namespace host::device {
 namespace {
 
-constexpr int kMinCutArea = 1 << 17, kCellSize = 64;  // in pixels
+constexpr int kMinCutArea = 1 << 17, kCellSize = 64;  // pixels; smaller pictures aren't cut into cells
 constexpr uint32_t kOpaque = 0xff000000;
 
 uint32_t* RowOf(SDL_Surface& pixels, int y) {
@@ -50,7 +50,7 @@ void Whiten(SDL_Surface& pixels) {
 
 // Returns the colour of `upper` when it is drawn in front of `lower`, with its alpha.
 uint32_t Over(uint32_t upper, uint32_t lower) {
-    // `alpha` is at most 255, and `below` at most 255 * 255
+    // All products below fit into 32 bits, because `alpha` is at most 255, and `below` at most 255 * 255.
     const uint32_t alpha = upper >> 24, below = (lower >> 24) * (255 - alpha);
     const uint32_t sum = alpha * 255 + below;
     if (sum == 0) {
@@ -117,7 +117,8 @@ void Weaken(SDL_Surface& pixels) {
 
 enum class Shows { Nothing, Solid, Mixed };
 
-// Also checks one more pixel on each side, because smoothing mixes neighbouring pixels.
+// Returns whether the cell is empty, completely opaque, or neither. Also checks one more pixel on each side,
+// because smoothing mixes neighbouring pixels.
 Shows ContentOf(SDL_Surface& pixels, const SDL_Rect& cell) {
     const int left = std::max(cell.x - 1, 0), right = std::min(cell.x + cell.w + 1, pixels.w);
     const int top = std::max(cell.y - 1, 0), bottom = std::min(cell.y + cell.h + 1, pixels.h);
@@ -210,8 +211,8 @@ SDL_Surface* MakePixels(const Picture& picture, float scale, Texture& texture) {
 
 namespace host {
 
-// Makes only one shape for each colour. To draw an SVG, the program goes through the whole picture for each
-// shape, which would take too long with a thousand small shapes.
+// Joins all pixels of the same colour to one shape. To draw an SVG, the program goes through the whole
+// picture for each shape, which would take too long with a thousand small shapes.
 std::string InCoarsePixels(const Picture& drawing, int across) {
     constexpr uint32_t kColorMask = 0x00f0f0f0, kHalfOpacity = 128u << 24;
     constexpr float kOverlap = 0.5f;  // in file units; with it there are no visible gaps between the pixels

@@ -13,8 +13,8 @@ class Picture;
 class ReadyPicture : public Component {
 public:
     const Picture* Image = nullptr;
-    float Scale = 1;  // the largest scale at which the picture will be shown, in points per unit of its file
-    bool IsSheet = false;  // whether a Backdrop shows the picture
+    float Scale = 1;       // the largest scale at which the picture will be shown; 1: its own size
+    bool IsSheet = false;  // true: a Backdrop shows the picture, and needs its pixels in another form
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;

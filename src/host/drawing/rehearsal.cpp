@@ -6,8 +6,8 @@
 namespace host::device {
 namespace {
 
-// Side lengths in pixels. OpenGL needs one program for textures whose sides are powers of two, and another
-// for all other sizes, so both are tried.
+// Side lengths in pixels of the textures that are drawn here. OpenGL needs one program for textures whose
+// sides are powers of two, and another for all other sizes, so there are textures of both kinds.
 constexpr int kUnevenSize = 3, kPowerOfTwoSize = 4;
 
 using Mixes = std::span<const SDL_BlendMode>;
@@ -37,7 +37,7 @@ void TryAll(SDL_Renderer* renderer) {
         }
     }
     TryPictures(renderer, kUnevenSize, kUnevenSize, SDL_ScaleModeLinear,
-                Mixes(mixes).last(1));  // the blend mode of ScreenPass
+                Mixes(mixes).last(1));  // ScreenPass only uses the last blend mode
     TryPictures(renderer, kUnevenSize, kUnevenSize, SDL_ScaleModeNearest,
                 Mixes(mixes).first(2));  // the blend modes for images of the whole screen
 }

@@ -49,7 +49,7 @@ namespace {
 constexpr int kMaxGroupDepth = 4;      // levels of nested groups, including the renderer itself
 constexpr float kDepthSteps = 1000;    // z is compared in thousandths, to ignore rounding errors of rotations
 constexpr float kShadowDistance = 7;   // from a paper figure to its shadow, in points at the usual zoom
-constexpr double kSettlingTime = 0.3;  // seconds after a key press until everything stands still again
+constexpr double kSettlingTime = 0.3;  // seconds after a key press in which a paused world is drawn anew
 constexpr Color kShadowInk{30 / 255.0f, 20 / 255.0f, 40 / 255.0f, 45 / 255.0f};
 
 RendererList renderers;
@@ -69,9 +69,9 @@ struct SortKey {
 struct Item {
     SortKey Keys[kMaxGroupDepth];
     Renderer* What;
-    const SortingGroup* Paper;  // the outermost group around the renderer that casts a paper shadow, or null
+    const SortingGroup* Paper;  // outermost group around the renderer whose `PaperShadow` is true, or null
     Color Tint;                 // the tints of all groups around the renderer, multiplied
-    Vec2 Aside;                 // offset in units, from DrawnAside
+    Vec2 Aside;                 // how far a `DrawnAside` moves the drawing, in units
 };
 std::vector<Item> items;
 std::vector<const Item*> sorted;

@@ -6,7 +6,8 @@
 namespace host {
 namespace {
 
-// In units. If the object moves farther than this in one frame, it hasn't flown there: code has put it there.
+// In units. If the object moves farther than this in one frame, code has moved it to another place. The trail
+// then begins anew, so that no band is drawn between the two places.
 constexpr float kMinJumpDistance = 4;
 // Limits how wide the band can be at sharp bends, as a multiple of its normal width.
 constexpr float kMaxCornerStretch = 3;

@@ -36,7 +36,7 @@ struct Screen {
     bool Software = false;
     bool PastesSheets = false;
     bool InFrame = false;
-    float PixelsPerPoint = 1;  // resolution of the pictures
+    float PixelsPerPoint = 1;  // resolution at which the pictures were last made
     float LastPixels = 1;
     Resolution Size;
     WindowMode Mode = WindowMode::Window;
@@ -74,7 +74,8 @@ void ShowAsWindow() {
     SDL_SetWindowPosition(screen.Window, room.x + (room.w - w) / 2, room.y + (room.h - h) / 2);
 }
 
-// Also sets the size of the window, in case no window manager does that.
+// Shows the window on the whole display. Sets its position and size first, because without a window manager
+// SDL's full-screen mode may not change them.
 void FillDisplay() {
     if (SDL_Rect display; SDL_GetDisplayBounds(DisplayIndex(), &display) == 0) {
         SDL_SetWindowPosition(screen.Window, display.x, display.y);
@@ -183,7 +184,7 @@ bool PaintsWithProcessor() {
            });
 }
 
-// Returns an SDL file that appends everything that is written to `bytes`.
+// Returns an SDL file that appends all written data to `bytes`.
 SDL_RWops* OpenBytes(std::vector<std::byte>& bytes) {
     SDL_RWops* file = SDL_AllocRW();
     file->type = SDL_RWOPS_UNKNOWN;
@@ -211,12 +212,14 @@ bool CanDraw() {
     return screen.Renderer;
 }
 
-// Draws everything again, with one pixel for each point, and returns a part of the result.
+// Returns a picture of a part of the screen, with one pixel for each point. For this, everything is drawn
+// again.
 Pixels Capture(const PixelArea& part) {
     if (!CanDraw()) {
         return nullptr;
     }
-    // A window may have any size, so this draws onto a texture of the right size.
+    // The window may have any size, but the result has one pixel for each point. So this draws onto a texture
+    // of that size.
     SDL_Texture* sheet = nullptr;
     if (screen.Window) {
         sheet = SDL_CreateTexture(screen.Renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, kWidth,

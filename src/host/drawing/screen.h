@@ -46,7 +46,8 @@ void SetWindow(Resolution size, WindowMode mode);
 Resolution WindowSize();
 WindowMode CurrentWindowMode();
 Resolution DisplaySize();  // size of the whole display; without a display, the size of the window
-// Collects the sizes that the display offers, smallest first. Without a display this is a fixed list.
+// Adds the resolutions that the display offers to the list, the smallest first. If there is no window, adds
+// some common ones.
 void CollectResolutions(std::vector<Resolution>& resolutions);
 void ShowPointer(bool shown);
 bool IsPointerShown();  // returns the last value passed to ShowPointer, even without a window

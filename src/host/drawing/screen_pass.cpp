@@ -41,7 +41,8 @@ void DrawOnto(SDL_Texture* sheet) {
     SDL_RenderSetScale(device::Renderer(), device::PixelsPerPoint(), device::PixelsPerPoint());
 }
 
-// `ahead`: how far the wave is ahead, as a fraction of its length.
+// Draws the frame with waves. `ahead` moves the waves by this fraction of their length, so that red, green
+// and blue can be drawn in different places.
 void DrawRows(SDL_Texture* sheet, const ScreenPass& pass, float ahead, const Color& tint) {
     auto byte = [](float part) { return static_cast<uint8_t>(Clamp01(part) * 255 + 0.5f); };
     SDL_Color color{byte(tint.r), byte(tint.g), byte(tint.b), 255};

@@ -7,7 +7,8 @@ namespace host {
 
 void KeepWorldStill(bool isStill);
 bool IsWorldHeld();  // true if KeepWorldStill(true) was called and the game is paused
-// Draws the world normally for a moment, because something may have changed.
+// Call this if something in the world may have changed. For a moment, the window then draws the world again
+// in each frame, and doesn't copy the old image.
 void PaintWorldAnew();
 
 }  // namespace host

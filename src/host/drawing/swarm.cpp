@@ -87,8 +87,8 @@ void Backdrop::Draw(const Mat& toScreen) {
     if (Depth < 0) {
         moved.y = std::min(moved.y, 0.0f);
     }
-    // Rounds the position to the middle between two steps. Otherwise a rounding error would leave a gap if
-    // two copies meet in the middle of a pixel.
+    // Moves x to the middle between two multiples of 1/64 point. Otherwise a rounding error would leave a gap
+    // if two copies meet in the middle of a pixel.
     constexpr float kStepsPerPoint = 64;
     Vec2 place = middle + moved + Offset + _drifted;
     place.x = (std::floor(place.x * kStepsPerPoint) + 0.5f) / kStepsPerPoint;

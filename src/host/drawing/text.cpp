@@ -115,8 +115,8 @@ struct TextLine {
     float Width;        // without blanks at the end of the line
     float Height;
 };
-// The best way to break all lines before a certain letter: the sum of how bad these line breaks are, and the
-// index of the letter with which the previous line starts.
+// The best way to break the text before a certain letter into lines. `Harm` is the sum of how bad these lines
+// are. `Start` is the index of the first letter in the last of these lines.
 struct Way {
     float Harm;
     size_t Start;
@@ -158,8 +158,9 @@ void ReadLetters(std::string_view text, const TextStyle& style, float size, std:
                             kMarksWithBlank.find(letters.back().Code) != kMarksWithBlank.npos;
         if (code != '\r' && !isHole) {
             const Look& look = looks.back();
-            // The font puts the ellipsis at half the height of a Chinese letter. Texts in Latin letters need
-            // it on the base line, so three dots replace it.
+            // The font puts the ellipsis at half the height of a Chinese character. Texts in Latin letters
+            // need it on the base line, so three dots replace it. These texts use the font region `Korean`,
+            // too.
             const bool low = code == kDots && style.Region == FontRegion::Korean;
             letters.insert(letters.end(), low ? 3 : 1,
                            {low ? U'.' : code, {}, look.Size, look.Tint, look.Bold});
@@ -190,9 +191,9 @@ TextLine MakeLine(std::vector<Letter>& letters, size_t first, size_t end, const 
     return line;
 }
 
-// Returns how bad a line break at `place` is if it splits a name. Names are set in a font with serifs. A
-// break after a colon, as in "Recipe: Boiled Broccoli", or after an exclamation mark, as in "Surgery! Tiny
-// hands!", is fine.
+// Returns how bad a line break at `place` is if it splits a name. Only names and titles have a font with
+// serifs, so the font shows whether the text is a name. A break after a colon, as in "Recipe: Boiled
+// Broccoli", or after an exclamation mark, as in "Surgery! Tiny hands!", is fine.
 float HarmToName(const std::vector<Letter>& letters, size_t place, const Pen& pen) {
     constexpr float kHarmWithinName = 0.3f;
     constexpr std::u32string_view kMarks = U":：!！";

@@ -46,7 +46,7 @@ class TextLayout {
 public:
     struct Letter {
         char32_t Code;
-        Vec2 Place;  // position on the base line
+        Vec2 Place;  // where the letter begins on the base line, in the coordinates of the box
         float Size;
         Color Tint;
         bool Bold;

@@ -24,7 +24,8 @@ constexpr float kScales[] = {0.25f, 0.5f, 1, 2, 4};
 constexpr int kScaleCount = std::size(kScales);
 constexpr int kOwnScaleLevel = 2;  // index of the scale 1 in kScales
 constexpr float kMaxStretch = 1.3f;
-// Limits the longer side of enlarged pictures, in points; sharper edges aren't worth more pixels.
+// In points. A picture isn't enlarged if its longer side would exceed this: its edges would be sharper, but
+// it would need too much memory.
 constexpr float kMaxEnlargedSide = 1400;
 constexpr float kMaxSide = 4096;  // the longest side that a texture may have, in pixels
 
@@ -38,7 +39,7 @@ constexpr int kMinLargeArea = 1 << 19;  // in pixels; smaller pictures aren't de
 // player would notice, are made at once.
 using Milliseconds = std::chrono::duration<double, std::milli>;
 constexpr Milliseconds kMaxMakingTime{8};
-constexpr float kMaxSmallArea = 1 << 17;  // pixels; smaller pictures may come later
+constexpr float kMaxSmallArea = 1 << 17;  // pixels; smaller pictures may appear a few frames late
 // Pixels of a large picture that are sent to the renderer in one frame.
 constexpr int kPixelsSentPerFrame = 1 << 19;
 
@@ -49,12 +50,12 @@ struct PictureTextures {
 };
 
 std::vector<PictureTextures> textures;  // the textures of each picture, at the picture's index
-std::vector<PictureTextures> outgrown;  // pictures for the window's previous size
+std::vector<PictureTextures> outgrown;  // textures for the window's previous size, until new ones are ready
 uint32_t frame = 0, outgrownSince = 0;
 uint32_t lastIncompleteFrame = 0;  // number of the last frame in which a picture was missing
 std::string stage;                 // the name of the current stage, and the frame in which it began
 uint32_t stageSince = 0;
-std::array<Milliseconds, 2> making{};  // time spent in this frame; the index is a value of `New`
+std::array<Milliseconds, 2> making{};  // time that this frame has spent on new pictures and letters (`New`)
 
 // A texture that another thread makes. Until it is ready, only that thread may use `Begun` and `Pixels`.
 struct Order {
@@ -113,8 +114,8 @@ const Texture* Find(const PictureTextures& own, int level, const Look& look) {
     return found != own.Made.end() ? &*found : nullptr;
 }
 
-// Returns a texture that can be shown, stretched, until the right one is ready. It has another sharpness or,
-// if there is none, was made for the previous size of the window.
+// Returns a texture that can be stretched until the right one is ready: it has another sharpness, or was made
+// for the previous size of the window.
 const Texture* FindOther(const Picture& picture, const Look& look) {
     const auto index = static_cast<size_t>(picture.Index());
     for (const std::vector<PictureTextures>* all : {&textures, &outgrown}) {
@@ -217,8 +218,8 @@ const Texture* TextureFor(const Picture& picture, float scale, const Look& look)
     }
     const bool canWait = !HasTimeToMake(New::Picture) && IsSmallDrawing(picture, level);
     auto ordered = FindOrder(picture, level, look);
-    // A small picture may still wait behind large ones on the other thread. If this frame has enough time,
-    // the picture is made here instead. Otherwise a boss, for example, could be drawn without his head.
+    // The other thread may still be busy with large pictures. So if this frame has enough time, a small
+    // picture is made here at once. Without this, a boss could appear without his head, for example.
     if (ordered != orders.end() && !canWait && IsSmallDrawing(picture, level) && !(*ordered)->IsDone()) {
         orders.erase(ordered);
         ordered = orders.end();
@@ -313,8 +314,8 @@ void OutgrowPictures() {
     orders.clear();
     outgrown.resize(std::max(outgrown.size(), textures.size()));
     for (size_t i = 0; i < textures.size(); ++i) {
-        // If the player changes the size of the window in steps, some pictures haven't been made again since
-        // the last step. Their older textures are kept.
+        // If the window's size changes several times in a row, some pictures have no texture for the last
+        // size yet. Their older textures are kept, and shown until the new ones are ready.
         const std::vector<Texture>& newer = textures[i].Made;
         std::erase_if(outgrown[i].Made, [&](const Texture& older) {
             const bool isReplaced = std::ranges::find(newer, older.As, &Texture::As) != newer.end();

@@ -27,7 +27,7 @@ bool AnyKeyDown();  // also true when a finger touches the screen
 bool AnyKeyHeld();  // also true while a finger is on the screen
 
 // --- Text for input fields ---
-// Typed since the last frame, in UTF-8, without control characters.
+// Returns the text that the player has typed since the last frame, in UTF-8, without control characters.
 std::string_view TypedText();
 // Returns the word that the player is still composing with an input method.
 std::string_view ComposedText();
@@ -40,13 +40,14 @@ std::string Clipboard();
 void SetClipboard(std::string_view text);
 
 // --- Named axes, from -1 to 1 ---
-// "Horizontal" and "Vertical" (arrows, WASD and left stick; a key moves the value gradually, within a third
-// of a second), "Horizontal_xbox", "Vertical_xbox" and "VerticalMacSony" (left stick alone), and what moved
-// since the last frame: "Mouse X", "Mouse Y", "Mouse ScrollWheel".
+// "Horizontal" and "Vertical": arrows, WASD and left stick. If a key is pressed, the value changes gradually,
+// within a third of a second. "Horizontal_xbox", "Vertical_xbox" and "VerticalMacSony": only the left stick.
+// "Mouse X", "Mouse Y" and "Mouse ScrollWheel": how far the mouse or its wheel has moved since the last
+// frame.
 float Axis(std::string_view name);
 float AxisRaw(std::string_view name);  // like Axis, but without smoothing
-// `name`: "Fire1", a button such as "joystick 1 button 5", or an axis, which counts as held while one of its
-// keys is.
+// `name`: "Fire1", a button such as "joystick 1 button 5", or an axis. An axis counts as held while the
+// player holds any of its keys.
 bool ButtonHeld(std::string_view name);
 
 // --- Mouse, touches and both as one ---

@@ -17,7 +17,8 @@ constexpr int kLastMenu = static_cast<int>(PadControl::TouchPad);
 constexpr int kLastPlain = static_cast<int>(PadControl::Action4);
 constexpr int kControls = kLastPlain + 1 + kLastMenu - kFirstMenu + 1;
 
-// The numbered buttons for each make of controller, in the order of their numbers.
+// The controls that belong to a controller's button numbers. The index is the number. Each make has its own
+// list.
 using Numbering = std::array<PadControl, 14>;
 constexpr Numbering kXboxButtons = {
     PadControl::Action1,        PadControl::Action2,         PadControl::Action3,  PadControl::Action4,
@@ -48,7 +49,7 @@ std::array<Pad, kPads> pads;
 std::vector<std::string> names;
 bool byHand = false;
 int lastUsed = -1;
-int active = -1;  // number of the controller that the player used last, as of the last update
+int active = -1;  // number of the controller whose input counts in this frame, or -1
 
 // Returns the index of a control in the array. Returns 0 for an unknown number; the control at 0 is never
 // pressed.

@@ -23,7 +23,7 @@ constexpr float kTriggerDeadZone = 0.05f;
 struct KeyRow {
     SDL_Scancode Place;
     KeyCode Code;
-    int Count = 1;  // how many scancodes this row has; their key codes follow each other, too
+    int Count = 1;  // number of keys; their scancodes and key codes count up from `Place` and `Code`
 };
 // Keys that are recognised by their position: the digits, because some keyboards have other characters there,
 // and keys without a character. All other keys are recognised by their character.
@@ -152,9 +152,10 @@ struct Machine {
     // released.
     std::array<KeyCode, SDL_NUM_SCANCODES> Pressed{};
     std::vector<OpenController> Controllers;
-    std::vector<SDL_FingerID> Fingers;  // the index of a finger is its number
+    std::vector<SDL_FingerID> Fingers;  // the index of a finger is its number in Devices()
     bool TakesText = false;
-    // Whether another program has the keyboard; false until the window loses the keyboard for the first time.
+    // Whether another program has the keyboard; the game then waits. At the start this is false, even if the
+    // window doesn't have the keyboard yet.
     bool IsElsewhere = false;
     bool LostPicture = false;
 };
@@ -274,8 +275,8 @@ void TouchScreen(const SDL_TouchFingerEvent& event) {
     }
 }
 
-// SDL's renderer has already converted positions in the window to points on the screen, but there y points
-// down.
+// SDL's renderer has already converted the position in the window to a point on the screen. But its y points
+// down, and the game's y points up.
 Vec2 ToScreen(int x, int y) {
     return {static_cast<float>(x), kScreenSize.y - static_cast<float>(y)};
 }

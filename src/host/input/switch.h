@@ -10,13 +10,13 @@ namespace host {
 class Switch {
 public:
     bool Held = false;
-    bool Down = false, Up = false;  // whether it was pressed or released in the last reading
+    bool Down = false, Up = false;  // whether it was pressed or released in the last call of Read
     bool Repeated = false;          // whether the keyboard has repeated the press while it was held
 
     void Report(bool pressed) {
         if (pressed != Last()) {
-            // Too many changes are waiting, so this drops the last waiting change instead of adding one. The
-            // final state is the same. No player is fast enough to reach this limit.
+            // If too many changes are waiting, drops the last one instead of adding another. The final state
+            // is the same. No player is fast enough to reach this limit.
             _waiting += _waiting < kMaxWaiting ? 1 : -1;
         } else if (pressed) {
             _repeated = true;
@@ -34,7 +34,7 @@ public:
         }
     }
 
-    // Returns the state that was reported last, even if it is still waiting.
+    // Returns the state that was reported last, even if `Read` hasn't applied it to `Held` yet.
     bool Last() const { return Held != (_waiting % 2 == 1); }
     bool Settled() const { return _waiting == 0; }
 

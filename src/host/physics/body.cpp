@@ -9,11 +9,11 @@ namespace {
 
 constexpr b2BodyType kTypes[] = {b2_staticBody, b2_kinematicBody, b2_dynamicBody};
 
-// In units. If code moves an object by less than this in one frame, the movement counts as a nudge, otherwise
-// as a jump.
+// In units. If code moves an object by less than this, the movement that physics is showing continues from
+// the new place. After a longer movement, the object stands still there until the next step.
 constexpr float kMaxNudgeDistance = 0.3f;
 constexpr float kMinMass = 1e-4f, kMaxMass = 1e5f;
-constexpr float kMinOwnInertia = 1e-3f;  // as a fraction of the inertia about the object's position
+constexpr float kMinOwnInertia = 1e-3f;  // inertia about the centre of mass / inertia about the position
 
 // Beyond these limits the physics library's numbers would overflow, and the library would abort the program.
 constexpr float kMaxSpeed = 1e4f;  // in units per second, and for rotation in degrees per second
@@ -113,9 +113,10 @@ bool Body::IsTouching(const Collider& other) const {
 
 // --- Between the object and the library's body ---
 
-// Moves the library's body to the position to which code has moved the object. If the object is shown between
-// two steps, a nudge is added to the positions of both steps. Otherwise, when code makes the hero walk
-// faster, half a step would be lost in each frame. A jump sets the exact position.
+// Moves the library's body when code has moved the object. The object is shown at a place between its last
+// two steps, so a small movement is added to the positions of both steps. If it replaced them, the hero would
+// lose half a step in each frame in which code makes him walk faster. A large movement is a jump, and sets
+// both positions.
 void PhysicsState::Put(Body& body) {
     const Object& object = body.Owner();
     if (object.WorldVersion() == body._seenVersion) {
@@ -177,7 +178,8 @@ void PhysicsState::SetMass(Body& body) {
     }
     whole.mass = mass;
     // The library needs some inertia about the centre of mass. For a small shape that is far from the
-    // object's position, this inertia would be lost in rounding errors.
+    // object's position, this inertia is lost in rounding errors. Then the object's position is used as the
+    // centre.
     bool isFar = !(whole.I - mass * whole.center.LengthSquared() > whole.I * kMinOwnInertia);
     if (isFar || body.FreezeRotation) {
         whole.center.SetZero();
@@ -245,7 +247,7 @@ bool PhysicsState::Heal(b2Body& body, Vec2 place, float angle) {
         return false;
     }
     b2BodyType type = body.GetType();
-    body.SetType(b2_kinematicBody);  // kinematic, because the library ignores the velocity of static bodies
+    body.SetType(b2_kinematicBody);  // the library can't change the velocity of a static body
     body.SetTransform(ToB2(place), angle);
     body.SetLinearVelocity({0, 0});
     body.SetAngularVelocity(0);
@@ -253,8 +255,9 @@ bool PhysicsState::Heal(b2Body& body, Vec2 place, float angle) {
     return true;
 }
 
-// Adds what the library doesn't do in a step: keeps frozen axes fixed, and moves fast kinematic bodies the
-// full distance.
+// Corrects the results of Box2D after a step. Box2D can't freeze a single axis, and limits how far a body
+// moves in one step. So this function undoes movement along frozen axes, and moves fast kinematic bodies the
+// rest of their way.
 void PhysicsState::Correct(Body& body, float dt) {
     b2Body& own = *body._body;
     if (Heal(own, body._placeBefore, body._angleBefore)) {

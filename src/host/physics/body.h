@@ -63,14 +63,15 @@ private:
     Vec2 _force;
     bool _moveWanted = false;
     Vec2 _moveTo;
-    uint32_t _seenVersion = 0;   // the object's WorldVersion when `_body` last had the object's position
+    uint32_t _seenVersion = 0;   // if the object's WorldVersion differs from this, other code has moved it
     bool _needsWeighing = true;  // whether the shapes have changed, so that the mass must be calculated again
     Vec2 _placeBefore;           // position before the last step
     float _angleBefore = 0;      // rotation before the last step, in radians
     Vec2 _velocityBefore;        // velocity in the last step, before contacts changed it
     bool _hasMovedItself = false;  // whether physics has moved the object in the last step
 
-    // The object's axes when its colliders were last updated.
+    // The object's axes when its colliders were last updated. While they stay the same, the colliders move
+    // along with the body and needn't be updated.
     struct Lie {
         Vec3 Right, Up;
         bool HasBodiesBelow = false;
@@ -86,8 +87,7 @@ private:
     Pose _before, _now, _shown;
     const Object* _shownBelow = nullptr;
     Pose _local;  // position and rotation relative to the parent, which PutBack restores exactly
-    // _wasMoved and _wasTurned: whether code has moved or rotated the object while it was shown between two
-    // steps.
+    // _wasMoved and _wasTurned: whether code has moved or rotated the object since it was put at `_shown`.
     bool _isShown = false, _wasMoved = false, _wasTurned = false;
 };
 

@@ -7,8 +7,8 @@
 namespace host {
 namespace {
 
-// The library aborts the program if a shape is thinner than kMinThickness. Rounding errors can also make a
-// shape flat if it is far from its body.
+// The library would abort the program if a shape were too thin, so a collider that is thinner than this gets
+// no shape. Far from its body a shape must be thicker, because rounding errors could make it flat.
 constexpr float kMinThickness = 0.01f;     // units
 constexpr float kMinEdgeLength = 0.01f;    // in units
 constexpr float kRounding = 1e-5f;         // rounding errors, as a fraction of the distance from the body
@@ -60,8 +60,8 @@ void MakeConvex(std::vector<Vec2>& corners) {
     }
 }
 
-// Moves each edge inwards, so that there is no visible gap between solid things that rest on each other. If a
-// shape is too thin for that, it stays as it is.
+// Moves each edge inwards by kSkinThickness. Otherwise the player would see the gap that the physics library
+// leaves between solid things that rest on each other. If a shape is too thin for that, it stays as it is.
 void Shrink(std::vector<Vec2>& corners) {
     static std::vector<Vec2> whole;
     whole = corners;
@@ -226,8 +226,9 @@ void PhysicsState::Fit(Collider& collider, Body* body) {
     }
 }
 
-// Adds the collider to a tree, or updates its position there. If a collider becomes a trigger, it stays in
-// its tree. Clips do that to a one-way platform while it is broken.
+// Adds the collider to a tree for queries, or updates its position there. Triggers of bodies aren't added.
+// But a solid collider that becomes a trigger stays in its tree, because it may become solid again: clips do
+// this to a one-way platform while it is broken.
 void PhysicsState::PutInTree(Collider& collider) {
     Place& place = Places[&collider];
     const uint32_t layer = 1u << (collider.Owner().Layer & 31);
@@ -265,14 +266,14 @@ void PhysicsState::TakeOut(Collider& collider) {
     }
     if (const auto known = Places.find(&collider); known != Places.end() && known->second.In) {
         known->second.In->DestroyProxy(known->second.Node);
-        known->second = {};  // the entry itself stays, because bullets are often switched off and on again
+        known->second = {};  // keeps the entry: bullets come back often, and a new entry would cost time
     }
     collider._corners.clear();
     Unlist(Colliders, collider);
 }
 
-// Called when the body of the fixture is destroyed. The collider's stored corners are removed, so that it
-// gets a new fixture as soon as it has a body again.
+// Called when the body of the fixture is destroyed. Without the stored corners, SyncSettings notices a
+// difference, and creates a new fixture as soon as the collider has a body again.
 void PhysicsState::SayGoodbye(b2Fixture* fixture) {
     Collider& collider = Of(*fixture);
     collider._fixture = nullptr;
@@ -300,7 +301,7 @@ b2Body* PhysicsState::GroundFor(Collider& collider) {
 }
 
 // Returns the transform from the collider's space to the space of its body. It is calculated from the two
-// objects, because they may be shown a little beside the library's body.
+// objects, because between two steps they aren't shown where the library's body is.
 Collider::Map PhysicsState::MapOf(const Collider& collider) {
     const Mat& world = collider.Owner().World();
     Body* body = collider._body.Get();

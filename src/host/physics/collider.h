@@ -39,7 +39,7 @@ private:
     friend class Body;
     friend struct PhysicsState;
 
-    // Transform from the collider's space to that of the library's body.
+    // Transform from the collider's space to that of its Box2D body.
     struct Map {
         Vec2 Right, Up, Place;
     };
@@ -49,7 +49,7 @@ private:
     b2Body* _ground = nullptr;
     b2Fixture* _fixture = nullptr;  // null while the collider is off, beyond kParkingDistance or too thin
     int _listed = -1;
-    // The values from which the fixture was made.
+    // The values from which the fixture was made. If one of them changes, the fixture must be made again.
     Map _map;
     std::vector<Vec2> _corners;
     float _radius = 0;

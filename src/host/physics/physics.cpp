@@ -15,7 +15,7 @@ constexpr float kMaxGrazeWidth = 0.03f;
 
 // Limits for one-way platforms.
 constexpr float kMaxFootDepth = 0.1f;     // in units; a body lands if its feet are at most this deep
-constexpr float kMaxRisingSpeed = 0.3f;   // in units per second; a faster body passes the platform
+constexpr float kMaxRisingSpeed = 0.3f;   // in units per second; a faster body flies up through the platform
 constexpr float kMinGroundCosine = 0.5f;  // cosine of the steepest slope on which a body can stand
 
 std::unique_ptr<PhysicsState> state;

@@ -21,8 +21,8 @@ inline Vec2 FromB2(b2Vec2 v) {
     return {v.x, v.y};
 }
 
-// Returns the rotation around z in radians, as the library's body needs it. A mirrored figure rotates in the
-// other direction.
+// Returns the rotation around z in radians, for a body of Box2D. Uses the direction of `up`, because `right`
+// points the other way if a figure is mirrored.
 inline float AngleOf(const Mat& world) {
     float angle = std::atan2(-world.up.x, world.up.y);
     return std::isfinite(angle) ? angle : 0;
@@ -32,7 +32,7 @@ inline float AngleOf(const Mat& world) {
 Body* BodyAbove(const Object* object);
 
 inline bool IsParked(Vec2 place) {
-    return !(place.LengthSquared() <= kParkingDistance * kParkingDistance);  // true for NaN, too
+    return !(place.LengthSquared() <= kParkingDistance * kParkingDistance);  // NaN counts as parked, too
 }
 
 // Two colliders that touch. Their order is fixed, so that two sorted lists of pairs can be compared in one
@@ -57,8 +57,8 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     uint32_t Meets[kLayers];
     std::set<std::pair<Ref<const Collider>, Ref<const Collider>>> Ignored;
 
-    // The components that take part in physics: they are active, and nearer than kParkingDistance. All others
-    // cost no time.
+    // The components that take part in physics: they are active, and less than kParkingDistance away from the
+    // origin. All others cost no time.
     std::vector<Body*> Bodies;
     std::vector<Collider*> Colliders;
     std::vector<Joint*> Joints;  // all active joints
@@ -72,12 +72,12 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     };
     b2DynamicTree Standing, Carried;
     std::unordered_map<const Collider*, Place> Places;
-    uint32_t CarriedSolids = 0;  // one bit for each layer with a collider in `Carried` since the last step
+    uint32_t CarriedSolids = 0;  // one bit per layer that had a collider in `Carried` since the last step
     uint32_t CarriedAreas = 0;   // one bit for each layer in which a body has ever had a trigger
 
     // --- Keeping in line with the objects ---
-    // Sync runs before each query and follows moved objects. SyncSettings runs before each step and applies
-    // changed fields.
+    // `Sync` runs before each query. It updates the bodies and colliders of objects that have moved.
+    // `SyncSettings` runs before each step and applies changed fields.
     void Sync();
     void SyncSettings();
     void SyncSettings(Body& body);
@@ -95,7 +95,8 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     void TakeOut(Collider& collider);
     b2Body* GroundFor(Collider& collider);
     std::vector<Ref<Object>> Moved;
-    // Colliders that were enabled since the last step; code may still change their fields.
+    // Colliders that were enabled since the last step. The next step fits them again, because code may have
+    // changed their fields after enabling them.
     std::vector<Ref<Collider>> Fresh;
 
     // --- A step ---
@@ -131,8 +132,9 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     static Collider& Of(const b2Fixture& fixture) {
         return *reinterpret_cast<Collider*>(const_cast<b2Fixture&>(fixture).GetUserData().pointer);
     }
-    // Returns null while the collider is inactive, beyond kParkingDistance or too thin, or while its body
-    // isn't simulated. If `Simulated` was only just set, the new value already counts.
+    // Returns null while the collider takes no part in physics: it is inactive, too thin, or farther than
+    // kParkingDistance from the world's origin, or its body isn't simulated. If `Simulated` was only just
+    // set, the new value already counts.
     static b2Fixture* FixtureOf(const Collider& collider) {
         b2Fixture* fixture = collider._fixture;
         const Body* body = collider._body.Get();

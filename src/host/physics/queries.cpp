@@ -23,7 +23,8 @@ bool IsRay(Vec2 from, Vec2 along, float distance) {
            (from + along * distance - from).LengthSquared() > 0;
 }
 
-// Calls `visit` for each fixture whose bounding box touches the area. Uses the smaller trees if possible.
+// Calls `visit` for each fixture whose bounding box touches the area. If possible, only searches the trees
+// `Standing` and `Carried`, which are smaller than the library's own tree.
 template <class Visit>
 void EachIn(const b2AABB& box, QueryFilter filter, Visit visit) {
     struct Callback : b2QueryCallback {

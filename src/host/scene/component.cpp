@@ -21,7 +21,8 @@ namespace {
 
 constexpr size_t kPageBytes = 64 * 1024;
 
-// Classes stay registered for the whole run, even after a world has ended.
+// The list is never deleted, because each class registers itself only once, and every new world needs all
+// classes.
 std::vector<ComponentClass*>& AllClasses() {
     static auto* classes = new std::vector<ComponentClass*>;
     return *classes;

@@ -29,12 +29,12 @@ enum CallbackBits : uint32_t {
 // for each class.
 const std::string& NameOfType(const std::type_info& type);
 
-// What the host knows about a component class. It is created together with the first instance of the class.
+// The host's data about a component class. It is created together with the first instance of the class.
 struct ComponentClass {
     std::string Name;
     int Index;           // the classes are numbered without gaps, so tables can use this as an index
     int Order;           // the class's kOrder, see Component
-    uint32_t Callbacks;  // see CallbackBits
+    uint32_t Callbacks;  // the callbacks that the class overrides, as CallbackBits
     size_t Size;
     Component* (*Construct)(void* memory);
     FieldList Fields;
@@ -47,13 +47,14 @@ struct ComponentClass {
 // the exception is logged once with the object's path, and the game continues.
 //
 // Awake is called once, when the component is activated for the first time. OnEnable is called at each
-// activation, before the call that activates the component returns. Start is called before the first step.
+// activation, before the call that activates the component returns. Start is called once, before the first
+// FixedUpdate, Update or LateUpdate.
 //
 // Update, FixedUpdate and LateUpdate are only called while the component is active. Classes with a lower
 // `static constexpr int kOrder` are called first (the default is 0); within the same order, older components
 // are called first. If a component is activated while these calls run, it is called from the next frame on.
 //
-// A constructor must not call Owner().
+// A constructor must not call Owner(), because the owner is only set after the constructor has run.
 class Component : public Entity {
 public:
     virtual void Fields(FieldList&) {}
@@ -118,8 +119,8 @@ private:
     bool _active = false;
     bool _awake = false;
     bool _started = false;
-    uint8_t _listed = 0;        // one bit for each step list that contains this component
-    uint32_t _livingIndex = 0;  // index in the class's `Living`
+    uint8_t _listed = 0;        // one bit for each StepList that contains this component
+    uint32_t _livingIndex = 0;  // index of this component in `_class->Living`
     int _routines = 0;          // how many routines of this component are running
 };
 
@@ -147,8 +148,8 @@ constexpr uint32_t CallbacksOf() {
 }
 #undef HOST_OVERRIDES
 
-// `As` has a table with a pointer offset for each class. This function adds the classes that were registered
-// since the last call.
+// `As` has a table with a pointer offset for each class. AddClasses adds the classes that were registered
+// since its last call.
 constexpr ptrdiff_t kUnknownDistance = PTRDIFF_MIN, kNoSuchPart = PTRDIFF_MIN + 1;
 void AddClasses(std::vector<ptrdiff_t>& distances);
 

@@ -23,7 +23,7 @@ struct EventArgument {
     float Float = 0;
     std::string Text;
     Ref<Object> Target;
-    Ref<Object> From;  // the sender of the message, if it matters
+    Ref<Object> From;  // the sender of the message; may be null
 };
 
 enum class FieldKind { Bool, Int, Float, Text, Vec2, Vec3, Color, Other };

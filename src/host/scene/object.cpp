@@ -6,7 +6,7 @@
 namespace host {
 namespace {
 
-auto& freeObjects = *new std::vector<void*>;  // never destroyed, and neither is the memory to which it points
+auto& freeObjects = *new std::vector<void*>;  // never destroyed, so that leak checkers find its memory
 std::vector<Ref<Object>> movedObjects;
 
 // Removes the first name from the path and returns it: for "A/B/C" it returns "A" and leaves "B/C" in `path`.
@@ -390,8 +390,8 @@ Object& WorldState::CopyTree(const Object& original, Object* parent, Scene& scen
     return copy;
 }
 
-// Copies the fields of all components. Only after that does it remove the links from the originals to their
-// copies, because a reference may point to any place in the tree.
+// Copies the fields of all components, and then removes the links from the originals to their copies. The
+// links are needed until all fields are copied, because a reference may point to any place in the tree.
 void WorldState::CopyTreeFields(const Object& original, Object& copy) {
     auto copyBelow = [](auto& self, const Object& from, Object& to) -> void {
         for (size_t i = 0; i < from._components.size(); ++i) {
@@ -548,7 +548,7 @@ void WorldState::End(Component& component) {
 void WorldState::TellDestroyed(Object& object) {
     for (size_t i = 0; i < object._components.size(); ++i) {
         Component& component = *object._components[i];
-        Deactivate(component);  // only matters if an OnDisable callback has destroyed the component
+        Deactivate(component);  // needed if an earlier component's OnDisable has destroyed the object
         if (component._awake) {
             component._awake = false;
             Guard(component, &Component::OnDestroy, "OnDestroy");
@@ -603,8 +603,8 @@ void WorldState::CarryOutDestroys() {
 void WorldState::FreeDead() {
     size_t component = 0, object = 0;
     while (component < DeadComponents.size() || object < DeadObjects.size()) {
-        // If a destructor destroys further entities, they are freed in the next round, because they must
-        // first be removed from the step lists.
+        // A destructor may destroy further objects and components. They are only freed in the next round of
+        // this loop, because they must first be removed from the lists of components to update.
         const size_t components = DeadComponents.size(), objects = DeadObjects.size();
         const bool listed =
             std::any_of(DeadComponents.begin() + static_cast<ptrdiff_t>(component), DeadComponents.end(),

@@ -98,8 +98,8 @@ public:
         }
         return nullptr;
     }
-    // Calls the method that Fields declares under this name, on each component that has one. Returns how many
-    // have one.
+    // Calls the method on each component whose Fields declare a method with this name. Returns the number of
+    // these components.
     int Send(std::string_view method, const EventArgument& argument = {});
 
     // --- Hierarchy ---
@@ -188,7 +188,7 @@ private:
     bool _activeSelf = true;
     bool _active = false;
     bool _dying = false;
-    bool _notesMoves = false;  // whether changes of its position, and of its parents', are recorded
+    bool _notesMoves = false;  // whether moves of this object are recorded; if so, its parents' are, too
     bool _isNoted = false;
 
     Vec3 _localPosition;

@@ -12,7 +12,7 @@ struct RoutineState {
     bool Stopped = false;
     bool Resuming = false;
 
-    // What the running coroutine waits for: the frame with this number, and one of the other conditions.
+    // The running coroutine continues when all of these conditions are met. Unused ones are 0 or null.
     long Frame = 0;
     double Due = 0;
     double UnscaledDue = 0;

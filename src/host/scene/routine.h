@@ -48,7 +48,7 @@ private:
     std::shared_ptr<RoutineState> _state;
 };
 
-// The coroutine itself, which its function returns. If a routine awaits another one, it continues when the
+// The return type of functions that are coroutines. If a routine awaits another one, it continues when the
 // other one has ended.
 class Routine {
 public:

@@ -53,7 +53,8 @@ Object* FindPath(std::string_view path, bool allActive) {
     return oldest;
 }
 
-// Not stored in the world, because static objects fill this list before the program begins.
+// The callbacks of all `AtScenesEnd` objects. They aren't stored in the world, because these objects are
+// static and register before main() runs.
 std::vector<void (*)()>& Forgets() {
     static std::vector<void (*)()> all;
     return all;
@@ -193,8 +194,8 @@ void WorldState::Load(const SceneRequest& request) {
     }
     Scene& scene = NewScene(request.Name);
     if (request.What == SceneRequest::Alone) {
-        // Also unloads the scene without a name. It holds objects that were created by the last callbacks of
-        // the other scenes.
+        // Also unloads the scene without a name. Callbacks of the scenes that have just ended may have
+        // created objects there.
         Scene* spare = std::exchange(Active, &scene);
         Unload(*spare);
         Scales.clear();  // a page that was unloaded can't reset its time scale any more
@@ -219,9 +220,9 @@ void WorldState::Load(const SceneRequest& request) {
     }
 }
 
-// Switches off all scenes before any is destroyed, because scenes depend on each other: a stage saves the
-// game when it is switched off, and items that still fly in the battle's scene must belong to the player by
-// then.
+// Switches off all scenes before any of them is destroyed, because code that runs at the end of one scene may
+// use objects of another. For example, a stage saves the game when it is destroyed. By then, the experience
+// orbs in the battle's scene have given their points to the player.
 void WorldState::UnloadAll() {
     const std::vector<Scene*> scenes = Scenes;
     for (Scene* scene : scenes) {

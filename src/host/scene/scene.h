@@ -30,7 +30,7 @@ private:
 
     std::string _name;
     std::vector<Object*> _roots;
-    bool _live = false;  // true: the scene's objects may wake
+    bool _live = false;  // true: objects in the scene can be active
     bool _unloading = false;
 };
 
@@ -79,12 +79,11 @@ void MoveToScene(Object& root, Scene& scene);
 // Moves the object's root out of its scene, so that no load of another scene destroys it.
 void KeepForever(Object& object);
 
-// Resets data that code keeps about scenes outside of their objects, such as a list of attackers: `forget`
-// runs each time all scenes were unloaded, by LoadScene or at the world's end. Declare it beside the data, so
-// that no other code has to know:
+// Runs `forget` each time all scenes were unloaded, by LoadScene or at the world's end. Use it to reset data
+// that code keeps outside of the scenes' objects, such as a list of attackers. Declare it beside this data:
 //     const AtScenesEnd forgetAttackers([] { attackers.clear(); });
-// Several run in any order. The scenes' objects are destroyed by then; code that needs them belongs in an
-// OnDestroy.
+// If there are several, they run in any order. The scenes' objects are already destroyed then. Code that
+// needs these objects belongs in an OnDestroy.
 class AtScenesEnd {
 public:
     explicit AtScenesEnd(void (*forget)());

@@ -4,7 +4,7 @@
 #include <string_view>
 
 // The game's loop. StepFrame runs one frame of 1/60 s in the order below. The window, the tests and the
-// scripted player all use it. Physics, animation, drawing and other parts add their steps to its stages.
+// scripted player all call it. Physics, animation, drawing and other parts add their work with AddStep.
 namespace host {
 
 class Component;
@@ -20,7 +20,7 @@ enum class Stage {
     Frame,      // before the frame callbacks; gets the scaled frame time
     Animation,  // after the frame callbacks; gets the scaled frame time
     After,      // after the late callbacks, for visibility and sound; gets the unscaled frame time
-    Settle,     // last in the frame, for layouts of what is visible now; gets the unscaled frame time
+    Settle,  // last in the frame, to arrange the layouts that are visible now; gets the unscaled frame time
 };
 
 // Adds a step to a stage. Steps of one stage run in the order in which they were added. Add each step only

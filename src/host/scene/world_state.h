@@ -20,9 +20,9 @@ struct NameEntry {
     std::vector<Object*> Holders;  // the objects with this name that searches can find, in any order
 };
 
-// The components with one kind of callback, sorted by order number and age. New components are added before
-// the next pass. Components that are inactive or haven't started yet are skipped. Inactive ones are removed
-// when there are many.
+// The components that have one kind of callback, such as `Update`, sorted by order number and age. `Run`
+// calls those that are active and have started. Components that join during a run are called from the next
+// run on. Inactive ones are removed when there are many.
 class StepList {
 public:
     explicit StepList(uint8_t bit) : _bit(bit) {}
@@ -120,7 +120,7 @@ struct WorldState {
     std::vector<Ref<Component>> StartingNow;
     std::vector<std::function<void(float)>> Stages[static_cast<int>(Stage::Settle) + 1];
     double Unstepped = 0;                 // seconds of game time that no fixed step has used yet
-    std::map<std::string, float> Scales;  // time scales by the name of their holder
+    std::map<std::string, float> Scales;  // time scales by the name of the page or effect that has set them
     Clock Time;
     void RunStarts();
     void RunStage(Stage stage, float dt);
@@ -143,8 +143,9 @@ struct WorldState {
 
 WorldState& TheWorld();
 
-// Returns a block of memory. Blocks of equal size come from the same large pages, so that data that is used
-// together is close together. Pages are never freed.
+// Returns a block from `free`, the list of unused blocks of this size. If the list is empty, a new page of
+// memory is divided into such blocks, so that data that is used together is close together. Pages are never
+// freed.
 void* TakeBlock(std::vector<void*>& free, size_t size);
 void GiveBlock(std::vector<void*>& free, void* block, size_t size);
 

@@ -41,7 +41,7 @@ void SoundBank::MakeRoom(size_t bytes) {
             }
         }
         if (oldest == _entries.end()) {
-            return;  // all recordings are in use now
+            return;  // all recordings are in use, so none can be removed
         }
         _bytes -= oldest->second.Bytes;
         _entries.erase(oldest);

@@ -47,7 +47,8 @@ int Notice(void*, SDL_Event* event) {
     return 0;
 }
 
-// Opens the sound device that the system chooses. Sounds that were already made or mixed are kept.
+// Opens the sound device that the system chooses. If another device was open before, its sounds continue on
+// the new one.
 bool Open() {
     if (!SDL_WasInit(SDL_INIT_AUDIO) && SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) {
         return false;
@@ -101,7 +102,7 @@ void FollowSoundDevice() {
         return;
     }
     if (device != 0) {
-        Close();  // the device is gone, and perhaps the system's sound server, too
+        Close();  // also closes SDL's sound system, because the sound server may have stopped, too
     }
     Open();
 }

@@ -2,8 +2,8 @@
 
 namespace host {
 
-// Opens another sound device if the present one was unplugged, or if the first one was plugged in. Call this
-// in each frame.
+// Opens another sound device if the present one was unplugged, or if there was none and one was plugged in.
+// Call this in each frame.
 void FollowSoundDevice();
 
 }  // namespace host

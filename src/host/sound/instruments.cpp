@@ -15,7 +15,7 @@ constexpr float kRelease = 0.012f;  // seconds in which each note fades at its e
 constexpr float kMaxHz = 12'000;
 
 constexpr float kStringHighsDecayTime = 0.05f;  // seconds in which a string loses its tones near 2000 Hz
-constexpr float kLossOfHighs = 0.0403f;  // 1 - cos(angle by which a tone of 2000 Hz turns in one sample)
+constexpr float kLossOfHighs = 0.0403f;         // 1 - cos(2 * pi * 2000 Hz / kSampleRate)
 
 // One partial of a tone. It uses a corrected parabola instead of a sine, which sounds the same and takes a
 // tenth of the time.
@@ -253,9 +253,9 @@ void Tape::Lay(float at, float volume, float pan) {
 }
 
 void Tape::AddRoom(float amount) {
-    // Each side has four echoes that feed back, each darker than the last, and two more that scatter them, so
-    // that they don't flutter. The bass has no echo. In a loop the end of the tape is processed first, so
-    // that its echoes are heard at the beginning.
+    // Each of the two channels has four echoes. They repeat, and lose high tones each time. Two short delays
+    // blur the echoes, because clear ones would flutter. The bass has no echo. If the sound loops, its end is
+    // processed first, so that the echoes of the end are heard at the beginning.
     constexpr size_t kEchoes[2][4] = {{1117, 1361, 1627, 1933}, {1187, 1423, 1693, 2011}};
     constexpr size_t kScattered[2][2] = {{557, 223}, {579, 241}};
     constexpr float kFeedback = 0.72f, kDamping = 0.45f, kScatter = 0.5f, kBassHz = 160;

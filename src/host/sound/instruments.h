@@ -4,8 +4,9 @@
 
 #include "host/sound/voices.h"
 
-// The instruments that make every sound of the game: small ones of wood, string, reed and paper, recorded on
-// a tape. All sounds are calculated, so the same notes always give the same samples.
+// The instruments that make every sound of the game. They sound like small ones of wood, string, reed and
+// paper that were recorded on a tape. But all sounds are calculated, so the same notes always give the same
+// samples.
 namespace host {
 
 enum class Instrument {

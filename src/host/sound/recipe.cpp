@@ -35,7 +35,8 @@ std::vector<std::string> WordsOf(std::string_view part) {
     return words;
 }
 
-// Returns true if `word` is the word `of`, perhaps with an ending, such as "hits" or "talking".
+// Returns true if both words are the same, or if `word` only has an additional ending: "talking" is a form of
+// "talk".
 bool IsForm(std::string_view word, std::string_view of) {
     const size_t ending = of.size() > 3 ? 3 : of.size() == 3 ? 1 : 0;
     return word.starts_with(of) && word.size() <= of.size() + ending;

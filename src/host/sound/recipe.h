@@ -8,8 +8,8 @@
 
 #include "host/sound/voices.h"
 
-// Chooses the sound for the name of an event or clip. A plan is made at once and contains the length. The
-// samples are only calculated when the sound is heard.
+// Finds the sound for the name of an event or clip. PlanSound returns a SoundPlan at once, which already
+// contains the sound's length. MakeSound calculates the samples later, when the sound is heard.
 namespace host {
 
 struct EffectRecipe;
@@ -23,15 +23,15 @@ inline constexpr std::string_view kStillAir = "event:/Ambience/StillAir";
 struct SoundPlan {
     std::string Name;
     uint32_t Seed = 0;
-    const EffectRecipe* Effect = nullptr;  // only one of Effect, Piece and Tune is set: this is a short sound
+    const EffectRecipe* Effect = nullptr;  // settings for a short sound; null for music
     const host::Piece* Piece = nullptr;    // music from a file in the folder `music`
     const TuneRecipe* Tune = nullptr;      // settings for music that the game generates from the name
     float Seconds = 0;                     // length of one loop, or of the whole sound
     bool Loop = false;
     bool Varies = false;  // true: the pitch differs slightly each time
-    float Rests = 0;      // seconds after a start during which the same sound isn't heard again
+    float Rests = 0;      // seconds after a start in which the same sound only starts again if it is nearer
     bool Warns = false;   // true: the sound stays clear under water and in slow motion
-    int Joined = 0;       // how many groups of musicians have joined the music so far
+    int Joined = 0;       // how many groups of instruments have joined the music so far
 
     bool IsMusic() const { return Piece || Tune; }
     int Channels() const { return IsMusic() ? 2 : 1; }
@@ -42,13 +42,14 @@ struct SoundPlan {
 // folder `music` or is generated from the name.
 SoundPlan PlanSound(std::string_view name);
 std::vector<float> MakeSound(const SoundPlan& plan);
-// Returns the plan for the same music with `joined` groups of additional musicians. Code may keep a reference
-// to it.
+// Returns the plan for the same music, with `joined` groups of additional musicians. The reference stays
+// valid.
 const SoundPlan& FullerPlan(const SoundPlan& plan, int joined);
 
 // --- The two kinds: short sounds and tunes ---
-// The words of a name in lower case, by its parts between slashes, the last part first, because it says most.
-// "event:/HeroSfx/HeroRun (Water)" has hero, run and water, then hero and sfx.
+// The words of a sound's name in lower case, with a list for each part between slashes. The last part comes
+// first, because it says most about the sound: "event:/HeroSfx/HeroRun (Water)" becomes {hero, run, water},
+// {hero, sfx}, {event}.
 using NameParts = std::vector<std::vector<std::string>>;
 NameParts PartsOf(std::string_view name);
 // Returns true if one of the words is among the recipe's words, which are separated by spaces. "hits" also

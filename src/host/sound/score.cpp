@@ -23,7 +23,7 @@ namespace {
 constexpr float kMinBassHz = 65;              // lower strings sound muddy
 constexpr float kStrumInterval = 0.012f;      // seconds from one string of a chord to the next
 constexpr float kStruckLengthScale = 1.3f;    // factor for the length of struck notes
-constexpr float kBlownLeadFraction = 0.125f;  // fraction of its length by which a blown note begins earlier
+constexpr float kBlownLeadFraction = 0.125f;  // blown notes swell, so they begin early; fraction of length
 constexpr float kMaxHumanDelay = 0.006f;  // greatest random delay of a note in seconds, as when people play
 
 constexpr std::pair<std::string_view, Instrument> kInstruments[] = {
@@ -91,8 +91,8 @@ struct Key {
         Key{name};
         return name;
     }
-    // Returns how many half tones a note is above the first note of the key. `step` counts from 0 and may lie
-    // in another octave.
+    // Returns how many semitones a note is above the first note of the key. `step` is the note's index in the
+    // scale: 0 is the first note, 7 the same note one octave higher.
     int HalfTones(int step) const {
         const int octave = step >= 0 ? step / 7 : (step - 6) / 7;
         return In->Steps[step - 7 * octave] + 12 * octave;
@@ -149,8 +149,9 @@ void AddMusician(Piece& piece, const std::string& name, const std::vector<std::s
     piece.Band.push_back(musician);
 }
 
-// Begins the section of a heading such as "[B A] why". If section B already exists, it is changed. Otherwise
-// B starts as a copy of A, or of the previous section if the heading doesn't name A.
+// Begins a section. In the heading "[B A] why", B is the name of the section, A the section that it copies,
+// and "why" a comment. Without A, it copies the previous section. If B already exists, the next lines change
+// it.
 Section& Begin(Piece& piece, std::string_view heading, size_t& current) {
     const std::vector<std::string> names = WordsOf(heading.substr(1, heading.find(']') - 1));
     const auto known = std::ranges::find(piece.Sections, names.at(0), &Section::Name);
@@ -244,7 +245,7 @@ std::vector<Sign> SignsOf(std::string_view bar) {
 }
 
 struct Chord {
-    bool Waits = true;  // true: the chords have a rest here, and only notes that are written as numbers play
+    bool Waits = true;  // true: the chords rest here, and only notes that are written as `1` to `7` play
     int Root = 0;       // half tones above the first note of the key, like `Third` and `Fifth`
     int Third = 0, Fifth = 0;
 };
@@ -276,7 +277,7 @@ bool IsDrum(Instrument instrument) {
            instrument == Instrument::Brush;
 }
 
-// Plays a piece once, one musician after the other.
+// Collects the notes of a piece. Each call of `Play` adds all notes of one musician.
 class Performance {
 public:
     Performance(const Piece& piece, SoundChance& chance)

@@ -7,7 +7,7 @@
 #include "host/sound/instruments.h"
 
 // The music that the game doesn't generate itself. Each piece is a text file in the folder `music`, written
-// with numbers as notes. The README there explains them, and a table tells which events play which piece.
+// with numbers as notes. The README there explains them, and names.txt lists which events play which piece.
 // Each piece is read only once.
 namespace host {
 
@@ -22,7 +22,7 @@ struct Musician {
     float Volume = 0.3f;
     float Pan = 0;
     float Ring = 0.7f;  // the shortest time in seconds for which a struck note sounds
-    int Joins = 0;      // 0: always plays; 1: joins at a third of the piece's growth; 2: at two thirds
+    int Joins = 0;  // 0: always plays; 1: joins a third of the way from GrowsFrom to FullAt; 2: at two thirds
 };
 
 struct Section {
@@ -39,7 +39,7 @@ struct Section {
 };
 
 struct Piece {
-    std::string Family;  // the original of this arrangement; all arrangements of a piece have the same bars
+    std::string Family;  // name of the original piece; another arrangement of it can continue at the same bar
     float Tempo = 100;   // beats per minute
     int Beats = 4;       // beats per bar
     std::string Key = "C major";

@@ -18,16 +18,16 @@ struct EffectRecipe {
     float Loudness;          // root mean square of the loudest moment, or of the whole loop
     float Loop = 0;          // length of the loop in seconds; 0: no loop
     std::vector<Note> Notes = {};
-    float MaterialVolume = 0;  // volume of the notes for the character or the material; see Stuffs
+    float MaterialVolume = 0;  // volume of the notes that Stuffs adds for a character or a material
     float Rests = 0;           // seconds after a start during which the same sound isn't heard again
 };
 
 namespace {
 
 constexpr float kPeak = 0.5f;  // highest sample of a short sound; leaves room for other sounds
-// half tones by which the pitch may differ between two names with the same recipe
+// half tones by which the pitch may differ between two sounds with the same `EffectRecipe`
 constexpr float kMaxPitchOffset = 2.5f;
-constexpr float kMaxLengthOffset = 0.1f;  // fraction by which the length may differ between them
+constexpr float kMaxLengthOffset = 0.1f;  // fraction by which lengths may differ with the same recipe
 
 constexpr std::string_view kAmbienceWords = "ambience ambient";
 
@@ -44,8 +44,8 @@ constexpr float kCryInterval = 0.3f;   // shortest time in seconds between two c
 
 using enum Instrument;
 
-// The first recipe whose words fit is used, so actions stand before characters and tools. A note's numbers
-// are: at, seconds, Hz, Hz at its end, volume; times, every, rise, stray.
+// The first recipe whose words fit the sound's name is used, so actions stand before characters and tools.
+// The values of a note are the fields of `Note` (instruments.h) in their order.
 // clang-format off
 const std::vector<EffectRecipe>& Recipes() {
     static const std::vector<EffectRecipe> recipes = {
@@ -422,7 +422,7 @@ const std::vector<EffectRecipe>& Recipes() {
             {Reed, 0, 0.4f, 110, 78, 0.6f},
             {Drum, 0, 0.25f, 90, 0, 0.7f},
         }},
-        // For all other names.
+        // for names that match none of the recipes above
         {"", 0.08f, 0, {
             {Kalimba, 0, 0.35f, 494, 0, 0.5f, 2, 0.1f, 0, 5},
             {Block, 0, 0.06f, 600, 0, 0.4f},
@@ -432,8 +432,8 @@ const std::vector<EffectRecipe>& Recipes() {
 }
 // clang-format on
 
-// The notes that a recipe adds with the volume `MaterialVolume`, for the character who acts or the material
-// of a thing.
+// Notes that stand for a character or a material, for example a vine or ice. A recipe with a `MaterialVolume`
+// adds the notes that fit the name of its sound.
 // clang-format off
 const std::vector<EffectRecipe>& Stuffs() {
     static const std::vector<EffectRecipe> stuffs = {
@@ -525,8 +525,9 @@ bool Fits(const NameParts& parts, const std::vector<std::string>& atHand, std::s
     return Calls(atHand, recipeWords);
 }
 
-// Returns the recipe for a name. The name of a folder may select a recipe, too, but not one that loops,
-// unless the sound is an ambience. Ambiences always loop.
+// Returns the recipe whose words match the sound's own name or, if there is none, the name of one of its
+// folders. An ambience always gets a recipe that loops. Other sounds get such a recipe only if their own name
+// matches.
 const EffectRecipe& RecipeFor(const NameParts& parts) {
     const bool ambience = std::any_of(parts.begin(), parts.end(),
                                       [](const auto& words) { return Calls(words, kAmbienceWords); });
@@ -542,8 +543,8 @@ const EffectRecipe& RecipeFor(const NameParts& parts) {
     return Recipes().back();
 }
 
-// Returns the recipe's own notes, and those for the character or the material, which are found in the same
-// way.
+// Returns the recipe's own notes, followed by the notes of the first character or material that the sound's
+// name mentions.
 std::vector<Note> NotesOf(const EffectRecipe& recipe, const NameParts& parts) {
     std::vector<Note> notes = recipe.Notes;
     if (recipe.MaterialVolume == 0) {

@@ -27,21 +27,22 @@ constexpr float kTailTime = 0.3f;
 // seconds for which the position of music that has stopped is remembered
 constexpr double kTuneMemoryTime = 300;
 constexpr float kMusicianFadeTime = 2;  // seconds in which musicians who join reach their full volume
-constexpr float kEbbTime = 1;           // seconds in which music fades out after its volume was lowered
+constexpr float kEbbTime = 1;           // seconds in which music fades from full volume to silence
 
 constexpr int kMaxSameSounds = 4;  // greatest number of equal sounds at a time; more would only be noise
 // seconds; of two equal sounds that start closer together, only the first is heard
 constexpr float kMinSameSoundInterval = 0.03f;
-// an older sound silences a new, equal one if it has at least this fraction of the new one's volume
+// An older sound only prevents an equal new sound if its volume is at least this fraction of the new sound's
+// volume.
 constexpr float kReplaceThreshold = 0.5f;
 
 // seconds without music until the wind begins, and until it has its full volume
 constexpr float kStillAirDelay = 1.2f, kStillAirFadeTime = 1.5f;
 constexpr float kMinTuneVolume = 0.05f;
 
-// Distances from the listener in units. Up to kFullVolumeDistance a sound has its full volume, and
-// kHalfVolumeDistance beyond that it has half of it. At kFullPanDistance to the side it would only be heard
-// on that side, if kMaxPan didn't prevent this.
+// Distances from the listener in units. Up to kFullVolumeDistance a sound has its full volume. If it is
+// farther away than that by kHalfVolumeDistance, it has half its volume. A sound that is kFullPanDistance to
+// the side would only be heard on that side, if kMaxPan didn't prevent this.
 constexpr float kFullVolumeDistance = 7, kHalfVolumeDistance = 9, kFullPanDistance = 14;
 constexpr float kMaxPan = 0.6f;
 constexpr float kMinVolume = 0.001f;
@@ -91,8 +92,8 @@ void Check(std::string_view path) {
     }
 }
 
-// Returns true if the source's clip is repeated. A piece of music whose file says that it is played only once
-// ends even if the source loops.
+// Returns true if the source repeats its clip. Some pieces of music are only played once, because their files
+// say so. For these, `source.Loop` has no effect.
 bool Loops(const SoundSource& source) {
     const SoundPlan& plan = PlanOf(source.Clip);
     return source.Loop && (plan.Loop || !plan.Piece);
@@ -218,7 +219,7 @@ void SoundInstance::FadeOut() {
         playing->State = Playback::FadingOut;
         playing->FadeLeft = playing->Plan->IsMusic() ? kTuneFade : kEffectFade;
         if (!playing->Begun) {
-            // The sound hasn't been heard yet. So it also begins silently, and stays quiet while it fades
+            // The sound hasn't been heard yet. Without this it would begin at full volume, and only then fade
             // out.
             playing->SwellLeft = kTuneFade;
         }
@@ -439,8 +440,8 @@ void SoundState::Remember(const SoundPlan& plan, float at) {
 
 float SoundState::WhereLeft(const SoundPlan& plan) const {
     const auto left = LeftTunes.find(TuneOf(plan));
-    // The position is only valid if the length is the same, because a slower arrangement has its bars at
-    // other times.
+    // The tune only goes on from this position if the length is the same. In a slower arrangement, another
+    // bar would be there.
     const bool goesOn = left != LeftTunes.end() && plan.Loop && left->second.Length == plan.Seconds &&
                         Time().UnscaledNow - left->second.When < kTuneMemoryTime;
     return goesOn ? std::fmod(left->second.At, plan.Seconds) : 0;
@@ -466,8 +467,8 @@ void SoundState::Grow(Playing& playing, float seconds) {
     }
 }
 
-// Fades out music whose volume was lowered. Meanwhile the next arrangement of the piece gets louder, for a
-// spell card or for the fight, so that there is no gap.
+// When code lowers the volume of music, players hear it fade out. Meanwhile the next arrangement of the piece
+// gets louder, for a spell card or for the fight, so that there is no gap.
 void SoundState::FadeTurnedDownTune(Playing& playing, float seconds) {
     const bool ebbs = playing.Serial != 0 && playing.Plan->Piece && playing.Ebbing > playing.Volume;
     playing.Ebbing = ebbs ? std::max(playing.Volume, playing.Ebbing - seconds / kEbbTime) : playing.Volume;
@@ -564,7 +565,7 @@ void SoundState::AddVoice(Hearing& heard, const SoundPlan& plan, float time, flo
         heard = {NewSoundSerial(), time};
         RecordBegin(plan.Name, volume, time);
     } else if (plan.IsMusic() && !recording->Ready) {
-        heard.From = time;  // lets the music begin in the right bar, even if its recording is ready late
+        heard.From = time;  // if the recording is ready late, it starts where it would be by then
     }
     // The pitch is random, but stays the same while the sound is heard.
     const float off = plan.Varies ? SoundChance(static_cast<uint32_t>(heard.Voice)).Between(0.96f, 1.04f) : 1;

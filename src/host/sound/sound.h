@@ -8,13 +8,14 @@
 #include "host/base/math.h"
 
 // The sounds of the game, by the path of their event, such as "event:/UISfx/Eat". There are no sound files:
-// each sound is calculated from its path. The length of a sound depends only on the game's clock, so code
-// sees the same with or without a sound device, and at any speed.
+// each sound is calculated from its path. A sound ends by the game's clock. So code that waits for its end
+// works in the same way without a sound device, and at any speed of the game.
 namespace host {
 
 class Object;
 
-// Adds the sound's steps to the frame of a new world, and forgets the sounds of the last world.
+// Call this when a new world is created. Removes the sounds of the last world, and makes each frame of the
+// new world update its sounds.
 void StartSound();
 
 // Opens the sound device. If there is none, that is logged, false is returned, and the game is silent.

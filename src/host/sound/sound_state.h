@@ -25,7 +25,8 @@ struct SoundOutput {
 };
 
 inline constexpr float kTuneFade = 1.5f;  // seconds in which music fades
-// The voice of a SoundSource that plays silently, because it started too soon after an equal sound.
+// The value of `Hearing::Voice` for a SoundSource that is silent, because it started too soon after an equal
+// sound.
 inline constexpr uint64_t kUnheard = ~uint64_t{0};
 
 struct SoundState {
@@ -37,14 +38,14 @@ struct SoundState {
         bool Released = false;
         bool Once = false;   // true: the sound doesn't loop
         bool Begun = false;  // true: the sound has played for at least one frame
-        // True: the sound is silent, because it started too soon after equal ones.
+        // True: the sound is silent, because the same sound has just started, or already plays several times.
         bool Unheard = false;
         Hearing Heard;
         float Elapsed = 0;  // seconds since the sound, or its present loop, began
         float FadeLeft = 0;
-        float SwellLeft = 0;  // seconds until music that continues has its full volume
+        float SwellLeft = 0;  // seconds until music that was resumed has its full volume
         float Volume = 1;
-        float Ebbing = 0;            // present volume of music whose volume was lowered
+        float Ebbing = 0;            // the volume that is heard; music sinks slowly to a lower `Volume`
         float TuneVolumeFactor = 1;  // the factor from SetTuneVolume that applies to this sound
         float Pitch = 1;
         Vec2 Place;
@@ -53,15 +54,16 @@ struct SoundState {
         bool OnSource = false;
         std::shared_ptr<MixerGroup> Output;  // the mixer group of that SoundSource
         std::vector<std::pair<std::string, float>> Parameters;
-        // A recording of the same music with more musicians. When they join, it replaces the previous
-        // recording in the same bar.
+        // A recording of the same music with additional musicians. When they join, this recording fades in
+        // while the previous one fades out.
         struct Fuller {
             Hearing Heard;
             float Share = 0;  // fraction of the music's volume
         };
         std::array<Fuller, kMaxJoining> Joining;
     };
-    // The position at which music was heard last. All arrangements of a piece with the same bars share it.
+    // The position at which a piece of music was heard last, so that it can continue there. All arrangements
+    // of the piece share this position.
     struct LeftTune {
         float Length = 0, At = 0;  // length of the music and position in it, in seconds
         double When = 0;
@@ -82,7 +84,7 @@ struct SoundState {
     std::vector<Voice> Voices;  // kept between frames, to reuse its memory
     float ListenerVolume = 1, TuneVolume = 1;
     std::optional<Vec2> ListenerPlace;
-    std::unordered_map<const SoundPlan*, Rested> LastHeard;  // only for sounds with SoundPlan::Rests
+    std::unordered_map<const SoundPlan*, Rested> LastHeard;  // last start of each sound with SoundPlan::Rests
     std::unordered_map<std::string_view, LeftTune> LeftTunes;
     Hearing StillAir;
     float SecondsWithoutTune = 0;  // seconds without music; stops growing when the wind has its full volume
@@ -126,7 +128,7 @@ SoundState& Sounds();
 std::unique_ptr<SoundOutput>& Output();
 uint64_t NewSoundSerial();
 
-// Returns the plan for a name. Each plan is made only once and kept.
+// Returns the data from which the sound or music with this name is made. The data is cached.
 const SoundPlan& PlanOf(std::string_view name);
 
 }  // namespace host

@@ -16,14 +16,14 @@ float ClipLength(std::string_view clip);
 
 // The voice of a sound in the mixer.
 struct Hearing {
-    uint64_t Voice = 0;  // 0: the sound is too far away to be heard, but its time continues
+    uint64_t Voice = 0;  // 0: the sound is too soft to be heard, but its position still advances
     float From = 0;
 };
 
 // Plays a clip. Code may change the fields while the clip plays; changes are heard from the next frame on.
 class SoundSource : public Component {
 public:
-    std::string Clip;  // music if the name says so ("BGM ..."), otherwise a short sound; empty: no clip
+    std::string Clip;  // music if the name has a word such as "BGM", otherwise a short sound; empty: no clip
     float Volume = 1;
     float Pitch = 1;  // factor for pitch and speed; 0: the clip is paused
     bool Loop = false;

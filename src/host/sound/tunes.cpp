@@ -19,7 +19,7 @@ namespace host {
 enum Scale { Major, Minor, Dark, Dorian, Lydian, Desert };
 
 struct TuneRecipe {
-    std::string_view Words;  // words of a name that select this recipe
+    std::string_view Words;  // the recipe is for music whose name contains one of these words
     float Beats;             // beats per minute
     int Root;                // half tones above 110 Hz (A)
     Scale In;
@@ -32,7 +32,7 @@ struct TuneRecipe {
     const char* Drum;
     const char* Block;
     const char* Brush;
-    float Swing = 0;  // fraction of an eighth by which notes between the beats are late
+    float Swing = 0;  // fraction of an eighth note by which notes between the beats are late
     int Busy = 5;     // notes of the melody in one bar
     float Pad = 0;    // volume of the chords that a reed plays in the background
     float Room = 0.1f;
@@ -61,7 +61,8 @@ constexpr int kScales[][7] = {
 
 using enum Instrument;
 
-// The first recipe whose words fit is used. The five patterns are bass, strum, drum, block and brush.
+// A tune uses the first recipe that contains a word of the tune's name. The five patterns are bass, strum,
+// drum, block and brush.
 // clang-format off
 constexpr TuneRecipe kTunes[] = {
     {"boss spellcard phase final burning putrid golem lickspittle death",
@@ -96,7 +97,7 @@ constexpr TuneRecipe kTunes[] = {
      104, -2, Dorian, {0, 3, 0, 6, 2, 3, 6, 0}, Kalimba, Pluck,
      "x.....x...x.....", "....x..o....x...", "x.......x.......", "..o.o...o.o...o.", "o...x...o...x...",
      0.12f, 5, 0, 0.12f, 0.05f},
-    // For homes, the camp, and all names without another mood.
+    // For all names that contain none of the words above, for example those of homes and the camp.
     {"",
      88, -2, Major, {0, 3, 0, 4, 5, 3, 1, 4}, Kalimba, Pluck,
      "x.......x...o...", "....o.o.....o...", "x.........o.....", "........o.....o.", "....x.......x..o",
@@ -263,18 +264,19 @@ private:
 
     const TuneRecipe& _tune;
     SoundChance _chance;
-    float _step;  // seconds of a sixteenth
+    float _step;  // duration of a sixteenth note in seconds
     int _key;     // half tones by which this music is higher than its recipe
     Tape _tape;
 };
 
-// Returns for each tenth of a second whether it is part of a long rest.
+// Returns for each tenth of a second of the music whether it is part of a long silence.
 std::vector<bool> RestsOf(std::span<const float> stereo, size_t step) {
     const size_t count = stereo.size() / step;
     std::vector<bool> rests(count);
     const auto needed = static_cast<size_t>(kMinRestTime * 10);
     size_t still = 0;
-    // The loop is checked twice, because a rest may continue from its end to its beginning.
+    // Checks the music twice from its beginning to its end. This is needed because the music repeats, and a
+    // rest may continue from its end to its beginning.
     for (size_t i = 0; i < 2 * count; ++i) {
         float sum = 0;
         for (float sample : stereo.subspan(i % count * step, step)) {

@@ -34,7 +34,8 @@ void VoiceMixer::Mix(std::span<float> stereo) {
     AddAll(false, stereo);
     Muffle(stereo);
     AddAll(true, stereo);
-    // A voice that has ended is kept while the game still shows it. Otherwise it would begin again.
+    // Keeps a voice that has ended until the game no longer asks for it. Otherwise TakeShown would start it
+    // again.
     std::erase_if(_sounding, [](const Sounding& voice) { return voice.Ended && voice.Leaving; });
     Limit(stereo);
 }

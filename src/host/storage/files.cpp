@@ -130,7 +130,8 @@ std::string Write(const std::string& path, std::string_view content, OldFile old
         ::unlink(temporary.c_str());
         return std::error_code(reason, std::generic_category()).message();
     }
-    // The new name is only safe when the folder was written to the disk, too.
+    // Without this, the old file might be back after a power cut, because the folder contains the names of
+    // its files.
     int folder = ::open(folderPath.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     if (folder >= 0) {
         ::fsync(folder);

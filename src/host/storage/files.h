@@ -21,8 +21,8 @@ void SetDataFolder(std::string_view folder);
 // would overwrite each other's saves.
 bool LockDataFolder();
 
-// The greatest size of the game's own files in bytes. They have a few KB, so a larger file is none of them,
-// and reading it would fill the memory.
+// The greatest size of the game's own files in bytes. They only have a few KB. A much larger file can't come
+// from the game, and reading it could fill the memory.
 inline constexpr size_t kLargestRecord = 4 << 20;
 
 // Returns the content of a file, or nothing if the file can't be read or is larger than `largest`.
@@ -32,8 +32,8 @@ std::optional<std::string> ReadFile(std::string_view name,
 bool FileExists(std::string_view name);
 bool DeleteFile(std::string_view name);
 
-// What happens to the old file. A damaged file may still be useful to the player, so it is kept as
-// "name.damaged", "name.damaged2" and so on.
+// Whether the old file is replaced or kept. A damaged file may still be useful to the player, so it is
+// renamed to "name.damaged", "name.damaged2" and so on.
 enum class OldFile { Replaced, KeptAside };
 // Writes a file. If that fails, the old file stays, and false is returned. The reason is logged once for each
 // folder.
@@ -42,7 +42,8 @@ bool WriteFile(std::string_view name, std::span<const std::byte> content);
 // Writes a file with an absolute path. May be called on any thread. Returns the reason if it fails, otherwise
 // an empty text.
 std::string ReplaceFile(std::string_view path, std::span<const std::byte> content);
-// Renames a damaged file to "name.damaged" without writing a new one.
+// Renames a damaged file to "name.damaged", so that a new file can't overwrite it. Returns false if this
+// fails.
 bool KeepAside(std::string_view name);
 // Returns how many damaged files were kept since the last call, so that the player can be told.
 int CountDamagedFiles();

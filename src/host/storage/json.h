@@ -38,7 +38,8 @@ public:
     bool IsNull() const { return _kind == Kind::Null; }
 
     // --- Objects ---
-    // Adds a member at the end, without looking for one of that name. A null becomes an object.
+    // Adds a member at the end, even if there is already one with this name. If this value is null, it
+    // becomes an object.
     Json& Add(std::string_view name, Json value);
     // Returns the member with this name. If it is missing, it is added as null.
     Json& operator[](std::string_view name);
@@ -65,8 +66,8 @@ public:
     std::string Text(std::string_view name, std::string_view otherwise = {}) const;
 
     // --- As text ---
-    // Returns compact text, or lines with so many blanks for each level. Invalid UTF-8 is replaced by the
-    // character for that.
+    // Returns compact text. If `indent` isn't 0, each value has its own line, which is indented by `indent`
+    // blanks for each level. Invalid UTF-8 is replaced by U+FFFD.
     std::string Write(int indent = 0) const;
     // Reads a JSON text. If it is invalid, `value` becomes null, `reason` gets the error with its position,
     // and false is returned.

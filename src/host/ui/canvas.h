@@ -20,7 +20,8 @@ public:
     void OnEnable() override;
     void OnDisable() override;
 
-    // Returns true if the canvas, or the outermost one around it, is in the world.
+    // Returns true if the canvas is drawn in the world, not on the screen. For a canvas inside others, the
+    // outermost one decides this.
     bool IsInWorld() const;
 
     Area Bounds() const override;
@@ -65,8 +66,8 @@ public:
 // Returns true if all groups of the object and its parents are interactable.
 bool IsInteractable(const Object& object);
 
-// Adds the user interface to the frame of a new world. Call this once for each world, after StartInput and
-// StartDrawing.
+// Lets a new world update and draw the user interface in each frame. Call this once for each world, after
+// StartInput and StartDrawing.
 void StartInterface();
 
 }  // namespace host

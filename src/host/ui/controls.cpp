@@ -213,7 +213,8 @@ Vec2 ScrollView::Room() const {
     return {Horizontal ? std::max(0.0f, more.x) : 0, Vertical ? std::max(0.0f, more.y) : 0};
 }
 
-// Returns how far the content is scrolled, as fractions of Room.
+// Returns how far the content is scrolled, from (0, 0) at the lower left end to (1, 1) at the upper right
+// end.
 Vec2 ScrollView::Position() const {
     Vec2 room = Room();
     const Rect* own = Owner().Get<Rect>();

@@ -119,7 +119,7 @@ public:
     void StopGliding() { _speed = {}; }
 
 private:
-    Vec2 Room() const;  // the size of the content minus that of the view
+    Vec2 Room() const;  // how far the content can scroll
     void MoveBy(Vec2 way);
     Vec2 _speed;  // units per second
     Vec2 _told{0, 1};

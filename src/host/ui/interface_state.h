@@ -17,8 +17,8 @@ Mat ScreenMapOf(const Canvas& canvas);
 // world to the screen. Returns false if the object is seen from its edge and so can't be hit.
 bool LocalPlace(const Mat& toScreen, const Object& object, Vec2 place, Vec2& local);
 
-// Return the opacity of the object, and whether the pointer can hit it, according to the groups on it and its
-// parents.
+// AlphaAt returns the opacity of the object, and CanBeHit whether the pointer can hit it. Both depend on the
+// canvas groups on the object and on its parents.
 float AlphaAt(const Object* object);
 bool CanBeHit(const Object* object);
 

@@ -35,7 +35,7 @@ int DepthOf(const Object& object) {
 }
 
 // Inner layouts come first, because outer ones need their sizes. On the same object, FitContent comes before
-// the group.
+// the group, because the group arranges its children in the size that FitContent sets.
 bool IsEarlier(const Arranger* a, const Arranger* b) {
     int depthA = DepthOf(a->Owner()), depthB = DepthOf(b->Owner());
     if (depthA != depthB) {

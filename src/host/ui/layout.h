@@ -36,7 +36,8 @@ public:
 
 protected:
     virtual void Arrange(const std::vector<Rect*>& children, Vec2 room) = 0;
-    // Returns a hash of all values on which the layout depends.
+    // Returns a hash of all values on which the layout depends. When it changes, the children are arranged
+    // again.
     virtual uint64_t Fingerprint() const;
     std::vector<Rect*>& ActiveChildren() const;
     void PutAt(Rect& child, Vec2 fromTopLeft, Vec2 size);

@@ -119,8 +119,9 @@ Object* HitBelow(const Object& object, const Mat& toScreen, Vec2 place, bool can
     return inside && graphic && canBeHit ? &graphic->Owner() : nullptr;
 }
 
-// Updates which objects the pointer is on. With `enters` the player has moved the pointer there. Without it
-// an object has moved under the pointer, and only objects that the pointer has left are notified.
+// Updates the list of objects that the pointer is on, and notifies them. If `enters` is false, the player
+// hasn't moved the pointer, but an object has moved under it. Then only the objects that the pointer has left
+// are notified.
 void Hover(PointerState& state, Object* under, const PointerEvent& event, bool enters) {
     static std::vector<Ref<Object>> now;
     now.clear();
@@ -172,16 +173,17 @@ Object* PressHearer(Object* under) {
     return clicked ? clicked : Hearer<PointerPressListener>(under);
 }
 
-// Returns true if a press was probably meant for another object: a quick second press may hit a page that the
-// first press has just opened. Fingers never hit exactly the same point, so a distance is allowed. The
-// buttons for playing on a phone receive every press.
+// Returns true if a press was probably meant for another object. For example, the first press of a double
+// click may have opened a page, and the second press hits this page. The two presses may be some points
+// apart, because fingers never hit exactly the same point. The buttons for playing on a phone receive every
+// press.
 bool IsMeantForAnother(Object* under, const PointerEvent& event) {
     const float reach = event.Pointer < 0 ? kDragDistance : kFingertipRadius;
     if (event.When - lastPress.When >= kDoubleClickTime || Distance(lastPress.Place, event.Place) >= reach) {
         return false;
     }
     const Object* last = lastPress.Heard.Get();
-    if (!last) {  // the object was destroyed with its page
+    if (!last) {  // the first press has closed a page; only the buttons for playing may react now
         return !Hearer<PointerPressListener>(under) || Hearer<PointerClickListener>(under);
     }
     const auto* rect = last->Get<Rect>();

@@ -71,7 +71,7 @@ public:
     void OnPointerClick(const PointerEvent& event) override;
 };
 
-// Lets code receive drags in the same way. A ScrollView around the object then doesn't receive them.
+// Like PointerCallbacks, but for drags. A ScrollView around the object doesn't receive these drags.
 class DragCallbacks : public Component, public PointerDragListener {
 public:
     std::vector<PointerCallbacks::Callback> Begin, Drag, End;

@@ -24,7 +24,8 @@ public:
     // The size minus the distance between the anchors. If both anchors are the same point, this is the whole
     // size.
     Vec2 SizeDelta() const { return _sizeDelta; }
-    // Returns the position of the pivot, relative to the same point of the area between the anchors.
+    // Returns the position of the pivot relative to the anchors. If the anchors are two points, the position
+    // is relative to a point between them: for a pivot of (0.5, 0.5), the middle.
     Vec2 AnchoredPosition() const;
 
     Rect& SetAnchors(Vec2 min, Vec2 max);
@@ -32,7 +33,7 @@ public:
     Rect& SetPivot(Vec2 pivot);
     Rect& SetSizeDelta(Vec2 size);
     Rect& SetAnchoredPosition(Vec2 position);
-    Rect& SetSize(Vec2 size);  // sets the whole size, with any anchors
+    Rect& SetSize(Vec2 size);  // sets the size of the whole area, whatever the anchors are
     // Makes the area as large as the parent's, except for a margin.
     Rect& Stretch(float margin = 0);
 

@@ -64,8 +64,8 @@ public:
     void DeleteSaveFile();  // deletes the player's game, and immediately starts a new one
     void Confirm();         // called when the player confirms that the game should be deleted
     void Cancel() { Active(); }
-    // Asks the player which make of controller is connected, but only once. Returns true if the question is
-    // now open.
+    // Asks the player which make of controller is connected, but only once until the program ends. Returns
+    // true if this call has opened the question.
     bool DetectJoystick(pellorin::MainEngine& engine);
 
     // Called when the screen is black. Starts the game with the current UserData.

@@ -24,7 +24,8 @@ namespace {
 
 constexpr float kCoverTime = 2;  // seconds until the black cover hides everything
 
-// Creates a new page each time, because the labels on the last page are already translated.
+// Creates a new page each time, because the labels of the last page contain translated texts, which can't be
+// translated again.
 void OpenSlots(pellorin::MainEngine& engine) {
     static Ref<Object> page;
     Destroy(page.Get());

@@ -176,7 +176,7 @@ void UiSlotNavigator::Confirm() {
         Engine->SetNextInputState(DiffcultyNavigator);
         return;
     }
-    redev::SaveSlotsUi::Continue(slot, *MainTitleManager);  // the page stays visible until the screen is dark
+    redev::SaveSlotsUi::Continue(slot, *MainTitleManager);  // the page stays open until the screen is black
     Engine->SetNextInputState(Engine->HeroControlState);
 }
 

@@ -30,7 +30,7 @@ public:
     Rect& DeletingRect(int slot) const { return *_cells.at(slot).Delete; }
     int DeletingRect(const Rect& rect) const;  // returns the slot that this button deletes, or -1
 
-    void RefreshData();  // reads the files again
+    void RefreshData();  // reads the saved games again
     void Refresh();
     void Show() { _animator->Play("Show"); }
     void Hide() { _animator->Play("Hide"); }

@@ -33,8 +33,8 @@ private:
     float _scrollLength = 0;
 };
 
-// The menu of the title screen: start, settings, credits and quit. The title screen creates the menu and
-// updates UINavigatorInput.
+// The menu of the title screen: start, settings, credits and quit. The title screen creates the menu, and
+// UINavigatorInput passes the player's inputs to it.
 class MainUINavigation : public UINavigationGridIndexer, public INavQueueItem {
 public:
     MainUINavigation(Object& menu, redev::MainTitleManager& title, pellorin::MainEngine& engine);
@@ -43,7 +43,7 @@ public:
     void Show() override { RefreshLite(); }
     void Hide() override {}
     void Confirm() override;
-    void Cancel() override;  // moves the cursor to the last entry, which quits the game
+    void Cancel() override;  // moves the cursor to the last entry, "quit", but doesn't confirm it
     void RefreshLite() override;
 
 private:

@@ -27,13 +27,14 @@ public:
     void SetCooldown(int seconds);
 
     virtual BulletList Bullets() { return {}; }  // the bullets that only this action uses
-    // Prepares the action. `listNumber` is the number of the fight's `State` plus one. The function may look
-    // for objects in the scene.
+    // Prepares the action. `listNumber` is the `State` of the fight to which the action belongs, plus one.
+    // The function may look for objects in the scene.
     virtual void Init(int listNumber, SceneDataFinalStage& stage) = 0;
     virtual void Enter(SceneDataFinalStage& stage) = 0;
     // Called in each frame of the present action. Shoots, and returns true when the action is over.
     virtual bool IsDone(float dt, SceneDataFinalStage& stage) = 0;
-    // Called in each frame, but not in the arena.
+    // Called in each frame for all actions of the boss, not only for the present one. Not called in the
+    // arena.
     virtual void Update(float /*dt*/, SceneDataFinalStage& /*stage*/) {}
     virtual void BulletClear() {}  // called when all bullets are removed
     virtual void Destroy();        // called when the boss gets other actions
@@ -57,7 +58,8 @@ public:
     virtual void AddNeeds(StageNeeds& /*needs*/) const {}
 };
 
-// A part of an action or a spell card, such as the web of hands. The settings in records.h create it.
+// A part of an action or a spell card, such as the web of hands. `CreateController` creates it from its
+// settings, which are in records.h.
 class Pattern {
 public:
     virtual ~Pattern() = default;
@@ -66,10 +68,10 @@ public:
     // in an action it is always 1.
     virtual void UpdateActive(float /*dt*/, SceneDataFinalStage& /*stage*/, float /*rate*/) {}
     virtual void Exit() {}  // called when the action ends
-    // Called in each frame, but not in the arena.
+    // Called in each frame, even while another action is active. Isn't called in the arena.
     virtual void Update(float /*dt*/, SceneDataFinalStage& /*stage*/) {}
     virtual void Clear() {}    // called when the spell card ends
-    virtual void Destroy() {}  // called when the action is destroyed
+    virtual void Destroy() {}  // called when the boss gets other actions
     // Returns the bullets that only this pattern uses, or null.
     virtual std::shared_ptr<BulletPool> Bullets() { return nullptr; }
 };

@@ -28,7 +28,8 @@ namespace {
 // Seconds until the screen is black, and until it is completely visible again.
 constexpr float kBlackeningTime = 2, kClearingTime = 5;
 constexpr float kTimeLostPerHit = 0.5f;  // seconds by which each hit on the clock shortens the fight
-// The position of the boss's face relative to him. The actions of his last form begin there.
+// The boss's face, relative to his position. In the arena, his rings of bullets and hands have their centre
+// there.
 constexpr Vec2 kFaceOffset{0, 1};
 
 const Root& Record() {
@@ -93,7 +94,8 @@ std::vector<TimelineNode2> Arena::Entrance() {
     return script.Steps();
 }
 
-// Restores the arena as it was at the end: the hero has no dishes and weapons, and the time is over.
+// Called when the stage is loaded, if the player has quit after the fight, but before the boss's last words.
+// Restores the end of the fight: the hero has no dishes and weapons, and the time is over.
 void Arena::Return() {
     Enter();
     while (_stomachIndex < Stomach2::kSlots) {
@@ -153,7 +155,8 @@ void Arena::MakeCore() {
 
 bool Arena::Begin() {
     _hasBegun = true;
-    // The clock isn't created earlier, because the hero's allies would hit it before the screen is visible.
+    // Creates the clock. It isn't created earlier, because the hero's allies would hit it before the screen
+    // is visible.
     MakeCore();
     for (std::string_view name : {kTimeLeft, std::string_view(Record().uiCanvasStage3), kPageHint}) {
         _stage.FindOrCache(name).SetActive(true);

@@ -23,8 +23,8 @@ public:
     explicit Arena(SceneDataFinalStage& stage) : _stage(stage) {}
 
     void Hide();    // hides all objects that are only visible in the arena
-    void Enter();   // starts a script that turns the screen black
-    void Return();  // restores the end of the fight after the stage was loaded again
+    void Enter();   // starts a script that darkens the screen and brings the hero to the arena
+    void Return();  // if the stage is loaded again after the boss's defeat, continues from there
     void UpdateStage3(float dt);
 
     // Returns true when the hero is in the arena, and also after the fight.
@@ -55,7 +55,8 @@ private:
 
     bool _hasBegun = false;
     Ref<Sprite> _black;
-    // first seconds until the screen is black, then seconds for which it has been getting clear
+    // While the screen turns black: seconds until it is black. While it gets clear again: seconds since this
+    // began.
     float _blackIn = 0;
     float _counterInterval = 0;  // seconds until the hero loses the next dish
     int _stomachIndex = 0;
@@ -63,7 +64,7 @@ private:
 
     bool _statusUiOpened = false;
     int _healthOfCurroptUi = 0;  // number of visible cracks in the page
-    float _breakingCounter = 0;  // seconds until the next key press counts
+    float _breakingCounter = 0;  // seconds until a key press can crack the page again
     float _shakingDuration = 0;  // seconds for which the broken page still shakes
 };
 

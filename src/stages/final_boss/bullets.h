@@ -9,9 +9,9 @@
 #include "host/drawing/swarm.h"
 #include "host/scene/object.h"
 
-// The bullets of the last stage. They are stored in arrays and drawn together as a `Swarm`. An object that
-// shoots a bullet sets itself as the bullet's `caller`, and moves it. The hero's `Defensive` has a list of
-// the bullets that can hurt him.
+// The bullets of the last stage. They are stored in arrays and drawn together as a `Swarm`. The object that
+// shoots a bullet sets itself as the bullet's `caller`, and must move the bullet in each frame. The hero's
+// `Defensive` has a list of the bullets that can hurt him.
 namespace pellorin::final_boss {
 
 struct Bullet {
@@ -25,7 +25,7 @@ struct Bullet {
     bool active = false;  // true: the bullet can hit
     bool Shown = false;   // true: the bullet is visible; it may continue to fly after a hit
 
-    // Sets the position of the bullet. Only the bullet's `caller` moves it.
+    // Sets the position of the bullet. Only the code that has shot the bullet calls this.
     void Place(Vec2 where);
     void Move(float dt) { Place(position + velocity * dt); }
     // Multiplies the speed with `factor`, up to a limit. Call this once in each frame.
@@ -34,8 +34,8 @@ struct Bullet {
     void GetOff();  // removes the bullet and clears its caller
 };
 
-// Bullets with the same looks. Each pattern reuses them in turn, with its own index, even if they are still
-// flying.
+// Bullets with the same looks. Each pattern has an index of its own and takes one bullet after the other.
+// After the last bullet it takes the first one again, even if that is still flying.
 class BulletPool {
 public:
     // Creates the bullets. They look like the first sprite among the children of `prefab`, an object of the
@@ -45,8 +45,8 @@ public:
     BulletPool(const BulletPool&) = delete;
 
     std::span<Bullet> Bullets() { return _bullets; }
-    Bullet& Next(int& index);  // returns the next bullet, which is white and can hit
-    // Calls `call` for each bullet that this caller has shot. `call` may remove the bullet.
+    Bullet& Next(int& index);  // returns the bullet after `index`, ready to be shot, and updates `index`
+    // Calls `call` for each bullet that `caller` has shot. `call` may remove the bullet.
     template <class Call>
     void OfCaller(const void* caller, const Call& call) {
         for (Bullet& bullet : _bullets) {
@@ -67,7 +67,8 @@ private:
     Ref<Picture> _picture;
 };
 
-// Lists of bullets, in the order in which they are searched. Destroyed ones may stay in here.
+// Pools of bullets. If several bullets touch the hero, the first one in this order hits him. Destroyed pools
+// may stay in the list, and are skipped.
 using BulletList = std::vector<std::shared_ptr<BulletPool>>;
 
 // Belongs to the hero's `Defensive`, and lets the bullets of the list hit him. Only one can hit in each

@@ -86,7 +86,7 @@ private:
 
     Vec2 _startPosition, _center, _direction;
     int _index = -1;
-    float _distance = 0;  // width and height in units of the part that was already drawn
+    float _distance = 0;  // width and height of the part of the grid that is already drawn, in units
     float _interval = 0, _counterToExit = 0;
 };
 

@@ -29,10 +29,10 @@ void AddNeedsOf(const std::optional<Record>& record, StageNeeds& needs) {
 
 }  // namespace
 
-// Ends the action when the hero hits the hand, so that it doesn't reach his bag.
+// When the hero hits the hand, ends the action, so that the hand doesn't reach his bag.
 class PutridActionFromData::Hit : public DefensiveModule {
 public:
-    PutridActionFromData* Caller;  // null after the action was destroyed, because a hit may still follow
+    PutridActionFromData* Caller;  // null after the action was destroyed; the hand may still be hit then
 
     Hit(PutridActionFromData& caller, Object& hand) : Caller(&caller), _hand(hand) {}
 

@@ -30,7 +30,7 @@ private:
 
     const Data::Action& _data;
     std::vector<std::unique_ptr<Pattern>> _parts;
-    Ref<Object> _callback;  // activated when the hand has reached the bag
+    Ref<Object> _callback;  // active when the boss's hand has reached the hero's bag; then the bag opens
     std::shared_ptr<Hit> _hit;
     float _duration = 0;  // how many more seconds the action lasts
 };

@@ -12,9 +12,10 @@ namespace pellorin::final_boss {
 namespace {
 
 constexpr int kHandCount = 3;
-// In units; after the warning, the hand points at a place this far beside the hero, and sweeps on past him.
+// When the hand strikes, it first points at a place this far beside the hero, in units. From there it sweeps
+// past him.
 constexpr float kFirstStrikeDistance = 1;
-constexpr float kWarningTime = 0.8f;  // how many seconds before that the hand appears and turns, as a warning
+constexpr float kWarningTime = 0.8f;  // how many seconds before the strike the hand appears, as a warning
 
 }  // namespace
 

@@ -20,8 +20,8 @@ constexpr float kBulletLifetime = 1;  // how long a bullet is visible, in second
 constexpr float kFadingSpeed = 2;     // opacity that a bullet loses per second, in its last half second
 
 constexpr float kDriftSpeed = 0.1f;  // how fast a soul moves, in units per second
-// A soul can only hit while its opacity is above the first value. It stops hitting this many seconds before
-// its end.
+// A soul can only hit while its opacity is above `kMinSolidAlpha`, and not in the last `kTimeWithoutCollider`
+// seconds before it disappears.
 constexpr float kMinSolidAlpha = 0.5f, kTimeWithoutCollider = 0.6f;
 
 constexpr int kFloorCount = 3;
@@ -94,7 +94,7 @@ Vec2 HumanBatteriesForLadders::LocalPosition(Unit& unit, Vec2 localPosition, flo
 
 // --- SoulPlatform ---
 
-// Destroys the platforms first. Their souls burst, and need `_explodingBlood` for that.
+// Destroys the platforms while `_explodingBlood` still exists, because their souls burst now and need it.
 SoulPlatform::~SoulPlatform() {
     for (const Ref<Object>& floor : _instance) {
         if (floor) {

@@ -9,8 +9,8 @@
 namespace pellorin::final_boss {
 
 // Bursts of blood that consist of bullets. Some bullets fly off at once, the others follow one by one in a
-// spiral. They become slower, and disappear after a second. The action that owns this object updates it, and
-// adds its bullets to those that can hurt the hero.
+// spiral. They become slower, and disappear after a second. The boss's action or spell card that owns this
+// object must update it, and must list its bullets among those that can hurt the hero.
 class ExplodingBlood {
 public:
     const std::shared_ptr<BulletPool>& Bullets() const { return _bullets; }

@@ -54,11 +54,10 @@ constexpr const char* kTalks[] = {"EnterPutridStage3", "SimmerTowerDown", "Grill
                                   "FinalBossStart",    "FinalBossStart2", "FinalBossStart3"};
 constexpr std::array<std::string_view, 4> kPutridStates{"PutridCast", "PutridPoint", "PutridCast1",
                                                         "FinalBossStage2Test 1"};
-constexpr std::string_view kBeatenTrigger = "_Chpt03_FinalBoss:Putrid";  // name of a trigger in saved games
+constexpr std::string_view kBeatenTrigger = "_Chpt03_FinalBoss:Putrid";  // saved when Putrid is beaten
 
-// The story ends with the boss's last words. They only count as heard when they are over. If the player quits
-// before that, the hero hears them from the beginning when the player returns, and doesn't have to fight
-// again.
+// Returns true if the final boss is beaten, but his last words aren't over yet. If the player quits before
+// they are over, the hero hears them again from the beginning, and doesn't have to fight again.
 bool AreLastWordsPending() {
     const redev::ISavedGame* game = redev::ISavedGame::Instance;
     return game && game->HasTriggered(kBeatenTrigger) && !Dialogues2::Named("DefeatPutrid").IsTalked();
@@ -237,6 +236,7 @@ void SceneDataFinalStage::HoldCamera(std::string_view room) {
     }
 }
 
+// Gives the hero back the weapons and dishes that the arena has taken, unless he goes on after his victory.
 // Removes the boss's actions, because their objects are destroyed together with the scene.
 void SceneDataFinalStage::Destroy() {
     SceneData::Destroy();
@@ -316,7 +316,7 @@ void SceneDataFinalStage::ClampHeroInRange(float dt) {
     const bool goesSomewhere = hero->Locomotion->Enabled() || hero->IsDashing() ||
                                hero->HeroAnimationDelegate->isRolling() || hero->Defensive->PullingTo;
     if (!goesSomewhere) {
-        constexpr float kBrakingPerSecond = 4;  // rate of an exponential decay
+        constexpr float kBrakingPerSecond = 4;  // exponent: the speed falls to e^-4, or 2 %, in a second
         hero->SetVelocity(hero->Velocity() * Vec2{std::exp(-kBrakingPerSecond * dt), 1});
     }
     if (auto& hammer = CuisineData2List_c3::FallingHammer; hammer.IsFalling()) {

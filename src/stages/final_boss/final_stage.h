@@ -24,7 +24,7 @@ public:
     // The state of the fight. If the hero dies in `kAlone`, or in `kArena` before the arena has begun, he
     // continues in `kAlone`.
     static inline int PutridStage = final_boss::kWithTurrets;
-    static inline bool CloseErrorLogs = false;  // set when the hero has hit a window in the arena
+    static inline bool CloseErrorLogs = false;  // true after the hero has hit a window; no code reads it
 
     std::shared_ptr<final_boss::BulletPool> MatterReshaperBullets;  // the pool of bullets for most patterns
 
@@ -47,13 +47,13 @@ public:
     Vec2 PutridPointStage2();  // returns the centre of the rings of hands and bullets around the boss
     static Vec2 HeroPosition();
     bool DoesHeroFloat() const { return _doesHeroFloat; }  // at the lower edge of the view
-    void ChangePutridPose();  // turns the boss towards the hero, and always changes his pose
-    // Returns how much of the current spell card is left: 1 at its start, 0 when its time is over and the
-    // boss has no health left.
+    void ChangePutridPose();  // turns the boss towards the hero, and gives him a pose other than the last one
+    // Returns how much of the current spell card is left, from 1 to 0. This is the mean of two fractions: the
+    // remaining time and the boss's remaining health.
     float SpellCardProgress() { return _shaft.SpellCardProgress(); }
 
     // --- The arena ---
-    float& CounterStage3() { return _arena.CounterStage3; }  // seconds until the boss is beaten
+    float& CounterStage3() { return _arena.CounterStage3; }  // seconds until the hero wins; hits shorten it
     float CounterStage3() const { return _arena.CounterStage3; }
     float Stage3Progress() const { return _arena.Stage3Progress(); }
     bool StatusUiOpened() const { return _arena.StatusUiOpened(); }
@@ -109,7 +109,7 @@ private:
     Ref<Object> _cameraToShake;
     Vec3 _cameraLocalPosition;  // the camera's position when the ending began
 
-    static inline int _slot = -1;  // the slot of the saved game to which PutridStage belongs
+    static inline int _slot = -1;  // the slot of the saved game for which `PutridStage` was set
     static inline Ref<quastel::Offensive> _offensive;  // the attacker of all bullets that hit the hero
 };
 

@@ -11,7 +11,7 @@ namespace pellorin::final_boss {
 namespace {
 
 constexpr int kRingCount = 3;
-constexpr float kDegreesPerRing = 45;  // in degrees; each ring of hands is turned by this
+constexpr float kDegreesPerRing = 45;  // the hands of each further ring are turned by this much more
 
 constexpr float kGrabScale = 2;
 constexpr float kHoldTime = 2, kPushTime = 0.5f;  // seconds for which a hit stuns the hero, and pushes him

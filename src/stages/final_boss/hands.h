@@ -27,8 +27,8 @@ private:
     float _counter = 0;  // seconds until the next ring
 };
 
-// The big hand in the arena, which comes down on the hero. Each time it grabs him, he has to survive one
-// second more. The hand's clip decides when it attacks.
+// The big hand in the arena, which comes down on the hero. Each time it grabs the hero, he has to survive in
+// the arena for one second longer. The hand's clip decides when it attacks.
 class HandGrabController : public Pattern {
 public:
     explicit HandGrabController(const Data::HandGrab& data) : _data(data) {}

@@ -70,7 +70,8 @@ void LosingCuisine::Update(float dt) {
     }
 }
 
-// The newest copy becomes visible in the next update. Older copies are paler and smaller.
+// Moves the oldest copy in the icon's trail to the icon. This copy becomes visible in the next call. The
+// older a copy is, the paler and smaller it is.
 void LosingCuisine::MovePostImages() {
     _index = (_index + 1) % kPostImageCount;
     if (_postImages[_index]) {

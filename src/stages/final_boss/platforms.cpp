@@ -82,7 +82,7 @@ std::shared_ptr<WaitForOr> FallingPlatforms::LiftHero(const Area& shown, float s
                 goal = Beside(shown, IHero::Instance->WorldPosition().x);
             }
             isThere = Lift(*lift, goal);
-            return false;  // this step ends after `seconds`, even if the hero hasn't arrived yet
+            return false;  // only `seconds` ends this step, not the hero's arrival
         });
     return std::make_shared<WaitForOr>(std::vector<std::shared_ptr<ITriggerTimelineNode>>{
         std::make_shared<WaitForSeconds2>(seconds), lifts});
@@ -102,8 +102,8 @@ FallingPlatforms::Platform& FallingPlatforms::BelowHero() {
     return _all.front();
 }
 
-// Returns the x position to which the hero is carried: beside the area `shown`, on the side that is nearer.
-// If the view ends there, he is carried to the other side.
+// Returns the x position to which the hero is carried, so that he doesn't cover the area `shown`. This is on
+// the nearer side of the area, or on the other side if the view ends there.
 float FallingPlatforms::Beside(const Area& shown, float x) {
     // In units: distance from the area `shown`, and from the edge of the view.
     constexpr float kDistanceOutsideView = 1.2f, kEdgeMargin = 0.5f;

@@ -7,10 +7,10 @@ using Data::Action;
 using Data::Spell;
 using Data::Stage;
 
-// Health per spell card. With a blade from the last shops a player needs 10 to 20 seconds for that. Each
-// spell card lasts hardly longer, because a player who has emptied the boss's bar can only wait for its end.
+// Health of the boss during a spell card. With a blade from the last shops a player needs 10 to 20 seconds to
+// bring it to 0. The spell card ends soon after that, because the player can then only wait.
 constexpr int kSpellCardHealth = 4500;
-constexpr float kCardDuration = 20, kFirstCardDuration = 18;  // seconds; the first spell card has no pauses
+constexpr float kCardDuration = 20, kFirstCardDuration = 18;  // seconds; less where the attack never pauses
 constexpr float kHealthBetweenCards = 8000;
 
 Data::DeathOfTheHonest Honest() {

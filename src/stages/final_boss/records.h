@@ -8,7 +8,7 @@
 
 #include "scene/stage_needs.h"
 
-// `GetNextActionIndex` in final_stage.cpp chooses what the boss does next.
+// The boss's actions have no fixed order: `GetNextActionIndex` in final_stage.cpp chooses the next one.
 
 // The settings of the last stage: names of objects, durations, and the boss's actions and spell cards in each
 // state of the fight. record.cpp contains the values.
@@ -81,7 +81,7 @@ struct ErrorLog {
     std::string prefab = "FinalBossErrorLog";
     float rate = 0.2f;  // seconds between two windows
     float offset = 0.2f;
-    float delay = 2;  // seconds between the first window and the second
+    float delay = 2;  // seconds between the first window and the second; after that, `rate` is used
     std::string damageRecieverName = "DamageReciever";
     float startingUpOffset = 1.3f;
     bool active = false;
@@ -112,7 +112,7 @@ struct Action {
     std::optional<HandGrab> handGrab;
     std::string handToTap;  // name of a hand; if the hero doesn't hit this hand in time, it opens his bag
     std::string handToTapHitCallback = "HitCallBack";  // child of this hand that is then activated
-    float durationEnd = 0.5f;  // replaces `duration` towards the end of the arena's time
+    float durationEnd = 0.5f;  // for `handToTap`: `duration` shrinks to this while the arena's clock runs
 };
 
 struct Spell {
@@ -165,10 +165,11 @@ struct Root {
     LosingCusine losingCuisine;
 };
 
-// Names of objects that aren't in `Root`. The first one shows how much time is left in a spell card or in the
-// arena.
+// Names of objects in the stage that aren't among the settings in `Root`. `kTimeLeft` shows how much time is
+// left in a spell card or in the arena.
 inline constexpr std::string_view kTimeLeft = "SpellDuration";
-// A hint in the arena. It appears in the place where the button for the bag usually is.
+// A scrap in the place where the button for the bag usually is. It is visible in the arena, where the bag
+// only shows a damaged page.
 inline constexpr std::string_view kPageHint = "Break (6)";
 
 // Returns the settings of the last stage.

@@ -22,12 +22,12 @@ namespace {
 constexpr const char* kTurrets[] = {"FinalBossStage01_SimmerTurret_0000", "Putrid",
                                     "FinalBossStage01_GrillTurret_0000"};
 constexpr const char* kHealthBars[] = {"LeftHealthBar", "CenterHealthBar", "RightHealthBar"};
-constexpr const char* kHealthCards[] = {"LeftHealth", "", "RightHealth"};  // the bars of the two friends
+constexpr const char* kHealthCards[] = {"LeftHealth", "", "RightHealth"};  // panels around the friends' bars
 constexpr int kHealth = 15000;                                             // maximum health of each target
 constexpr int kSimmerIndex = 0, kGrillIndex = 2;
 constexpr float kHealthPerHealingShot = 60;  // what the boss gains in each frame in which a shot arrives
 
-constexpr float kBarFillTime = 0.5f;  // seconds until the boss's health bar is full for a spell card
+constexpr float kBarFillTime = 0.5f;  // seconds in which the boss's health bar fills when a spell card begins
 // In seconds: how long the boss is stunned after a spell card, how long it takes until a spell card begins,
 // and how long nobody shoots when the other turret takes over.
 constexpr float kBreakTime = 4, kCardDelay = 2, kTurretRestTime = 2;
@@ -36,7 +36,8 @@ constexpr float kZoomFraction = 0.01f;
 constexpr const char* kCardMusic[] = {"event:/BGM/_Chpt03_FinalBoss_PhaseI_Spellcard",
                                       "event:/BGM/_Chpt03_FinalBoss_PhaseII_Spellcard"};
 
-// A module for the boss and for each of his turrets.
+// Reports each hit on the boss or on one of his turrets to the shaft. The shaft then starts a spell card if
+// the target has no health left.
 class TurretHitModule : public DefensiveModule {
 public:
     TurretHitModule(Shaft& shaft, quastel::Defensive& turret) : _shaft(shaft), _turret(turret) {}
@@ -310,8 +311,8 @@ bool Shaft::CanFall(int target) const {
     return target != kBossIndex || !TurretsComeFirst();
 }
 
-// While a target can't be beaten yet, returns the lowest health to which hits can bring it. After a spell
-// card hits don't hurt the boss at all for a while.
+// Returns the lowest health to which hits can bring the target, or nullopt if it can be beaten now. For a
+// while after a spell card, this is the boss's full health, so that hits don't hurt him.
 std::optional<float> Shaft::Least(int target) const {
     if (CanFall(target)) {
         return {};
@@ -346,8 +347,8 @@ BossFight Shaft::Fight() const {
         fight.Lid = _spellBreakDelay / kBreakTime;
         fight.AdviceWhileProtected = "罩子碎掉之前，誰也打不倒！";
     } else if (SpellCardRuns() && _isTimeUp) {
-        // The text means: "the light alone isn't enough, hit him". The bar consists of two halves: the time
-        // that is left, and the boss's health.
+        // The time of the spell card is over, but the boss still has health. The text means: "waiting alone
+        // isn't enough, hit him".
         fight.Opening = "光等不夠，去打他！";
     } else if (!SpellCardRuns() && TurretsComeFirst()) {
         fight.AdviceWhileProtected = "罐頭在餵他！先打破罐頭！";
@@ -407,7 +408,7 @@ float Shaft::SpellCardProgress() {
     return (_spellCardDuration / card.Duration + BossHealth().rate()) * 0.5f;
 }
 
-// Updates the current spell card. If the boss still has health, the time stops shortly before the end.
+// Updates the current spell card. Its time stops shortly before the end until the boss has no health left.
 void Shaft::UpdateSpellCArd(float dt) {
     SpellCardData::UpdateBgm(dt);
     const float progress = SpellCardProgress();

@@ -25,12 +25,12 @@ public:
     explicit Shaft(SceneDataFinalStage& stage) : _stage(stage) {}
 
     // --- The start ---
-    void Reset();  // call this before `SceneData::Init`
+    void Reset();  // resets the fight to its beginning; call this before `SceneData::Init`
     void Init();
     void ShowTurrets(bool on);
     void SetBossHealth(float max);  // sets the boss's maximum health, and heals him completely
     void ReplaceSpells(int stage);
-    void ZoomIn();  // changes the camera's zoom at once
+    void ZoomIn();  // zooms to `cameraZoomSize` at once; UpdateCamera does this slowly
     void Leave() { _putridSpell.clear(); }
     void End();                  // called when the boss is beaten in the shaft
     void Dismantle();            // removes the targets and the platforms when the arena begins
@@ -61,7 +61,8 @@ public:
 private:
     bool TurretsComeFirst() const;
     bool CanFall(int target) const;
-    // Returns the health to which hits can bring this target at the moment, or null if there is no limit.
+    // Returns the lowest health that hits can leave this target at the moment, or null if they can destroy
+    // it.
     std::optional<float> Least(int target) const;
     static void PlayTurret(const quastel::Defensive& turret, std::string_view state);
     void MakeTurrets();
@@ -82,8 +83,8 @@ private:
 
     std::vector<Ref<quastel::Defensive>> _turrets;  // Simmer's turret, the boss, and Grill's turret
     std::vector<Ref<Object>> _healthBars;           // in the same order as `_turrets`
-    // For the animation of the health bar when a spell card begins: its progress from 0 to 1, and how full
-    // the bar was before.
+    // When a spell card begins, the boss's health bar changes gradually to the new health. `_barProgress`
+    // says how far this change is, from 0 to 1, and `_barBefore` how full the bar was before.
     float _barProgress = 1, _barBefore = 1;
     float _leftOfBoss = 1;    // what the boss's health bar shows, from 0 to 1
     bool _isBossHit = false;  // whether the boss was hit since the last frame

@@ -65,7 +65,7 @@ void BulletsEffect::Emit(float, Vec2 position) {
 }
 
 bool BulletsEffect::Update(float dt, Vec2 target) {
-    constexpr float kTurnFraction = 0.1f;  // fraction of the remaining angle, in each frame
+    constexpr float kTurnFraction = 0.1f;  // fraction of the remaining angle that a bullet turns per frame
     bool arrived = false;
     for (Bullet& bullet : _bullets->Bullets()) {
         if (!bullet.active) {

@@ -3,9 +3,9 @@
 #include "framework/utility.h"
 #include "progress/key_items.h"
 
-// The key items in several catalogues. The names of these variables are their keys in saved games, so names
-// with spelling mistakes must stay as they are. `Table` returns the items of a catalogue in this order. The
-// first call also sets their texts.
+// The key items in several lists, such as recipes and cook books. The names of these variables are their keys
+// in saved games, so names with spelling mistakes must stay as they are. `Table` returns the items of a list
+// in this order. Its first call also sets their texts.
 namespace pellorin {
 
 using KeyItemPairs = std::vector<Pair<ImportantItem2*>>;

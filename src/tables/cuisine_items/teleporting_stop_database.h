@@ -18,7 +18,8 @@ struct TeleportingStopDatabase {
         Chpt03_04_Desert, Chpt03_05_Desert_2, Chpt03_06_Desert_BossRoom_ConeBoss, Chpt03_09_BeforeFinalBoss,
         Chpt03_11_EndingArkShip;
 
-    // Returns the stops of chapter 1, followed by the other stops in this order, with their keys.
+    // Returns all stops with their keys: first those of chapter 1, then the others in the order in which they
+    // are declared above.
     static const std::vector<Pair<TelportingStopData*>>& Table();
 };
 

@@ -37,8 +37,8 @@ std::shared_ptr<BulletEmitter2> Spores() {
     clouds->Take = 10;
     clouds->MaxCount = 6;
     clouds->CanBeAttack = false;
-    // The cloud exists for six seconds, because the pool has only six clouds and then uses the oldest one
-    // again.
+    // In units. A cloud flies this far in about six seconds. Then the next cloud needs its place, because the
+    // pool only has space for six.
     clouds->MaxDistance = 0.5f;
     clouds->AttackData->Damage = 1;
     clouds->Debuffes = {New<MushroomHeadPoison>("FxHitPoison")};

@@ -26,7 +26,7 @@ using quastel::InputName;
 using Keys = std::vector<InputName>;
 using Table = CuisineData2List_c2;
 
-// This value is the same at each level of the dish.
+// How much more mana magic attacks cost, in percent. The same at each level of the dish.
 constexpr float kMoreMana = CapitalistEffect::IncreaseManaConsumingPercent;
 
 // An attack that causes the damage `damage` plus a fraction of the main weapon's damage.

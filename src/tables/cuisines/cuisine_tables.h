@@ -58,12 +58,12 @@ struct CuisineData2List_c3 {
     static std::span<const DishRow> Rows();
 };
 
-// Dishes that aren't finished. They appear on no page and in no saved game. Other code already checks for
-// them where they would have an effect.
+// Dishes that aren't finished. The hero can't get them, because they appear on no page and in no saved game.
+// Some of their effects already exist in other code.
 struct CuisineData2List_WorkingInProgress {
     static inline CuisineData ShockWave, StickyChain, LikeAMonkey, Shotgun, DevilMayCry, ElectricChain,
         ExtraChain, ExampleCuisineInChapter3_0, AddChainLength;
-    static inline std::array<CuisineData, 10> datas;  // dishes of the first generation
+    static inline std::array<CuisineData, 10> datas;  // dishes of the older half of the game
 
     static std::span<const DishRow> Rows();
 };

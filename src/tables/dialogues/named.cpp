@@ -4,8 +4,8 @@ namespace pellorin {
 
 using namespace speakers;
 
-// Objects whose animators play during these conversations: Simmer when her soul breaks, Simmer when she fills
-// and when she opens a tin, a scene in an office, and the people in front of the television in the ark.
+// Objects in the stages whose animators play during these conversations. The last two are a scene in an
+// office, and the people in front of the television in the ark.
 constexpr const char *kSimmerBreaks = "DroneNickelCutScene/LabStartSimmerIdle",
                      *kFillsTin = "_Chpt03_Desert02Putrid/Tin", *kOpensTin = "_Chpt03_Desert02Putrid02/Cook",
                      *kOffice = "_Chpt03_OfficeCutScene/DoomDebut", *kFilmNight = "_Chpt03_Chat_WatchTVStart";

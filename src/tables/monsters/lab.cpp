@@ -187,8 +187,9 @@ std::shared_ptr<TransformState> BigAndWalking() {
 constexpr const char* kBossName = "奈珂";
 constexpr const char* kBossMusic = "event:/BGM/_Chpt02_11_DroneLab_BossRoomSpellCard";
 
-// The boss's spell cards: balls that glide to the other side until the floor breaks, and quicksilver under
-// the hero. The fight ends before the boss can cast the third spell card.
+// The boss's spell cards. In the first one, balls glide across the room. When it ends, the floor breaks. In
+// the second one, quicksilver shoots up below the hero. The third one is never cast, because the boss's
+// health only has sections for two.
 std::vector<std::shared_ptr<SpellCardData>> DroneBossCards() {
     const auto& room = Lab_DroneBossData::PlatformSpace;
     auto balls = New<YellowAkumaBulletManager>();

@@ -37,7 +37,7 @@ struct MonsterDataList {
     static inline MonsterDataConeBoss Coneboss;
     static inline MonsterData2_BossGrillEx BossGrillEx;
 
-    // Returns all monsters with their keys, in this order. The first call also sets their data.
+    // Returns all monsters with their keys. The first call also sets their data.
     static const std::vector<Pair<MonsterData2*>>& Table();
 };
 

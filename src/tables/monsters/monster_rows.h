@@ -144,7 +144,7 @@ std::shared_ptr<Stick> Clings(int damagePerSecond, int hitsToDisable, const char
                               std::vector<std::shared_ptr<AnimationEventCallback>> events = {});
 
 struct DashRow {
-    bool Rotating = false;        // whether the monster flies to the place where the hero was
+    bool Rotating = false;  // true: the monster flies to where its target was at the start; false: it runs
     const char* TurnedPart = "";  // name of a part of the body that turns in the direction of the flight
     int StunWhenEnd = 0;          // how long the monster itself is stunned after the dash, in seconds
     Vec2 LocalAcceleration;

@@ -7,14 +7,14 @@
 #include "bullets/wancai_spells.h"
 #include "tables/monsters/monster_rows.h"
 
-// Bosses in the older format, whose attacks are clips with numbers, and monsters for experiments.
+// Bosses in the older format, whose attack clips are numbered ("Melee_0"), and monsters for experiments.
 namespace pellorin {
 namespace {
 
 using enum FormationPositon;
 
-// Creates a spell card for every second section of a boss's health bar. The list begins with the last
-// section, which the hero fights first. The clips of a spell card repeat.
+// Creates the spell cards of a boss. Each element of `clips` has the clips of one spell card, which repeat.
+// The hero fights the last one of `boss.Sections` first, and every second section is a spell card.
 using Clips = std::vector<SpellCardAnimationData>;
 std::vector<std::shared_ptr<SpellCardData>> CardsOf(const MonsterData2& boss,
                                                     const std::vector<Clips>& clips) {

@@ -55,7 +55,8 @@ void FillSoldiers() {
 
 // --- Officers ---
 
-// Each officer has one spell card. If officers shoot during the spell card, they don't move.
+// Makes the spell card of an officer who shoots. The officer doesn't move during the card. Each officer has
+// only one card.
 std::shared_ptr<SpellCardData> ShootingCard(std::shared_ptr<BulletEmitter2> shots, int loops,
                                             std::shared_ptr<ToCenterDelay> toCenter) {
     constexpr const char* kShoots = "SpellCardShoot";
@@ -351,7 +352,7 @@ std::vector<std::shared_ptr<SpellCardData>> SimmerCards() {
                       Steady("Bullet03", 1000, 0.07f))),
             Blink("SpellDashTelport", {5, 0}), Blink("SpellDashTelportBack", {-1, 0})}});
 
-    constexpr int kLastHamon = 50;  // in seconds
+    constexpr int kLastHamon = 50;  // seconds that the last spell card lasts
     auto time = New<SpellCardTime>();
     const auto fewer = [&](float from) {
         Range count(from, 3);

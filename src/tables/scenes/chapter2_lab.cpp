@@ -300,7 +300,7 @@ void AddRestStop(SceneData& stage) {
     AddStations(stage, Station::BossRefight, {"ResetBoss"});
 }
 
-// The script ends in another stage, so the panel of the cutscene stays visible.
+// This script has no `Unpause`, because it ends in another stage.
 void AddCrack(SceneData& stage) {
     Script crack;
     crack.Pause().Wait(1).Talk("Chpt02EndCrack").Wait(1);

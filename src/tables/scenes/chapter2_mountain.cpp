@@ -104,8 +104,8 @@ void AddSlum(SceneData& stage) {
 // The plant boss changes its body three times during the fight.
 void AddPlantBoss(SceneData& stage) {
     constexpr std::string_view kMusic = "event:/BGM/_Chpt02_06_PlantRebel_BossRoom";
-    // If the hero leaves before the train has come, the scene with the train is still there when he returns.
-    // It stays until he has crossed the lake.
+    // If the hero leaves before the train has come, he can still see it come when he returns. This ends when
+    // he has crossed the lake.
     stage.DisableAfter = {
         {&Dialogues2::Named("PlantBossDefeated"),
          {"FightClub", "FightClub/StartingPerformance/PlantBossSprite"}},
@@ -212,7 +212,8 @@ const StageRow kRows[] = {
      "event:/EnvironmentAmbiences/LakeTrain",
      {{"Train_Inside/ExitTail", "_Chpt02_07_Lake", "ExitHead"}},
      AddTrain},
-    // The entrance of this stage leads back to the plant boss's room, not to the stage in the train.
+    // The train only goes to the lake. So the way back leads directly to the plant boss's room, and not to
+    // the stage in the train.
     {"_Chpt02_07_Lake",
      "沉水濕地公園",
      "event:/BGM/_Chpt02_07_Lake",

@@ -23,7 +23,7 @@ public:
     Script& Wait(float seconds);
     Script& Talk(std::string_view dialogue);
     Script& Play(std::string_view state, std::string_view actor = kActors, std::string_view sound = {});
-    Script& PlayOn(std::string_view object, std::string_view state);  // anywhere in the stage
+    Script& PlayOn(std::string_view object, std::string_view state);  // `object` can be anywhere in the stage
     // Plays the state. The camera shakes when the clip activates the actor's child "ShakeCamera".
     Script& PlayAndShake(std::string_view state, std::string_view actor);
     Script& Film(std::string_view director);  // plays a cutscene and waits until it ends

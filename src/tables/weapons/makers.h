@@ -26,7 +26,7 @@ enum WeaponKind {
     kIgnites = 1024,        // sets petrol on fire
     kSetsOffStaffs = 2048,  // ignites the oil from the dish StaffBurst
     kMagic = 4096,
-    kOnPurpose = 8192,  // counts as the hero's own attack
+    kOnPurpose = 8192,  // hits count as the hero's own, unlike those of dishes; see IsOwnAttack
     kShotgun = 16384,
 };
 

@@ -74,7 +74,7 @@ struct Bullets {
     int Count = 1, Take = 1;  // number of bullets in a fan; number of hits after which a bullet ends
     float Radius = BulletHellManager::kUsualRadius;
     const char *Bullet = "Bullet", *End = "BulletEnd";  // children of the weapon's template
-    const char *Hit = "", *Flesh = "";                  // sounds
+    const char *Hit = "", *Flesh = "";  // sounds of a bullet that ends, and of one that hits flesh
     bool Falls = false;
     void (*More)(BulletEmitter2& emitter) = nullptr;
 };
@@ -364,7 +364,7 @@ void FillThrown(const Thrown& row) {
     emitter->CollidingFx->Path = Below(row.Body.CollidingFx_relateToRoot);
     emitter->CollidingSfx = Event(row.Hit);
     emitter->CollidingToMeatSfx = Event(row.Flesh);
-    // There is no sound if a bullet can hit several times, because the sound would be repeated too often.
+    // No hit sound for a bullet that can hit several times, because players would hear it too often.
     emitter->AttackData()->Sfx = row.Take > 1 ? "" : FleshSoundUnless(row.Hit);
     if (row.More) {
         row.More(*emitter);
@@ -502,7 +502,7 @@ void FillStaffs() {
 struct Bow {
     WeaponData2Base* Weapon;
     float Seconds, MinSpeed, MaxSpeed;
-    Range Damage;  // with a hardly drawn bow, and with a fully drawn one
+    Range Damage;  // if the arrow is released at once, and if the bow is fully drawn
     float Distance = 6;
     int Take = 0, Arrows = 1;
     float Gravity = 1;

@@ -12,7 +12,8 @@
 
 namespace pellorin {
 
-// Connects the page that was opened last with UINavigatorInput. There is only one instance.
+// Passes the player's inputs from UINavigatorInput to the page that was opened last. There is only one
+// instance.
 class NaviWrapper2 : public UINavigationGridIndexer {
 public:
     IPage2* Page2;

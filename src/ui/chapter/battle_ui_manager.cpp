@@ -48,9 +48,9 @@ constexpr int kKindnessHits = 20;
 constexpr float kRevivedWill = 0.5f;
 constexpr std::string_view kTimeWriter = "the battle's display";
 
-// Returns the name of the teleport stop near a save point, to tell players to which part of a large stage
-// they return. The stage's own name would be that of its first room. Returns an empty text if the stage has
-// only one stop.
+// Returns the name of the teleport stop near a save point. In a large stage this shows players to which part
+// they return; the stage's own name only fits its first room. Returns an empty text if the stage has only one
+// stop.
 std::string NameBeside(std::string_view savePoint) {
     constexpr float kMaxStopDistance = 8;  // greatest distance from the save point in units
     const Object* saved = Find(savePoint);
@@ -165,7 +165,8 @@ void BattleUiManager::UpdateWith() {
     _hurtingFlashCounter -= dt;
     constexpr float kClearCoverAlpha = 0.1f;
     if (_coverAlpha < kClearCoverAlpha && hero && hero->HealthGauge() && hero->HealthGauge()->rate() <= 0) {
-        // If the hero is already dead when he arrives, the death message appears at once.
+        // If the hero is dead, checks his health at once. Otherwise the death message could only appear ten
+        // seconds after the start of the stage.
         _hurtingFlashCounter = -1;
     }
     if (_hurtingFlashCounter < 0 && IsTimesUpLoop(_healthCheckCounter, kHealthCheckSeconds, dt)) {
@@ -375,7 +376,7 @@ void BattleUiManager::Revive() {
     }
     ToggleControlPanels(true);
     _DieInDamage->Play(Clear);
-    record.DPSRecord /= 2;  // makes the first bosses easier: they lose more health if this value is lower
+    record.DPSRecord /= 2;  // makes the first bosses easier: their health then sinks faster by itself
     if (HeroStatusListener) {
         HeroStatusListener->Revived();
     }

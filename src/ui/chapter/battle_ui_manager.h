@@ -64,13 +64,13 @@ public:
     void Start() override;
 
     // --- Driven by the hero control state ---
-    // Throws if there is another display.
+    // Throws if there is already another BattleUiManager.
     void Initialize();
     void UpdateWith();
 
     // --- The black cover: its opacity over time. It stays at a curve's last value. ---
-    // The cover's colour, 0 (black) to 1 (white). It is white between two stages if a light has filled the
-    // whole screen before.
+    // The cover's colour, from 0 (black) to 1 (white). It is white between two stages if the first one ended
+    // with a white screen.
     static inline float CoverShade = 0;
     void BlackCover() { BlackCoverTransit(_curveCover); }
     void BlackCoverFade() { BlackCoverTransit(_TransitBionCurveRevive); }
@@ -86,7 +86,8 @@ public:
     void ToggleControlPanels(bool yes);
     void SetProgress(float progress);  // 0 hides the progress bar
     void RefreshUILocalization();
-    // Called by buttons of the older options. They should change the language, but only log an error.
+    // Called by buttons of the older options. These functions only log an error, because only the newer
+    // settings can change the language.
     static void SwitchTraditionalChinese();
     static void SwitchSimpifedChinese();
     static void SwitchEnglish();
@@ -135,7 +136,8 @@ private:
     float _coverAlpha = 1;
 
     float _counterDieFx = 0;  // seconds until the game continues after the hero's death
-    // seconds from the start of the stage until the hero's health is checked
+    // Seconds from the start of the stage in which hits don't make the screen flash. If the hero is dead,
+    // they end at once, so that the death message appears.
     float _hurtingFlashCounter = 10;
     float _healthCheckCounter = 0;
     float _lastHealth = 1;

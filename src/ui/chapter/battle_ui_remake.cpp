@@ -26,13 +26,13 @@ namespace {
 constexpr Color kShieldColor = Color::Hex(0x0072ff);
 constexpr float kNoticeSeconds = 5;
 constexpr float kHiddenX = 300;  // x of the notice about a new ingredient while the notice is hidden
-// The height of the notice on a phone, where buttons are at its usual position.
+// y of the notice on a phone, where buttons are at its usual position
 constexpr float kHeightAboveButtons = 518;
 // fraction of the remaining distance that this notice moves in each frame
 constexpr float kSlidePerFrame = 0.1f;
 
-// The button with the gear, which opens the pause page. It doesn't work in the last arena, or while the stage
-// is covered. It is highlighted while the pointer is on it.
+// The button with the gear, which opens the pause page. It doesn't work in the last arena, or before the
+// black cover over a new stage has faded out. It is highlighted while the pointer is on it.
 class SettingButton : public Component, public PointerClickListener, public PointerHoverListener {
 public:
     Ref<Object> Hover;
@@ -122,7 +122,7 @@ void BattleUiRemake::Initialize() {
     RetireOlderDisplay();
     if (!HeroManager::Instance) {  // the older hero has the older display
         BattleUiManager& older = *BattleUiManager::Instance();
-        // Removes the button that calls Simmer, because he only comes for the newer hero.
+        // Removes the button that calls Simmer, because she only comes for the newer hero.
         host::Destroy(older.Owner().Find("CallSimmer"));
         older.ToggleControlPanels(true);
         _root->SetActive(false);
@@ -197,8 +197,8 @@ void BattleUiRemake::Update() {
 
 void BattleUiRemake::RefreshHealth() {
     const RedevRadioData& health = HeroManager::Instance->Health();
-    // Health may be below 0, and shields don't help a dead hero. While the hero lives, the number is at least
-    // 1.
+    // The displayed health is 0 when the hero is dead, even if his health is below 0 or he has shields. While
+    // he lives, it is at least 1.
     const bool isAlive = health.value > 0;
     const float shield = isAlive ? StatusBars::GetShieldValue() : 0;
     const float total = isAlive ? shield + health.value : 0;

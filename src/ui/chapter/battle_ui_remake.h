@@ -26,8 +26,8 @@ public:
 
     // Updates the display. Call this in each frame. The images appear when they are loaded.
     void Update();
-    // Shows or hides the display until the stage ends. This stays valid when a page opens, which destroys the
-    // display, and when a new display is created afterwards.
+    // Shows or hides the display until the stage ends. This also applies to later displays: a page that opens
+    // destroys the display, and a new one is created when the page closes.
     static void Show(bool on);
     // Shows the notice about a new ingredient. `name` and `description` are untranslated texts.
     void PopNewIngredient(std::string_view name, std::string_view description, const Picture* icon);
@@ -59,7 +59,7 @@ private:
     Ref<Image> _healthBar, _backShield, _frontShield, _manaBar;
     std::array<Ref<Image>, 2> _bulletBars;
     Group _manaGroups;
-    std::array<Group, 2> _bulletGroups;  // the last object in each group shows the weapon
+    std::array<Group, 2> _bulletGroups;  // ammunition of two guns; the last image of each group is the gun
     std::array<const WeaponData2Base*, 2> _shooters{};
     std::array<Ref<Object>, 2> _newIngredientGroup;
     Ref<Image> _newIngredientIcon;

@@ -27,8 +27,8 @@ public:
     // frames.
     static constexpr float kStep = 0.05f;
     static void Say(std::string_view advice, float seconds = kStep);
-    // Shows the text at the upper edge of the screen, or below a bar there. Used by stages where the usual
-    // position would hide something important.
+    // `SayAbove` is for stages in which the text would hide something important at its usual position. It
+    // shows the text at the upper edge of the screen, or below a bar there.
     static constexpr float kAtEdge = 66, kBelowBar = 145, kBelowCards = 110;  // points from the upper edge
     static void SayAbove(std::string_view advice, float seconds = kStep, float belowEdge = kAtEdge);
 

@@ -83,8 +83,8 @@ std::optional<BossFight> BossDisplay::TakeFight() {
     return fight;
 }
 
-// Shows the fight when the hero can act and the boss is on the screen. For a boss with several bodies, the
-// bar stays visible between them and shows the health of the remaining ones.
+// Shows the fight when the hero can act and the boss is on the screen. If the boss has several bodies, the
+// bar stays visible until the next body appears, and shows the health of the remaining ones.
 void BossDisplay::LateUpdate(float dt) {
     if (dt <= 0) {
         return;  // the game is paused
@@ -139,8 +139,8 @@ void BossDisplay::Introduce(const BossFight& fight) {
 }
 
 void BossDisplay::Draw(const BossFight& fight, float dt) {
-    // How much the health bar changes in a second, and the strip that slides out below it, as fractions of
-    // their full size.
+    // How fast `Chipped` shrinks after a hit, and how fast `Slip` slides out, as fractions of the whole per
+    // second.
     constexpr float kChipSpeed = 0.25f, kSlideSpeed = 5;
     // points by which the strip is higher while it is hidden behind the panel
     constexpr float kHidingHeight = 30;

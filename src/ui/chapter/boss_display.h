@@ -19,9 +19,9 @@ class GlassLid;
 struct BossLook {
     std::string_view Key, Portrait;  // the boss's key in the table of monsters; the name of his portrait
     Area Beyond{};                   // units by which the boss is larger than his hit box
-    Rounds Bodies{};                 // for a boss who has several bodies, one after the other
-    void (*Tell)(const Monster& boss, BossFight& fight) = nullptr;  // adds what only this boss needs
-    std::array<std::string_view, 3> Tricks{};                       // `BossFight::Trick` for each spell card
+    Rounds Bodies{};  // how many bodies the boss uses one after the other, and how many are still to come
+    void (*Tell)(const Monster& boss, BossFight& fight) = nullptr;  // changes `fight` for this boss
+    std::array<std::string_view, 3> Tricks{};  // advice on how else to damage the lid, for each spell card
     // The glass lid over this boss, and the cracks in it: names of pictures in `boss/lid`.
     std::string_view Lid = "dome", Cracks = "web";
 };
@@ -53,10 +53,12 @@ public:
     void Fields(FieldList& fields) override;
     void LateUpdate(float dt) override;
 
-    // Reports the present state of a fight. Bosses with their own code call this in each frame until they
-    // have no health left. The display finds bosses from the table of monsters without this.
+    // Reports the present state of a fight. Only bosses with their own code need this. They call it in each
+    // frame until they have no health left. The display itself finds the bosses that are in the table of
+    // monsters.
     static void Tell(BossFight fight);
-    // called when something other than a blow hits the lid at this position
+    // Call this when something other than a blow hits the boss's glass lid at `place`. The lid loses the
+    // fraction `part` of its health.
     static void CrackLid(Vec2 place, float part);
     static const BossFight* Shown();  // null before the hero can fight, and after the fight
 
@@ -69,8 +71,8 @@ private:
     void Draw(const BossFight& fight, float dt);
     void Advise(const BossFight& fight, float dt);
     std::string_view WhatHelps(const BossFight& fight, float dt);
-    // Returns true if a single hit by the hero himself would break the lid. This is only true after some time
-    // in which poison and his allies could have broken the lid.
+    // Returns true if only one more hit by the hero himself is needed to break the boss's glass lid. Waits a
+    // moment before it returns true, because the lid may also break without the hero.
     bool WaitsForHero() const { return _timeWaitingForLastHit > 1.2f; }
 
     std::optional<BossFight> _told;

@@ -18,8 +18,9 @@ namespace {
 
 using redev::quastel::IsLastBlow;
 
-// Returns the filled fraction of the boss's bar at this health. The bar has sections before and during each
-// spell card. Even a short section is wide enough to see how it shrinks.
+// Returns the filled fraction of the boss's bar at this health. The bar has two sections for each spell card:
+// the health that the boss loses before it, and the health that he loses during it. Short sections are drawn
+// wider, so that players see how they shrink.
 float LeftOfBar(const Monster& boss, float health) {
     constexpr float kMinWidth = 0.06f;
     const float most = boss.Defensive->CurrentHealth.max;
@@ -94,8 +95,8 @@ BossFight FightOf(const Monster& boss, const Rounds& bodies) {
     for (int i = 1; i < CountOf(boss.SpellSteps3->HealthSections); i += 2) {
         fight.Tears.push_back(later + LeftOfBar(boss, boss.SpellSteps3->GetThresholdAfter(i)));
     }
-    // Adds a mark at the end of each remaining body. If the last spell card lasts until the end of a body,
-    // there is no mark.
+    // Adds a mark where each later round begins. But if the present round has spell cards, there is no mark
+    // at its end, because the last spell card lasts until then.
     for (int end = fight.Tears.empty() ? bodies.Later : bodies.Later - 1; end > 0; --end) {
         fight.Tears.push_back(static_cast<float>(end));
     }

@@ -18,16 +18,16 @@ struct Rounds {
     int All = 1, Later = 0;  // number of all rounds; number of rounds that are still to come
 };
 
-// The state of a boss's fight as the player should see it. The boss's code reports it in each frame, and
-// BossDisplay shows it: his health bar, the glass lid over him, the timer of his spell card, and the line
-// that tells what helps now. Only the last boss's stage has its own bars.
+// The state of a boss's fight as the player should see it. The boss's code reports it in each frame.
+// BossDisplay shows it: the boss's health bar, the glass lid over him, the timer of his spell card, and a
+// line of advice. The last boss's stage has its own bars instead.
 struct BossFight {
     std::string_view Key;  // key of the boss's name; empty if his stage has its own bars
     Area Body, Beyond;     // the boss's hit box, and the units by which his body extends beyond it
     float Left = 1;        // health in the present round, from 0 to 1
     Rounds Round;
-    // The positions of marks in the health bar, where spell cards or rounds begin. Measured in remaining
-    // rounds.
+    // For each mark in the health bar: how many rounds are left when the bar has shrunk to this mark, for
+    // example 1.5. A spell card or a round begins there.
     std::vector<float> Tears;
     int Struck = 0;            // number of hits by the hero himself, not by his allies or poison
     int Hits = 0;              // number of all hits that have cost the boss health
@@ -40,8 +40,8 @@ struct BossFight {
     // What the hero must do before his hits have an effect. Empty text: he can't do anything yet. No value:
     // his hits have an effect.
     std::optional<std::string_view> AdviceWhileProtected;
-    // Damages the lid by a fraction of its health, but leaves a little for the hero's last blow. Empty: only
-    // the hero's blows or time damage the lid.
+    // Damages the glass lid by a fraction of the lid's health, but never breaks it: the last blow must come
+    // from the hero. Empty: only the hero's blows or time damage the lid.
     std::function<void(float)> Crack;
     bool IsAway = false;  // true: the boss and the lid are out of sight for a moment
 
@@ -49,7 +49,7 @@ struct BossFight {
         return (static_cast<float>(Round.Later) + Left) / static_cast<float>(Round.All);
     }
     bool NeedsOneBlow() const { return Lid == 0.0f && !AdviceWhileProtected; }
-    std::string_view Advice() const;  // returns a text that tells what helps now
+    std::string_view Advice() const;  // returns what the player should do now; may be empty
 
     // Advice on how to damage a lid.
     static constexpr std::string_view kStrikeShotsBack = "把子彈打回去，砸裂罩子！",

@@ -116,8 +116,8 @@ public:
     int Method() const { return _method; }
     const Recipe* Current() const { return _current; }
 
-    // Sets `recipes` to the recipes that the book shows for this way of cooking. The last one in the list of
-    // all recipes comes first.
+    // Sets `recipes` to the recipes that the book shows for this way of cooking, in the reverse order of the
+    // list of all recipes.
     static void UpdateRecipes(int method, std::vector<Recipe*>& recipes);
     std::span<Recipe* const> SameMethodRecipes() const { return _recipes; }
     void Refresh();
@@ -129,7 +129,7 @@ public:
     // --- For keys and controllers ---
     int SelectedCell() const;   // returns -1 if the recipe isn't on this page
     bool SelectCell(int cell);  // returns false if the cell is empty
-    void Leaf(int step);  // turns the pages; after the last page of a way of cooking, the next way follows
+    void Leaf(int step);  // turns pages; after the last page of a cooking method, the next method follows
 
 protected:
     virtual void ShowNames(bool isRevealed);

@@ -12,9 +12,10 @@ namespace pellorin {
 namespace {
 
 constexpr float kFlightTime = 0.35f, kHighFlightTime = 0.6f;  // seconds
-// fractions of the lid's health
+// How much of its health the lid loses when something hits it: a bullet that the hero has struck back, one of
+// the boss's helpers, or the boss's own attack.
 constexpr float kShotCrack = 0.04f, kHelperCrack = 0.12f, kBackfireCrack = 0.07f;
-constexpr float kHelperHeight = 0.8f, kBackfireHeight = 2;  // units
+constexpr float kHelperHeight = 0.8f, kBackfireHeight = 2;  // height of the flight's arc, in units
 
 // Returns the lid that can be damaged now, or null.
 const GlassLid* Lid() {
@@ -90,7 +91,7 @@ void FliesAtLid::LateUpdate(float dt) {
     }
 }
 
-// The body of a helper bounces off and falls. The image of a bullet disappears.
+// Ends the flight. One of the boss's helpers bounces off the lid and falls. A bullet disappears.
 void FliesAtLid::End() {
     constexpr Vec2 kBounce{2, 2};  // units per second
     if (auto* body = Owner().Get<host::Body>()) {

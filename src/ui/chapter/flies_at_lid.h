@@ -10,8 +10,9 @@ namespace pellorin {
 // This component moves one such object, and removes itself at the hit.
 class FliesAtLid : public Component {
 public:
-    // These functions do nothing if there is no lid, or if only time damages the lid. ThrowShot returns false
-    // if the bullet doesn't fly back, because it was struck inside of the lid. `look` may be null.
+    // These functions do nothing if there is no lid that hits can damage now. ThrowShot returns false if it
+    // has thrown nothing. This also happens if the bullet is already inside of the lid. `look` is the
+    // bullet's image, or null for the usual one.
     static bool ThrowShot(Vec2 from, const Picture* look);
     static void ThrowHelper(Object& body);
     // Called for an attack that the boss has aimed at a position. If this is below his own lid, a piece of

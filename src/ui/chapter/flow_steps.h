@@ -16,7 +16,7 @@ namespace redev::quastel {
 class SuperDockManager;
 class SuperDockNavigationStateMachine;
 
-// A page, which belongs to one of the groups.
+// One of the older pages. It belongs to a group (`Step`).
 class FlowStep : public Component {
 public:
     virtual bool Showing() const = 0;
@@ -27,7 +27,7 @@ public:
 class Step : public Component {
 public:
     std::vector<Ref<FlowStep>> Siblings;
-    Ref<FlowStep> Current;  // the page of this group that was shown last
+    Ref<FlowStep> Current;  // the page that was shown last, even if it belongs to another group
     Ref<FlowStep> Default;  // the page that appears when the group is shown again
 
     void Fields(FieldList& fields) override;
@@ -58,12 +58,12 @@ public:
 private:
     int Open() const;
 
-    int _last = 1;  // the present group at the end of the last frame
+    int _last = 1;  // index of the group that had an open page at the end of the last frame
 };
 
 // --- Kinds of pages ---
 
-// Not used by any page.
+// A page that is open while a parameter of its animator is true. No page uses this class.
 class AnimatorStep : public FlowStep {
 public:
     Ref<host::Animator> Animator;

@@ -14,8 +14,8 @@ public:
     virtual void End() = 0;  // called at the end of the flight
 };
 
-// One of these icons. In each frame it moves by a fraction of the remaining distance. The end of its
-// animation ends the flight.
+// A flying icon. In each frame it moves by a fraction of the remaining distance. The flight ends when the
+// icon's clip calls End.
 class FlyingItem : public Component {
 public:
     Ref<Image> Icon;
@@ -51,8 +51,8 @@ private:
 
 // --- Within a panel; no page uses it ---
 
-// Receives the call at the end of an icon's clip, which ends the flight. Belongs on the object with the
-// icon's animator.
+// Calls the listener when an icon has arrived. The icon's clip calls `End`, so this belongs on the object
+// with the icon's animator.
 class FlyUIItemAnimationEventReciever : public Component {
 public:
     Ref<IFlyingEventListener> Listener;

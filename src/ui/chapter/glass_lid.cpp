@@ -93,7 +93,7 @@ void GlassLid::Burst() {
 
 void GlassLid::Cover(const BossFight& fight, float left, float dt) {
     constexpr float kFadePerSecond = 4;  // brightness that the lid loses in each second
-    // Fraction of the lid's health. A smaller loss isn't a hit, but comes from the time of the spell card.
+    // Fraction of the lid's health. Time also wears the lid down, so a smaller loss in one frame isn't a hit.
     constexpr float kMinHit = 0.002f;
     constexpr float kMinOpacity = 0.55f;   // opacity of the glass without light
     constexpr float kSwellFactor = 0.05f;  // fraction by which the lid gets wider for a moment after a hit
@@ -117,7 +117,8 @@ void GlassLid::Cover(const BossFight& fight, float left, float dt) {
         Answer(left, cracks);
     }
     _lit = isHit ? 1 : std::max(_lit - kFadePerSecond * dt, fight.NeedsOneBlow() ? Beat() : 0);
-    // If the hit box is empty, because a hit has just stopped the boss, the lid stays where it is.
+    // A hit that stops the boss also switches off his hit box for a moment, and its size is 0 then. Meanwhile
+    // the lid stays where it is.
     if (fight.Body.Size() != Vec2{}) {
         StandOver(fight);
     }

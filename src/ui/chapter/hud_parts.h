@@ -49,15 +49,15 @@ private:
 
 // --- After the hero's death ---
 
-// Revives the hero. A stage can replace this with its own event until it ends.
+// Revives the hero. A stage can replace this event with its own, which is removed when the stage ends.
 class ReviveEvent {
 public:
     virtual ~ReviveEvent() = default;
     virtual void Revive();
 };
 
-// Revives the hero after the death message. The message calls CanRevive when the player has read it. Then the
-// screen is covered, and `ReviveEvent` follows a moment later.
+// Revives the hero after his death. When the player has read the death message, the message calls CanRevive.
+// Then the screen is covered, and a moment later `ReviveEvent` revives the hero.
 class ReviveAvailibleReciever : public Component {
 public:
     static inline std::shared_ptr<quastel::ReviveEvent> ReviveEvent =
@@ -98,7 +98,8 @@ public:
     void OnPointerExit(const PointerEvent&) override;
     void OnPointerDown(const PointerEvent&) override;
     void OnPointerUp(const PointerEvent&) override { _timeCounter = 0; }
-    // runs after the `Update` of the display, and replaces the progress that is shown there
+    // Shows in the display's progress bar how long the button was held. Runs after the `Update` of the
+    // display, which also changes this bar.
     void LateUpdate(float dt) override;
 
 private:

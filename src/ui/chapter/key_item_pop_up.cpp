@@ -114,7 +114,7 @@ void ImportantUI::BringMusicBack(const Curve& curve) {
 // player can't have read it yet. The key that the pop-up names always closes it.
 bool ImportantUI::StillHoldsGameKeys() const {
     constexpr float kMaxIgnoreTime = 1.5f;
-    // Returns true for a mouse button, and for a finger on a phone.
+    // A finger on a phone counts as the left mouse button.
     const auto isDown = [](const Pointer& pointer) { return pointer.Left.Down; };
     const auto isAnswer = [this, isDown](const Pointer& pointer) {
         return isDown(pointer) && std::ranges::any_of(GotIt, [&pointer](const Ref<Rect>& words) {
@@ -131,7 +131,7 @@ bool ImportantUI::StillHoldsGameKeys() const {
 
 void ImportantUI::LateUpdate(float) {
     if (AudioSource && !AudioSource->IsPlaying()) {
-        // The music may end before the player has read the text.
+        // If the pop-up's music ends before the player closes the pop-up, the stage's music comes back.
         BringMusicBack(Curve::EaseInOut(0, 0, 1, 1));
     }
     _shown += Time().UnscaledDelta;

@@ -64,8 +64,8 @@ public:
     static bool Showing();
     // The following functions do nothing if no scene has a pop-up.
     static void Show(ItemData& item);
-    // Shows translated texts. `further` is added after the description if there is enough space. To save
-    // space, its first line break may be removed.
+    // Shows translated texts. `further` is added after the description. If there isn't enough space, the
+    // first line break in `further` is removed, and if that doesn't help, `further` is left out.
     static void Show(const Picture* icon, std::string_view name, std::string_view description,
                      std::string_view further = {});
     static void Show(pellorin::WeaponData2Base& weapon);

@@ -76,7 +76,8 @@ bool IsFriend(const Collider& body) {
 // Returns true if this area hides somebody whom the player must see: the hero, an enemy or an animal, but not
 // a chest. Nobody counts as hidden if only their feet are covered.
 bool Fighters(const Area& place) {
-    // The fraction of a body's height that counts as feet, and units that are added for the soles.
+    // How much of a body counts as feet: a fraction of its height and, if the area reaches below the body,
+    // some more units.
     constexpr float kFeetShare = 0.15f, kSoleHeight = 0.18f;
     static std::vector<Collider*> behind;  // kept to save allocations
     behind.clear();
@@ -95,7 +96,8 @@ bool FightersWhileWell(const Area& place) {
     return !DyingHint::IsLow() && Fighters(place);
 }
 
-// Like `Fighters`, but only in a fight, because an animal that passes by doesn't disturb the player.
+// Like `Fighters`, but returns false while the hero isn't in a fight. Then the panel may hide an animal that
+// passes by.
 bool FightersInFight(const Area& place) {
     return IsHeroFighting() && Fighters(place);
 }
@@ -124,7 +126,7 @@ bool HasPageOrBoss() {
 // that appear again later disappear completely.
 struct Rule {
     Paper Is;
-    float Stays;                             // opacity of the panel while at least one condition is met
+    float Stays;  // opacity of the panel while any condition in `Behind` or `While` is met
     bool (*Behind[2])(const Area& place){};  // conditions for what is behind the panel
     bool (*While[4])(){};                    // conditions that don't depend on the panel's position
 };
@@ -181,8 +183,8 @@ Area PlaceOf(const Rect& paper) {
 
 void GivesWay::LateUpdate(float) {
     constexpr float kFadePerSecond = 4;
-    // The panel returns slowly, because `Fighters` doesn't find the hero while he dodges. Otherwise it would
-    // flicker.
+    // `Fighters` doesn't find the hero while he dodges. So the panel becomes opaque again only slowly,
+    // because otherwise it would flicker at each dodge.
     constexpr float kReturnPerSecond = 1;
     float stays = 1;
     for (const Ref<Rect>& place : Places) {

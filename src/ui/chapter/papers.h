@@ -44,8 +44,8 @@ public:
 private:
     float _shown = 1;  // present opacity of the panel
 };
-// Adds a `GivesWay` to a panel, which then fades with all its children. If `places` is empty, the area of the
-// panel's own Rect is used.
+// Adds a `GivesWay` to a panel. Then the panel fades with all its children when something more important is
+// behind it. If `places` is empty, the area of the panel's own Rect is used.
 void LetGiveWay(Object& paper, Paper is, std::vector<Ref<Rect>> places = {});
 
 }  // namespace pellorin

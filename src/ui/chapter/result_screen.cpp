@@ -23,7 +23,8 @@ using pellorin::Achievement;
 
 constexpr int kMaxShown = 99999, kThousand = 1000;
 constexpr int kTopDifficulty = 3;
-// The progress at which the counters start, and how fast the screen slides in and out in each second.
+// While the screen opens, its `Progress` grows by kEntranceSpeed per second. While the screen closes,
+// `Progress` shrinks by kExitSpeed per second. The counters start at kCountingProgress.
 constexpr float kCountingProgress = 2, kEntranceSpeed = 2, kExitSpeed = 5;
 constexpr float kPartDelay = 0.05f;
 constexpr float kCountSeconds = 0.5f;

@@ -36,7 +36,7 @@ private:
 // Runs the counters among its object's children, one after the other, while it is enabled.
 class RedevFxSlidingNumberAdderPipline : public Component {
 public:
-    Ref<FxManager> FxCountering, Completed;  // `FxCountering` is only a sound
+    Ref<FxManager> FxCountering, Completed;  // the sound while a number rises, and the effect at the end
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Clear(); }
@@ -69,7 +69,7 @@ private:
     std::vector<TextLocalizer> _labels;
 };
 
-// Lets other code open the result screen, and lets it slide in and out.
+// Opens and closes the result screen, which slides in and out.
 class ResultUIOpener : public FlowStep {
 public:
     Ref<quastel::ResultUI> ResultUI;

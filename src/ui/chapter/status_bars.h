@@ -52,7 +52,7 @@ public:
 class StatusBars : public Component {
 public:
     std::vector<Ref<HealthPair>> Health;  // from left to right
-    // The grey row. `Start` creates it with a segment behind each one of `Health`.
+    // The grey row. `Start` creates it, with one grey segment behind each segment of `Health`.
     std::vector<Ref<HealthPair>> Shield;
     Ref<BarPair> Will;
     RedevRadioData HealthData, WillData;

@@ -17,7 +17,7 @@ public:
 
     explicit TaughtRecipe(std::shared_ptr<Recipe> recipe);
 
-    // Opens the cookbook when there is no other page and no talk.
+    // Waits until no page is open and nobody talks, and then opens the cookbook.
     static void Open(std::shared_ptr<Recipe> recipe);
 
     void Enter(pellorin::MainEngine& engine) override;
@@ -27,7 +27,8 @@ public:
 private:
     SceneLoader _book{SceneName}, _monsterIcons{"MonsterIcons"};
     std::shared_ptr<Recipe> _recipe;  // null after the book has shown the recipe
-    // The stage in which the book was opened. Another stage may begin before the book is loaded.
+    // The stage in which the book was opened. If this stage ends before the book is loaded, the book isn't
+    // shown.
     Ref<Scene> _stage;
 };
 

@@ -120,7 +120,8 @@ void TelportingUIListNavigator::Use() {
 void TelportingUIListNavigator::Use(TelportingStopData& stop) {
     _tempData.SetKey(stop.GameObjectName());
     _tempData.Scene = stop.SceneName();
-    // If the name is empty, the stage shows its own name.
+    // The display shows this name when the hero arrives. If it is empty, the display shows the stage's own
+    // name.
     _tempData.Name.Original = stop.Key.empty() ? "" : stop.Name;
     _tempData.Data = &stop;
     DetailRefresher->TelportingTempleDataDetailRefresher.TargetData = &_tempData;

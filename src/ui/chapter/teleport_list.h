@@ -35,7 +35,7 @@ public:
     Ref<FlowStep> Root;
     Ref<quastel::TelportingUIListController> TelportingUIListController;
     Ref<DetailRefresh> DetailRefresher;
-    Ref<quastel::TelportingUIController> TelportingUIController;  // contains the curve for the black cover
+    Ref<quastel::TelportingUIController> TelportingUIController;  // its `_curveIn` darkens the screen
     Ref<FxManager> _invalidOperation;                             // played if the hero doesn't know the stop
     Ref<quastel::UITimeSlow> UITimeSlow;
     Ref<FxManager> _readyToTelport;

@@ -7,7 +7,8 @@
 
 namespace redev::quastel::BuffBook {
 
-// Remembers whether an object is active, for images that CanvasOptimizer has moved out of it.
+// Stores whether its object is active. The images of this object have another parent now, but CanvasOptimizer
+// still hides them together with the object.
 class ParentTrigger : public Component {
 public:
     bool Changed = true;  // true: the object was switched on or off since the last `RefreshActives`

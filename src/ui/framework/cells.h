@@ -48,7 +48,7 @@ public:
     std::vector<Ref<Object>> Groups;
 
     void Fields(FieldList& fields) override;
-    void Init(ICellsManager& manager);  // from now on tells the manager what the pointer does
+    void Init(ICellsManager& manager);  // calls `manager` when the pointer enters or presses a cell
     // Changes the order of the objects: first all cells, then all images and texts of each kind, so that
     // equal ones can be drawn together. The positions on the screen stay the same.
     void Optimize();
@@ -71,7 +71,8 @@ private:
 // cells' parent, and their texts in front of it.
 struct UIGridOptimizer {
     static void Optimize(std::span<Object* const> cells);
-    // Makes all Rects in the root its direct children, except those of the blacklist.
+    // Makes all objects with a Rect direct children of `root`, however deep they are below it. Objects on the
+    // blacklist stay where they are.
     static void OptimizeRecursive(Object& root, std::span<const Object* const> blacklist);
 };
 

@@ -7,7 +7,7 @@
 
 #include "ui/framework/sub_navigator.h"
 
-// What the confirm key does on a status page that has several lists.
+// The actions of the confirm key on a status page that has several lists.
 namespace pellorin {
 
 class MainEngine;
@@ -29,9 +29,9 @@ public:
     void Execute(const PageItem& data, MainEngine& engine) override;
 };
 
-// Each list can have a step, which starts when the player confirms there. Some steps act at once. Others move
-// the cursor to a second list; there the player can confirm several times, and each time the step acts.
-// Cancel moves the cursor back.
+// Stores what the confirm key does in each list of a page. This is called a step. Some steps act at once.
+// Others first move the cursor to a second list, and act each time that the player confirms there. Cancel
+// moves the cursor back.
 class NavigatorConfirmingStack {
 public:
     void Add(std::string path, std::shared_ptr<INaviEndConfirm> onConfirm);
@@ -44,11 +44,11 @@ public:
 
 private:
     struct ConfirmStep {
-        std::vector<std::string> Pathes;  // paths of the list where the step begins, and of the second one
+        std::vector<std::string> Pathes;  // paths of the first list and, if the step has one, the second
         std::shared_ptr<INaviEndConfirm> OnConfirm;
     };
     std::vector<ConfirmStep> _steps;
-    int _current = -1;  // index of the current step, or -1
+    int _current = -1;  // index of the current step; -1: none has begun
     size_t _index = 0;  // which list of the step the cursor is in: 0 is the first, 1 is the second
 };
 

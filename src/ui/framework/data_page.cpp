@@ -7,7 +7,7 @@
 namespace pellorin {
 namespace {
 
-constexpr int kMaxListDepth = 5;  // how many lists inside each other the cursor can enter
+constexpr int kMaxListDepth = 5;  // how deep the cursor can go into lists that are inside other lists
 
 void CollectLists(const UICell& cell, int depth, std::vector<NodeCellGenerator*>& lists) {
     for (const auto& list : cell.Generators) {

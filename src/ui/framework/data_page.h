@@ -48,7 +48,7 @@ public:
 
     SubNavigator* ActiveNav() const { return _activeNav; }
     void SetActiveNav(SubNavigator& list) override { _activeNav = &list; }
-    // Updates the page, but doesn't call the callbacks of `NavigatorHover`.
+    // Shows the current data again. Unlike Refresh, it doesn't call the callbacks of `NavigatorHover`.
     void RefreshDetailOnly();
 
 protected:
@@ -57,7 +57,8 @@ protected:
     void Add(std::string path, std::shared_ptr<UINode<void, Item>> cells, std::optional<Pager2> pager = {}) {
         AddList({std::move(path), std::move(cells), std::move(pager)});
     }
-    // Adds lists and values that show the page's own data. New lists are added after the existing ones.
+    // Adds lists and values that show a single item, for example the dish that the player has chosen.
+    // `detail` finds this item. New lists are added after the existing ones.
     template <class Item>
     void Add(const UINode<void, Item>& detail) {
         for (const UINodeData::List& list : detail.Lists) {
@@ -71,7 +72,7 @@ protected:
     void Add(NavigatorHover hover) { _hover = std::move(hover); }
 
     Ref<Object> Root;
-    std::unique_ptr<UICell> RootCell;  // the whole description, connected to the objects below the canvas
+    std::unique_ptr<UICell> RootCell;  // connects all values and lists of the page with their objects
     MainEngine* Engine = nullptr;
 
 private:

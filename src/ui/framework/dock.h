@@ -56,7 +56,7 @@ public:
     void Fields(FieldList& fields) override;
     void NextPage();
     void PrePage();
-    void Close();  // closes all older pages
+    void Close();  // closes all pages of the FlowManager
     void EnterFromLeft();
     void EnterFromRight();
 };
@@ -81,7 +81,8 @@ public:
     void EnterFromRight();
 };
 
-// Returns the page that belongs to the active tab.
+// Finds the page that belongs to the active tab, and lets the cursor enter it from the left or from the
+// right.
 class SuperDockNavigationStateMachine : public Component {
 public:
     std::vector<Ref<BodyPage>> BodyPages;
@@ -89,7 +90,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { EnterFromLeft(); }
-    BodyPage* Current();  // if the active tab has no page, returns the last page
+    BodyPage* Current();  // returns the page of the active tab; if there is none, the same page as last time
     void EnterFromLeft();
     void EnterFromRight();
 
@@ -103,7 +104,7 @@ public:
     Ref<redev::quastel::SuperDockManager> SuperDockManager;
     std::vector<Ref<Rect>> Pages;  // all have the same width as the first one
     Ref<Object> ToMove;
-    float Lerping = 0.2f;  // fraction of the remaining distance that it moves in each frame
+    float Lerping = 0.2f;  // fraction of the remaining distance that the row moves in each frame
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;

@@ -35,7 +35,7 @@ public:
     UINavigationGridIndexer* NavLeft = nullptr;
     UINavigationGridIndexer* NavRight = nullptr;
 
-    ~UINavigationGridIndexer() override;  // if this grid is the current one, none is afterwards
+    ~UINavigationGridIndexer() override;  // if this is the current grid, there is no current one afterwards
 
     int Index() const { return _index; }  // returns the index of the highlighted cell, counted row by row
     void Clamp();
@@ -80,7 +80,7 @@ public:
     virtual void RefreshLite() = 0;
 };
 
-// For pages that can't be derived from the grid. Calls the functions of NavInput instead.
+// For pages that can't be derived from UINavigationGridIndexer. Passes the player's input to `NavInput`.
 class UINavigationGridIndexerPublic : public UINavigationGridIndexer {
 public:
     INavInput* NavInput = nullptr;
@@ -100,8 +100,8 @@ public:
     Ref<Component> OlderOptions;
 
     UINavigationGridIndexer* Current() const { return _current; }
-    // Makes `current` the current grid without showing it yet, and calls Exit on the previous grid. If
-    // `current` is null, hides the cursor.
+    // Makes `current` the current grid, and calls Exit on the previous one. Doesn't show the new grid;
+    // `Isolate` does that, too. If `current` is null, hides the cursor.
     void SetCurrent(UINavigationGridIndexer* current);
     void Init();  // creates the sounds from the clips in AssetManager
     void Update();

@@ -7,8 +7,8 @@
 #include "ui/framework/page_registry.h"
 #include "ui/framework/ui_node.h"
 
-// A small experimental page with values and lists, which are found by their paths below a canvas. Each list
-// can have its own cursor. UINavigatorInput moves one of these cursors with the help of a NaviWrapper.
+// A small experimental page with values and lists. It finds its parts by their paths below the canvas. Each
+// list can have its own cursor. A NaviWrapper passes the player's inputs to one of these cursors.
 namespace pellorin::lab {
 
 class RootList;
@@ -25,8 +25,7 @@ public:
     int OnLeft = 0, OnRight = 0;
     std::function<void(const PageItem&)> OnHover;  // called with the data under the cursor
     std::string ToToggle;  // path of an object that is hidden while the cursor is on an empty cell
-    // Indexes of lists to which these inputs were meant to lead. No code uses them, because the cursor never
-    // leaves its list.
+    // Indexes of other lists. No code uses them, because the cursor never leaves its list.
     int Right = 0, OnConfirm = 0, Up = 0, Left = 0, Down = 0;
 
     virtual ~Navigator() = default;
@@ -68,7 +67,7 @@ public:
         _described.push_back(
             {{std::move(path), std::move(cells), std::move(pager)}, std::move(navigator), defaultData});
     }
-    // Adds values that don't belong to a list.
+    // Sets the description of everything that isn't in a list, such as a title.
     void Add(const UINodeData& values) { _values = values; }
 
     // --- IPage ---

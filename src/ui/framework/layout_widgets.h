@@ -3,7 +3,8 @@
 #include "framework/behaviour.h"
 #include "host/ui/rect.h"
 
-// Layout components for the older pages. If a component has no Update, its page must call it.
+// Layout components for the older pages. If a component has a Layout function, its page must call it. The
+// others work by themselves.
 namespace redev {
 
 // Places its children on a circle, counter-clockwise, beginning at the top.

@@ -56,8 +56,8 @@ public:
     void Refresh();
 };
 
-// Stores the number of a list's current page, and shows it between two buttons. If there is only one page, it
-// is hidden.
+// Stores the number of a list's current page, and shows it between two buttons. If the list has only one
+// page, the number and the buttons are hidden.
 class Pager : public Component {
 public:
     int CurrentPage = 0, TotalPages = 0;
@@ -123,7 +123,7 @@ public:
         RefreshNonAlloc();
         return ForUIs;
     }
-    // Like RefreshNonAlloc, but throws if `datas` has more entries than Datas.
+    // Like RefreshNonAlloc, but throws if `datas` is longer than `Datas`, instead of leaving out the rest.
     const std::vector<std::shared_ptr<DataForUI>>& Generate(std::span<const T> datas) {
         if (datas.size() > Datas.size()) {
             throw std::invalid_argument("a list of cells has no room for all records");
@@ -185,7 +185,7 @@ public:
     void Refresh();
 };
 
-// Shows the highlighted entry of a list in one large cell. If the highlighted cell has no entry, the large
+// Shows the highlighted entry of a list in one large cell. If there is no entry at the highlight, the large
 // cell doesn't change.
 template <class T>
 class DetailRefresher {

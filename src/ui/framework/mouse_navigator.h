@@ -11,7 +11,8 @@ namespace pellorin {
 
 class SubNavigator;
 
-// For a page with several lists: the functions that the pointer needs.
+// A page with several lists implements this, so that `NavigatorForMouse` can select the cell under the
+// pointer.
 class IPageForMouse {
 public:
     virtual ~IPageForMouse() = default;
@@ -21,8 +22,8 @@ public:
 
 }  // namespace pellorin
 
-// Allows the player to use the pointer in menus that were made for keys. The pointer moves the same
-// highlight, and the page under the pointer gets the input.
+// Allows the player to use the pointer in menus that were made for keys. The pointer moves the same highlight
+// as the keys do, and the page under the pointer gets the input.
 namespace redev::quastel {
 
 // Knows to which input state a rectangle belongs. When the pointer enters the rectangle, the engine switches
@@ -48,7 +49,8 @@ private:
     std::shared_ptr<pellorin::UserInputState> State() const;
 };
 
-// A cell on an older page that is a grid.
+// Lets the pointer choose a cell of a grid. When the pointer enters the cell, the grid's cursor moves there.
+// A press also confirms.
 class MouseInputCallback : public Component, public PointerHoverListener, public PointerPressListener {
 public:
     // Gives each rectangle its index in the grid.

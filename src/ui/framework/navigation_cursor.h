@@ -5,9 +5,8 @@
 
 namespace redev::quastel {
 
-// The frame around the highlighted cell of the current grid. There is only one. The grid passes the rectangle
-// of the cell. The frame gets the size of this rectangle at once, and then moves to its position. The code
-// that updates the menus also updates the frame.
+// The frame around the highlighted cell. All grids share it: the current grid passes the cell's rectangle to
+// `SizeSync`. The frame gets the cell's size at once, and `Update` moves it there step by step.
 class UINavigatorCursor {
 public:
     Ref<Rect> Cursor;  // the frame that is currently used; a page can have its own
@@ -16,8 +15,8 @@ public:
 
     static UINavigatorCursor& Instance();
 
-    // Puts the cursor around `rect`. The padding makes the cursor larger than the rectangle, by half of it on
-    // each side. Throws if `rect` is null.
+    // Puts the cursor around `rect`. On each side, the cursor extends beyond `rect` by half of the padding.
+    // Throws if `rect` is null.
     void SizeSync2(Rect* rect, int paddingX, int paddingY);
     void SizeSync(Rect* rect) { SizeSync2(rect, kPadding, kPadding); }
     void SizeSync(Rect* rect, float paddingX, float paddingY);

@@ -98,7 +98,7 @@ public:
     void OnDisable() override;
 };
 
-// A button that turns the pages of a grid. It also works while the game is paused.
+// Buttons that turn a grid to its next and to its previous page. They also work while the game is paused.
 class UINavigationGridPagerNextButton : public Component, public PointerPressListener {
 public:
     Ref<redev::quastel::UINavigationGrid> UINavigationGrid;

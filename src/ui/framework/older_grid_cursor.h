@@ -121,11 +121,12 @@ public:
     void Refresh(int index);
 };
 
-// Moves the highlight from row to row in a UINavigationHorizontals.
+// Moves up and down between the rows of a UINavigationHorizontals. Only the current row is enabled, and moves
+// its own cursor to the left and right.
 class UINavigationGridForHorizontals : public UINavigationGrid {
 public:
     Ref<redev::quastel::UINavigationHorizontals> UINavigationHorizontals;
-    // If not set, the one on this object.
+    // If this isn't set, the ActiveCursorIndexerTransforms on the same object is used.
     Ref<redev::quastel::ActiveCursorIndexerTransforms> ActiveCursorIndexerTransforms;
 
     void Fields(FieldList& fields) override;

@@ -2,7 +2,7 @@
 
 #include "ui/framework/older_grid.h"
 
-// Allows the player to use the pointer in the older menus.
+// How the older menus react to the pointer.
 namespace redev::quastel {
 
 // A cell in an older menu. A click highlights the cell, and another click soon afterwards uses it.
@@ -42,7 +42,7 @@ public:
     static UINavigationCellForMouseFxManager* Instance();
 };
 
-// Gives all cells on child objects their indexes in one grid.
+// Numbers the cells on its object's children, and connects them with the grid.
 class UINavigationCellForMouseManager : public Component {
 public:
     Ref<UINavigationGrid> UINavigation2D;
@@ -65,7 +65,7 @@ public:
     void OnPointerEnter(const PointerEvent&) override;
 };
 
-// Like its base class, but the cell is also highlighted.
+// Like its base class, but also moves the grid's cursor to this cell when the pointer enters it.
 class UINavigation2DMouseCell : public UINavigation2DMouseCellStateMachineOnly {
 public:
     void OnPointerEnter(const PointerEvent& event) override;

@@ -74,8 +74,8 @@ public:
 
 namespace pellorin {
 
-// Shows another chapter on a status page when the player has confirmed its label. This happens one frame
-// later.
+// When the player has confirmed the label of another chapter, shows this chapter on the status page in the
+// next frame.
 class UISwitcherBase : public INaviEndConfirm {
 public:
     void Execute(const PageItem& data, MainEngine& engine) override;

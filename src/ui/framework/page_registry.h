@@ -22,8 +22,8 @@ public:
     virtual void SetShowing(bool showing) = 0;
 };
 
-// A page in the battle's scene. With keys or a controller the player moves through it like through one grid.
-// At an edge, the cursor may enter another page.
+// A page in the battle's scene. Keys and controllers move the cursor through its cells, which form one grid.
+// At the edge of the grid, the cursor may enter another page.
 class IPage2 : public IPage {
 public:
     virtual bool Showing() const = 0;
@@ -39,7 +39,7 @@ public:
     virtual void OnLeft() = 0;
     virtual void OnRight() = 0;
     virtual void OnUp() = 0;
-    virtual bool Cancel() = 0;  // returns true if the page should close
+    virtual bool Cancel() = 0;  // goes one step back; returns true if the page should close instead
     virtual void Confirm() = 0;
     virtual void Exit() = 0;
     virtual void Refresh() = 0;

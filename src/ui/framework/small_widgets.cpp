@@ -15,7 +15,7 @@ namespace {
 
 // in each frame the colour changes by this fraction of the remaining difference
 constexpr float kFadePerFrame = 0.2f;
-constexpr float kFirstPercent = 5;  // the percentage at which a ring begins
+constexpr float kFirstPercent = 5;  // after 100 percent, the ring starts again here
 constexpr float kHealthOfHeart = 60;
 constexpr float kBlinkSeconds = 0.5f;
 constexpr float kSlowScale = 0.1f;

@@ -92,7 +92,8 @@ public:
     void Refresh();
 };
 
-// The sum of experience points that certain things are worth. A derived class calculates it.
+// The experience points that the player has got for one kind of thing, such as conversations. A derived class
+// adds them up.
 class ExpSumCalculatorData : public Component {
 public:
     int Exp = 0;

@@ -12,8 +12,8 @@ namespace {
 
 // in each frame the group moves by this fraction of the remaining distance
 constexpr float kGlideShare = 0.2f;
-// As a fraction of the distance between two things. If the group moves less than this in one frame, it has
-// almost stopped.
+// As a fraction of the distance between two things in the group. If the group moves less than this in one
+// frame, it glides to the chosen thing.
 constexpr float kNearlyStopped = 0.01f;
 
 template <class Callbacks, class Sender>
@@ -83,7 +83,8 @@ void RedevGridIndexer::clamp() {
     }
 }
 
-// The strip moves in the opposite direction to that of its children, and only along this axis.
+// Moves the strip so that the child number `index` comes into view. For this the strip moves against the
+// direction in which its children are lined up.
 void RedevGridIndexer::update(float share) {
     clamp();
     const Vec2 way = Way(directioin);

@@ -18,7 +18,7 @@ public:
     void OnPointerWheel(const PointerEvent& event) override;
 };
 
-// Like RedevScrollRect, but for objects that aren't scroll views.
+// Like RedevScrollRect, calls callbacks when the player drags it, but doesn't scroll.
 class RedevScrollRectEvent : public Component, public PointerDragListener {
 public:
     using Callback = std::function<void(RedevScrollRectEvent&, const PointerEvent&)>;
@@ -29,7 +29,8 @@ public:
     void OnEndDrag(const PointerEvent& event) override;
 };
 
-// Places its children in a row. Then moves until the chosen child is at the position where the first one was.
+// A strip that places its children in a row. Then the strip moves until the chosen child is where the first
+// child was.
 class RedevGridIndexer : public RedevBehaviour {
 public:
     enum class Directioin { down, left, right, up };  // the direction from one child to the next
@@ -67,7 +68,7 @@ public:
 class RedevScrollPager : public Component {
 public:
     Ref<RedevGridIndexer> indexer;
-    float delay = 0.5f;  // seconds between the end of the press and this movement
+    float delay = 0.5f;  // seconds from the end of a press until the strip moves by itself
 
     void Fields(FieldList& fields) override;
     void OnPress(bool yes);
@@ -100,12 +101,12 @@ public:
 
     IRedevPositionPickee* pickee() const { return _pickee; }  // returns the chosen thing; null at first
     Vec3 position() const { return _locator->Position(); }
-    void OnEnable() { scrollTo(_pickee); }  // moves back to the chosen thing
+    void OnEnable() { scrollTo(_pickee); }  // moves the group until the chosen thing is at the locator
     void Update();
     void onDragStart();
     void onDragEnd();
     void pick();
-    void onScrollValueChange(Vec2 value);  // for a scroll view that moves the group
+    void onScrollValueChange(Vec2 value);  // call this each time that a scroll view has moved the group
     void scrollTo(IRedevPositionPickee* pickee);
 
 private:

@@ -9,9 +9,10 @@
 
 #include "ui/framework/ui_node.h"
 
-// A status page shows several lists at the same time, and the cursor is in one of them. Each list knows its
-// grid, and the last position of the cursor in it. A layout says which lists are side by side. The name of a
-// list is the path of its object, relative to the pages' canvas.
+// A status page shows several lists at the same time, and the cursor is in one of them. Each list has a
+// SubNavigator, which stores the size of its grid and the last position of the cursor in it. A
+// NavigatorLayoutSibling says which lists are side by side. The name of a list is the path of its object,
+// relative to the pages' canvas.
 namespace pellorin {
 
 // The direction in which the cursor moves.
@@ -39,8 +40,8 @@ protected:
     void SetSizeByLayoutGroup(int cells, const Object& parent);
 };
 
-// A list whose cells are the children of an object, such as a row of buttons. GetCurrentData returns this
-// object itself, so that callbacks can read `Index`.
+// A list whose cells are the children of an object, such as a row of buttons. The cells have no data, so
+// GetCurrentData returns the list itself. Callbacks then read its `Index`.
 class SubNavigatorPlain : public Entity, public SubNavigator {
 public:
     SubNavigatorPlain(std::string path, const Object& root);
@@ -87,8 +88,8 @@ private:
     std::vector<std::unique_ptr<SubNavigator>> _all;
 };
 
-// Says which lists of a page are side by side. It consists of rows of paths. If a list is larger, its path
-// appears in several places.
+// A table of paths that says which lists of a page are side by side. If a list is as high as several rows,
+// each of these rows contains its path.
 class NavigatorLayoutSibling {
 public:
     struct Place {
@@ -104,7 +105,7 @@ public:
     // Returns the lists in the layout, column by column.
     std::vector<SubNavigator*> Apply(SubNavigators& lists, const Object& root);
     SubNavigator* First() const { return At(DefaultIndex); }
-    // Call this when the cursor has moved to another list in any way.
+    // Remembers in which list the cursor is. Call this after each move that `Shift` hasn't made.
     void Reset(const SubNavigator& active) { _index = PlaceOf(active.Path()); }
     // Returns the list that is beside the list at `path` in this direction, with the cursor at its edge. If
     // there is none, returns the same list.

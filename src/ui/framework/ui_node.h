@@ -205,8 +205,8 @@ public:
 
     NodeCellGenerator(const UINodeData::List& list, const Object& root);
 
-    // These functions turn the page. The page number is updated in the next refresh. If the list has no
-    // pager, it has only one page.
+    // These functions turn the page. The visible page number changes in the next refresh. If the list has no
+    // pager, they do nothing.
     void Next();
     void Prev();
     void Refresh(const PageItem& data);

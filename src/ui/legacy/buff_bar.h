@@ -32,7 +32,7 @@ private:
     std::shared_ptr<BuffData> _buff;
 };
 
-// The row of slots. It is updated every two seconds.
+// The seven slots of the hero's stomach, in a row. They are refreshed every two seconds.
 class BuffUIManager : public Component {
 public:
     static constexpr std::string_view Empty = "Stomach_Empty", Eat = "Stomach_Eat", Vomit = "Stomach_Vomit";

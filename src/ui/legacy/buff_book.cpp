@@ -190,8 +190,8 @@ void BuffbookController::Refresh() {
     }
 }
 
-// If the hero has eaten the dish before, it goes to the same slot again. This only happens if another slot is
-// free.
+// Cooks the chosen dish. If the stomach already has it, the dish keeps its slot. But even then another slot
+// must be free.
 void BuffbookController::Use() {
     const auto recipe = Selected();
     if (!recipe || FirstMaking::IsUnderWay()) {
@@ -246,7 +246,7 @@ void BuffbookController::UpdateRecipeRecord(const std::shared_ptr<BuffRecipe>& r
     }
     const auto present = [recipe] { ImportantUIOpener::ShowIfNotInRecord(*recipe->ItemData); };
     const auto count = [recipe, key, book = Ref<BuffbookController>(*this)] {
-        Game().ImportantItems().Update(key);  // the pop-up does this, too, but only after the book's update
+        Game().ImportantItems().Update(key);  // done before Refresh below; the pop-up only does it later
         if (book) {
             book->ToStamachPerformance(*recipe);
             book->Refresh();

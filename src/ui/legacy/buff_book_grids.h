@@ -10,7 +10,8 @@ namespace redev::quastel::BuffBook {
 
 class BuffBookNavigationManager;
 
-// The dishes in the book. If the cursor moves down from the last row, it enters the stomach.
+// The grid of the dishes in the book. If the cursor moves down from the last row, it enters the grid of the
+// stomach.
 class BuffbookControllerDownToRemoveBuffes : public UINavigationGrid {
 public:
     Ref<BuffBook::BuffbookController> BuffbookController;
@@ -27,7 +28,8 @@ public:
     void NextPage() override { BuffbookController->NextPage(); }
     void PrePage() override { BuffbookController->PrePage(); }
     void ScrollDown() override;
-    // Removes the information that the player has cooked the dish, and the dish's ingredients.
+    // For developers: resets the record of the selected dish, as if the player had never cooked it, and takes
+    // the dish's ingredients from the player.
     void Debug_Delete() override;
 };
 

@@ -66,8 +66,8 @@ void BuffListDisplayer::Fields(FieldList& fields) {
     fields.Add("Cells", Cells).Add("UINavigation2D", UINavigation2D).Add("Pager", Pager);
 }
 
-// Marks dishes as new if the hero could cook them for the first time. This only happens when the list opens,
-// because in the stages the crafting stations show that there is something new.
+// Marks dishes as new if the hero can now cook them for the first time. Only the older lists show these
+// marks, so it is enough to update them when this list opens.
 void BuffListDisplayer::OnEnable() {
     GetAllBuffes();
     for (const auto& recipe : _all) {

@@ -162,7 +162,7 @@ public:
     void ScrollDown() override;
     void ScrollUp() override;
     void Use() override {}
-    void Debug_Delete() override;  // removes the information that the player knows the dish
+    void Debug_Delete() override;  // for developers: makes the player forget the shown recipe
 };
 
 }  // namespace redev::quastel::BuffBook

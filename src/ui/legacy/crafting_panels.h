@@ -79,7 +79,8 @@ private:
     Ref<Heater> _pot;
 };
 
-// The panel of altars. If an item is in the first slot for five seconds, the altar judges it once.
+// The panel of altars. An item that lies in the first slot for five seconds becomes an offering. An effect
+// then shows whether the item belongs to a recipe that the player doesn't know yet.
 class Altar : public Component {
 public:
     static constexpr std::string_view NoRecipe = "沒有資料";
@@ -95,7 +96,7 @@ public:
     void Update(float dt) override;
 
     void Show(const IAltarData& altarData);
-    // Does nothing if the panel of altars isn't loaded.
+    // Shows this altar on the panel, if the panel is loaded.
     static void Refresh(const IAltarData& altarData);
     static bool IsThere() { return static_cast<bool>(_instance); }
     static bool Showing() { return _instance && _instance->Panel->Showing(); }
@@ -109,7 +110,7 @@ private:
 
     std::shared_ptr<Character> _owner;
     int _methods = 0;
-    float _progress = 0;  // how many seconds the item has been in the first slot
+    float _progress = 0;  // how many seconds the item has been in the first slot; then it is judged
     std::shared_ptr<Item> _last;
 };
 

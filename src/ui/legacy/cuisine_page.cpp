@@ -35,8 +35,7 @@ constexpr std::string_view kBringUp = "此料理已胃裡，吐出來？",
                            kFull = "你的胃袋已無法塞下更多料理", kShort = "素材不足",
                            kNoRecipe = "You don't have the recipe.";
 
-// Returns the key of the dish. Some dishes have another key in the older part of the saved game; for these,
-// returns that key.
+// Returns the key of the dish in the older part of the saved game. Four dishes have a key only there.
 std::string KeyOf(const CuisineData& dish) {
     const auto shield =
         std::ranges::find(Buff::ShieldDishes, dish.cusineID, &NameOf<pellorin::CuisineID>::second);
@@ -114,7 +113,8 @@ void CuisineUI::SetShowing(bool showing) {
     Refresh();
     _dishes.Width = kColumns;
     _dishes.Height = kRows;
-    // The cursor stays at the dish that was chosen last, but the next move begins at the first cell.
+    // The cursor stays at the dish that was chosen last, because `Index` doesn't change. But the next key
+    // moves it from the first cell.
     _dishes.X = _dishes.y = 0;
     UINavigatorInput::Instance().SetCurrent(&_dishes);
     _cursor.Take();

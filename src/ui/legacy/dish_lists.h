@@ -69,7 +69,7 @@ public:
     std::vector<std::vector<LayoutNode>> Layout;  // the lists, column by column
 
     void Initalize(const Object& root);
-    void Refresh(int index);  // for the column with the cursor; `index` is the cursor's position
+    void Refresh(int index);  // updates the list in which the cursor is; `index` is the cell under it
     void RefreshAll();
     LayoutNode& Current() { return Layout.at(_column).front(); }
     bool CanLeft() const { return _column > 0; }
@@ -99,8 +99,8 @@ private:
 
 // --- Which dishes are worth eating ---
 
-// Returns all dishes: first those in the stomach, then those that the hero can eat. The best dishes come
-// first.
+// Returns all dishes in this order: those in the stomach, those that the hero has cooked or can cook, the
+// others, and finally the locked ones. In each of these groups, the dishes with the highest score come first.
 std::vector<CuisineData*> RecommendCuisines();
 // Returns a few dishes that would protect the hero. No dish is recommended for that, so the list is always
 // empty.

@@ -14,7 +14,7 @@ struct KeyConfigData {
 };
 
 struct KeyWrapper {
-    Ref<Object> Hint;  // visible while the player has to press this key
+    Ref<Object> Hint;  // asks for the key of this action; visible until the player has pressed one
     KeyCode Key = KeyCode::None;
 
     void Fields(FieldList& fields) { fields.Add("Hint", Hint); }
@@ -54,7 +54,7 @@ public:
     void OnPointerDown(const PointerEvent&) override { Row->Use(); }
 };
 
-// The row in the settings in which the player chooses these four keys.
+// The row in the settings in which the player chooses the four keys of `KeyConfig`.
 class KeyConfigUIManager : public UINavigationHorizontal {
 public:
     UI::KeyConfig KeyConfig;

@@ -20,7 +20,7 @@ bool IsKnown(ItemData& item) {
     return UserData::Current().ImportantItems().Contains(item.Key());
 }
 
-// Returns true for weapons and dishes, because they have their own menus.
+// Returns true for weapons and dishes. The list leaves them out, because they have their own menus.
 bool HasOtherMenu(const ItemPointer& item) {
     const WeaponDataList* weapons = WeaponDataList::Instance();
     const AllBuffRecipes* dishes = AllBuffRecipes::Registered();

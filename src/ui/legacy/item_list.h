@@ -93,7 +93,7 @@ public:
 
     void Fields(FieldList& fields) override { fields.Add("Page", Page); }
     void Update(float dt) override;
-    static SuperUIOpener* Instance();  // returns null if no such page is loaded
+    static SuperUIOpener* Instance();  // returns null if no loaded scene has this component
     void Open();
 
 private:
@@ -129,7 +129,7 @@ public:
 
 // --- The plain panel ---
 
-// A list of the items that the player has at least one of, with their numbers.
+// A list of the items that the player owns, with the count of each.
 class IngredientsViewer : public Component {
 public:
     Ref<redev::Cells> CellManager;
@@ -151,7 +151,7 @@ private:
     int _next = 0;  // index of the next free cell
 };
 
-// A cell for a certain item, which other code sets. Its label already contains the name.
+// The cell of one ingredient. Its label already contains the name, so Refresh only translates the name.
 class IngredientCell : public Component {
 public:
     Ref<Image> Icon;

@@ -64,7 +64,8 @@ private:
     GotoNewPageer _newPager;
 };
 
-// Two arrows beside the page number. `List` is GotoNewPage or GotoNewPageBuffListDisplayer.
+// Shows an arrow beside the page number if there is something new on a later or an earlier page. `List` is
+// GotoNewPage or GotoNewPageBuffListDisplayer.
 template <class List>
 class NewHint : public Component {
 public:

@@ -7,8 +7,8 @@
 namespace redev::quastel {
 namespace {
 
-// The page that was requested. It only opens when its scene is loaded, and at the end of a frame, because the
-// same key press may also close other pages.
+// The page that was requested. It opens when its scene is loaded. It always waits for the end of the frame,
+// because the key press that requested it may also close other pages.
 std::string_view wanted;
 
 OlderPages* Loaded() {
@@ -65,7 +65,7 @@ void OlderPages::LateUpdate(float) {
 void OlderPages::Show(std::string_view name) const {
     const auto page = std::ranges::find(Pages, name, &Page::Name);
     if (page != Pages.end()) {
-        // Marks the things that the player can make for the first time.
+        // Marks a weapon as new if its recipe has just become available.
         QSManager::Instance->UserData.CheckIfNewRecipeAvailible();
         page->Step->SetShowing(true);
         FlowManager::Get()->HideOther(*page->Step);

@@ -25,7 +25,7 @@ public:
     Color Unavaible = pellorin::RecipeStates::Unavailable,
           UnavaibleFrame = pellorin::RecipeStates::UnavailableFrame,
           NotPracticed = pellorin::RecipeStates::NotPracticed;
-    bool CanEquip = false;  // calculated by the last refresh
+    bool CanEquip = false;  // true if the player has made it before or can make it now; set by Refresh
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Refresh(); }
@@ -37,7 +37,7 @@ public:
 class RecipeCells : public Component {
 public:
     std::vector<Ref<RecipeCell>> Cells;
-    std::vector<std::optional<UnlockRecipe>> Datas;  // one for each cell; further cells don't change
+    std::vector<std::optional<UnlockRecipe>> Datas;  // recipes for the first cells; all others keep theirs
 
     void Fields(FieldList& fields) override { fields.Add("Cells", Cells); }
     void OnEnable() override { Refresh(); }
@@ -59,8 +59,8 @@ struct Recipe {
     std::string Name;
     std::vector<IngredientPair> IngredientPairs;
 
-    // Creates a pair for each item, with its count. The items keep the order in which they first appear. Then
-    // adds empty pairs until there are as many pairs as `ingredients`.
+    // Creates a pair for each different item, with its count, in the order in which the items first appear.
+    // If an item appears several times, there are empty pairs at the end of the list.
     void SetIngredients(const Items& ingredients);
 };
 

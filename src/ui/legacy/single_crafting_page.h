@@ -6,8 +6,8 @@
 
 namespace redev::quastel::WeaponCrafting {
 
-// The first page for crafting. It has twelve weapons. The player can make each of them once, and only needs
-// ingredients for it. If the pointer is over a weapon, its details are shown, but the weapon isn't chosen.
+// The first page for crafting. It has twelve weapons. The player can make each of them once, if all
+// ingredients are there. If the pointer is over a weapon, its details are shown, but the weapon isn't chosen.
 class WeaponCraftingBook : public PageGrid {
 public:
     Ref<redev::quastel::HoverIndexer> HoverIndexer;

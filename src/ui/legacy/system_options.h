@@ -13,8 +13,8 @@
 #include "ui/framework/older_grid_cursor.h"
 #include "ui/legacy/first_key_settings.h"
 
-// The first page for options, which is a column of rows, and the page for languages that can be opened from
-// it.
+// The first version of the options page, which is a column of rows. From it the player can open a page for
+// languages.
 namespace redev::quastel::UI {
 
 // The page for options. It is the default page of its group (flow_steps.h).
@@ -35,8 +35,8 @@ private:
     bool _inited = false;
 };
 
-// Opens this page when the player presses the key for options. The same key opens the pause page, if this
-// page can't be opened.
+// Opens the page `Options` when the player presses the key for options. If that page can't be opened, the
+// same key opens the pause page.
 class SystemOptionUIOpener : public Component {
 public:
     static inline Ref<SystemOptionUIOpener> Instance;  // the instance that was last started
@@ -50,7 +50,7 @@ public:
     static bool TryOpen();
 };
 
-// Allows a list of buttons to be one of several grids side by side.
+// Passes the keys on to `Buttons`, so that these buttons can be a grid in a menu with tabs.
 class SystemOptionNavigator : public UINavigation2DNavigationHorizontal {
 public:
     Ref<ButtonsNavigation> Buttons;
@@ -72,12 +72,12 @@ public:
     void TraidtionalChinese();
     void SimChinsese();
     void OpenFolder();      // opens the folder with the translators' files; creates missing files first
-    void ResetToDefault();  // like OpenFolder, but first writes all files again
+    void ResetToDefault();  // like OpenFolder, but first overwrites the files that already exist
     void LoadFromFile();
-    static std::string Path();  // returns the path of this folder, or an empty text if there are no languages
+    static std::string Path();  // returns the folder's URL; empty until the translations are loaded
 };
 
-// Developers can set a text with languages of their own. It is read when the first page for languages starts.
+// Logs the first term of `CustomLanguages` at the start, so that developers see that its text can be read.
 class FirstLanaguage : public Component {
 public:
     std::shared_ptr<LocalizationJsonDeserializer> CustomLanguages;
@@ -110,7 +110,7 @@ public:
     void PrePage() override {}
 };
 
-// Closes the page.
+// The row that closes the page.
 class UINavigationHorizontalSytemOptionResume : public PressedRow {
 public:
     Ref<Object> Root;

@@ -128,8 +128,8 @@ void WeaponCraftingBookNav::TakeInHand(const WeaponData& weapon) {
     FxSuccees->Play();
 }
 
-// When the game is saved, the older lists of weapons in both hands are emptied. So the weapon in the other
-// hand must be restored afterwards.
+// Each save empties the older lists of weapons in both hands. So after the save this function fills them
+// again.
 void WeaponCraftingBookNav::WeaponEquip(const WeaponData& weapon) {
     pellorin::UserStatus& player = pellorin::UserStatus::Current();
     weapon.MainHand ? player.SetMainWeapon(weapon.WeaponData2) : player.SetSubWeapon(weapon.WeaponData2);

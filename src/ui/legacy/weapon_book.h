@@ -11,7 +11,7 @@ namespace redev::quastel::WeaponCrafting {
 class WeaponCraftingBookNav;
 class WeaponCraftingDock;
 
-// Decides whether the book or the dock gets the input.
+// Decides whether the input goes to the book or to the dock, which shows the hero's hands.
 class WeaponCraftingNavs : public Component {
 public:
     enum WeaponCraftingNavsIndex { Book, Dock };
@@ -65,7 +65,8 @@ public:
     void NextPage() override { WeaponCraftingBook->Pager->NextPage(); }
     void PrePage() override { WeaponCraftingBook->Pager->PrePage(); }
     void ScrollDown() override { WeaponCraftingNavs->SetIndex(WeaponCraftingNavs::Dock); }
-    // Removes the information that the player has made the weapon, and the weapon's ingredients.
+    // Deletes the record that the player has made the weapon. Also takes the ingredients of this weapon from
+    // the player.
     void Debug_Delete() override;
     void UnEquip();  // removes the chosen weapon from the hero's hand
 
@@ -77,7 +78,8 @@ private:
     void Fly(bool toHand, const WeaponData& weapon) const;
 };
 
-// Shows both hands; the main hand is first. If the player confirms, the weapon is removed from this hand.
+// Shows the weapons in both hands; the main hand is first. If the player confirms, the weapon is removed from
+// the chosen hand.
 class WeaponCraftingDock : public PageGrid {
 public:
     std::vector<Ref<EquipDockDisplayer>> EquipDockDisplayers;

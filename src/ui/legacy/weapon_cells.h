@@ -18,13 +18,13 @@ using WeaponDatas = std::span<const std::shared_ptr<WeaponData>>;
 // Returns the weapons on the present page.
 WeaponDatas PageOf(WeaponDatas all, const redev::Pager& pager, int cells);
 
-// Removes the ingredients from the bag, and counts that the weapon was made once more.
+// Removes the ingredients from the bag, and adds one to the number of times that the weapon was made.
 void PayAndCount(const WeaponData& weapon);
-// Calls PayAndCount, and puts the weapon into its hand. If the hand isn't empty, the weapon falls to the
-// hero's feet, and false is returned.
+// Calls PayAndCount, and puts the weapon into the hand for which it is made. If the hero already holds
+// something there, drops the weapon at his feet and returns false.
 bool ForgeIntoHand(const WeaponData& weapon);
 
-// Lets the icon of a new weapon fly.
+// Lets the icon of a new weapon fly from `From` to `To` of `flights`.
 void Launch(FlyingItemManager2& flights, const Picture* icon);
 
 // A weapon on a page.
@@ -50,7 +50,7 @@ public:
     MutableNonAllocList<std::shared_ptr<WeaponData>> AllWeapons{kMaxWeapons};
     std::vector<Ref<WeaponCell>> Cells;
     Ref<redev::Pager> Pager;
-    // colours the same cells: they show whether the player can make the weapon
+    // colours `Cells`, to show whether the player can make each weapon
     Ref<UIRecipe::RecipeCells> RecipeCells;
 
     void Fields(FieldList& fields) override;

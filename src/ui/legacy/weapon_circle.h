@@ -8,8 +8,8 @@
 #include "ui/framework/small_widgets.h"
 #include "ui/legacy/weapon_equipment.h"
 
-// A circle with all weapons in both hands. The player points at a weapon. When the circle closes, this
-// becomes the hand's present weapon.
+// A circle that shows the weapons for both hands. The player points at one of them. When the circle closes,
+// the hero takes this weapon into his hand.
 namespace redev::quastel {
 class LaserController;
 }
@@ -88,7 +88,7 @@ namespace redev::quastel {
 // Lets the icons of the weapons fly from the hands to their cells. Meanwhile the cells' own icons are hidden.
 class UIWeaponCirclerLerper : public Component {
 public:
-    Ref<Object> FromSub;  // the start of the icons for weapons of the other hand
+    Ref<Object> FromSub;  // the icons of weapons for the sub hand start at this object
     Ref<UI::WeaponCircleController> WeaponCircleController;
     std::vector<Ref<redev::TransformLerper>> TransformLerpers;  // one for each cell
     std::vector<Ref<redev::ImageColorLerper>> ImageColorLerpers;

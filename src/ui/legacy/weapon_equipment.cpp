@@ -8,7 +8,7 @@ namespace redev::quastel::WeaponEquipment {
 namespace {
 
 constexpr std::string_view kEmpty = "--";
-constexpr float kDoubleClickTime = 0.5f;  // seconds between two clicks
+constexpr float kDoubleClickTime = 0.5f;  // longest time between the two clicks, in seconds
 
 // Returns a slot of the list. Null if there is no such slot or if it is empty.
 const RuntimeWeapon* SlotOf(const MutableWeaponList& list, int slot) {
@@ -158,8 +158,8 @@ void WeaponListController::RefreshCells(const MutableWeaponList& list) const {
     }
 }
 
-// Lets the hero use the chosen weapon. If this weapon or the one in the other hand needs both hands, the
-// other one is put away.
+// Puts the chosen weapon into the hero's hand. If the weapon in his main hand needs both hands, the weapon in
+// the hand that the player didn't choose is put away.
 void WeaponListController::Apply() {
     const bool isMain = TabManager->MainWeapon();
     if (isMain) {

@@ -12,7 +12,8 @@ namespace redev::quastel::WeaponEquipment {
 
 class WeaponListController;
 
-// Shows a weapon of a hand. On the page, the pointer can choose it; the circle of weapons has no page.
+// Shows a weapon of a hand. On the page, a click on the cell chooses the weapon. In the circle of weapons
+// `Controller` is null, and another component handles the click.
 class WeaponCell : public Component,
                    public PointerHoverListener,
                    public PointerPressListener,
@@ -20,7 +21,7 @@ class WeaponCell : public Component,
 public:
     bool Selected = false, Equiped = false, IsHover = false;
     const Picture* Icon = nullptr;
-    int Index = 0;  // index in the hand's list; -1: the present weapon
+    int Index = 0;  // slot in the hand's list of weapons; -1: the weapon that the hero holds
     Ref<Image> IconImage;
     Ref<Fx> SelectedFx, EquippedFx, HoverFx;
     Ref<WeaponListController> Controller;
@@ -36,10 +37,10 @@ public:
     void OnPointerClick(const PointerEvent&) override;
 
 private:
-    float _counter = 0;  // unscaled seconds in which a second click lets the hero use the weapon
+    float _counter = 0;  // seconds left for a double click, which equips the weapon; unscaled
 };
 
-// The tab of a hand.
+// A tab of the weapon page, for the weapons of one hand. It opens when it is pressed.
 class WeaponSlotTab : public Component, public PointerPressListener {
 public:
     bool MainWeapon = true;
@@ -62,7 +63,7 @@ public:
     void OnPointerEnter(const PointerEvent&) override;
 };
 
-// Stores which tab is open.
+// The tabs for the weapons of the main hand and of the other hand. Stores which tab is open.
 class TabManager : public Component {
 public:
     Ref<redev::quastel::HoverIndexer> HoverIndexer;
@@ -74,7 +75,8 @@ public:
     void Refresh() const;
 };
 
-// The page. Keys move through the weapons of the open tab, and Confirm lets the hero use the chosen one.
+// The page where the player chooses weapons. Keys move through the weapons of the open tab, and Confirm lets
+// the hero use the chosen one.
 class WeaponListController : public PageGrid {
 public:
     static constexpr int kColumns = 5, kCells = 11;

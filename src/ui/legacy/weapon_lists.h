@@ -38,7 +38,7 @@ private:
     std::unique_ptr<redev::UIDatasGenerator<std::shared_ptr<WeaponData>>> _generator;
 };
 
-// Opens the book at a page with something new.
+// Opens the book of weapons at a page that contains a new weapon.
 class WeaponsGotoNewPage : public Component {
 public:
     Ref<BuffBook::GotoNewPage> GotoNewPage;
@@ -59,7 +59,8 @@ public:
     Ref<FxManager> New;
 
     void Fields(FieldList& fields) override { fields.Add("New", New); }
-    // Updates the mark. If the details of a weapon are locked again, it also counts as unavailable again.
+    // Updates the mark. If the details of the weapon are locked again, the weapon also counts as unavailable
+    // again.
     void Refrsh() const;
 };
 
@@ -89,7 +90,7 @@ private:
 
 namespace redev::quastel::UI {
 
-// The list, with the details of the weapon under the cursor.
+// The book's list of weapons, with the details of the weapon under the cursor.
 class WeaponCraftingBookDisplayer : public Component {
 public:
     Ref<UI::WeaopnDataDetail> WeaopnDataDetail;

@@ -46,7 +46,7 @@ public:
 // Shows the rows and headings of the present page.
 class WeaponRecipeListUIController : public Component {
 public:
-    std::vector<Ref<WeaponRow>> WeaponRows;  // the rows and the headings are in the same column
+    std::vector<Ref<WeaponRow>> WeaponRows;  // must have the same parent as WeaponSectionHeads
     std::vector<Ref<WeaponSectionHead>> WeaponSectionHeads;
     Ref<redev::Pager> Pager;
     bool ShowBetaRecipes = false;

@@ -236,7 +236,8 @@ CraftThing CookingUiRemake::Selected() const {
             .Ingredients = &dish->Ingredients3,
             .IsNew = ShowExpRequired(dish),
             .IsUsed = dish->IsEquipt(),
-            // Also true if the stomach is full. The page then tells the player.
+            // Also true if the stomach is full. If the player then takes the dish, a message says that the
+            // hero must spit out another one first.
             .CanTake = dish->IsCrafted() && !dish->IsEquipt(),
             .CanImprove = MainEngine::CanUpgrade(*this, dish)};
 }
@@ -372,7 +373,7 @@ void CookingUiRemake::Finish() {
     player.Stomach().Set(_stomachIndex, dish);
     player.SetKeyItem(ImportantItems::FirstCuisine(), true);
     if (Root) {  // null if the stage and the page were unloaded while the dish was flying
-        RefreshDetail(CuisineData::Selected);  // shows the chosen dish, which may have changed
+        RefreshDetail(CuisineData::Selected);  // the player may have chosen another dish in the meantime
         Refresh();
         _eatingAnimator.Play();
         PlayOnce("event:/UISfx/Eat");
@@ -387,8 +388,8 @@ void CookingUiRemake::EmptySlot(int index) {
     PlayOnce("event:/UISfx/Vomit");
 }
 
-// Shows the dish's chapter and chooses the dish in the grid. Otherwise the next click on the button would pay
-// for the dish that was chosen before.
+// Shows the dish's chapter and chooses the dish in the grid. Otherwise the page would go back to the dish
+// that was chosen in the grid before, and the player might pay for that one.
 void CookingUiRemake::TurnTo(CuisineDataBase* dish) {
     for (int chapter = 0; chapter < CountOf(CuisineData::Chapters); ++chapter) {
         if (const int cell = redev::IndexOf(CuisineData::Chapters[chapter], dish); cell >= 0) {

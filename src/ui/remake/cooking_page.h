@@ -8,7 +8,7 @@ namespace pellorin {
 
 class CookingUiRemake;
 
-// The input state for the upgrade button, which shows what the next level changes.
+// The input state while the upgrade button is highlighted. The page then shows what the next level changes.
 class UpgradeNav : public UserInputState {
 public:
     explicit UpgradeNav(CookingUiRemake& ui) : _ui(ui) {}
@@ -26,8 +26,8 @@ private:
 };
 
 // The cooking page, with the dishes of a chapter and the hero's stomach. The confirm key cooks a dish, lets
-// the hero eat it, or continues to its upgrade. CuisineData::Selected is the dish in detail; all pages of
-// dishes share it.
+// the hero eat it, or continues to its upgrade. The page shows the details of `CuisineData::Selected`, which
+// all pages of dishes share.
 class CookingUiRemake : public CraftPage {
 public:
     CookingUiRemake();

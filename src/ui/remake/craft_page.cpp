@@ -37,7 +37,7 @@ int CraftThing::Kinds() const {
 CraftPage::CraftPage(const CraftPageLayers& layers)
     : _layers(layers),
       _sceneLoaders{SceneLoader(layers.Scene), SceneLoader(layers.Icons), SceneLoader("MonsterIcons")} {
-    _sceneLoaders[0].Unload();  // unloads the scene of a page that was just closed
+    _sceneLoaders[0].Unload();  // the page needs a fresh scene; one from the last page may still be loaded
 }
 
 void CraftPage::Open(MainEngine& engine) {
@@ -287,8 +287,8 @@ void CraftPage::ShowThing(const CraftThing& thing, int place) {
     _takeButton->SetActive(thing.CanTake && !CraftButton->ActiveSelf());
 }
 
-// Returns the ingredients that the rows can show. If there are too many, one that the player has enough of is
-// left out.
+// Returns the ingredients that fit into the rows. If there are too many, first leaves out those that the
+// player has enough of.
 IngredientPairs3 CraftPage::FittingIngredients(const IngredientPairs3& ingredients) const {
     std::vector<IngredientPair3> pairs(ingredients.begin(), ingredients.end());
     while (pairs.size() > _ingredients.size()) {
@@ -359,7 +359,8 @@ void CraftPage::HideKey() const {
     }
 }
 
-// Lets an icon fly from its cell. If another chapter is open, the icon starts at the detail panel.
+// Lets an icon fly from its cell to `target`. If the cell isn't there, because another chapter is open, the
+// icon starts at the detail panel.
 void CraftPage::Fly(int from, Rect& target, const Picture* icon) {
     const Ref<Rect> cell = GetOrDefault(CellRects(), from);
     const Object& start = cell ? cell->Owner() : _icon->Owner();

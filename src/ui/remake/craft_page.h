@@ -17,8 +17,8 @@ namespace pellorin {
 
 class ImportantItem2;
 
-// The names of the layers that the cooking page or the weapon page finds in its scene. Names that are equal
-// on both pages are in craft_page.cpp.
+// The names of the layers in the scene of the cooking page or of the weapon page. Names that are the same in
+// both scenes are in craft_page.cpp.
 struct CraftPageLayers {
     struct Chapter {
         std::string_view Title, Label;
@@ -47,7 +47,7 @@ struct CraftPageLayers {
 struct CraftThing {
     const Picture* Icon = nullptr;
     Color Tint{1, 1, 1};
-    std::string Name, Source;  // untranslated; `Source` is the description
+    std::string Name, Source;  // the untranslated name and description
     std::string Description;   // the description in the player's language
     int ExpRequired = 0;       // price in experience; only shown until the dish or weapon was made once
     // a recipe that the player doesn't have; shown instead of the ingredients
@@ -86,7 +86,7 @@ public:
     // Returns the cell to which the cursor moves when it comes back from below the grid.
     virtual int ComesBackTo(int cell) const { return cell; }
     virtual int Count() const = 0;       // returns the number of dishes or weapons in the chapter
-    virtual void LookAt(int index) = 0;  // shows the details of the dish or weapon in a cell, or no details
+    virtual void LookAt(int index) = 0;  // shows the details of the dish or weapon in a cell, if there is one
     virtual void LookAtSlot(int index) = 0;
     virtual CraftThing Selected() const = 0;  // returns the dish or weapon whose details are visible
     void ShowIngredient(int index);  // shows the ingredient's description and the monster that drops it
@@ -94,10 +94,9 @@ public:
     // Shows the button that empties the chosen slot, if the slot isn't empty. The button stays until another
     // dish or weapon is chosen.
     void ShowSlotButton() const;
-    // Shows the icon of the confirm key on the button that this key presses. The pointer can press all
-    // buttons.
+    // Shows the icon of the confirm key on the button that this key presses now.
     virtual void PlaceKey() const;
-    virtual void HideKey() const;                        // called when the key presses no button
+    virtual void HideKey() const;                        // removes the icon from all buttons
     std::span<const Ref<Rect>> IngredientRects() const;  // returns the areas of the visible ingredients
 
     // --- What is done ---
@@ -139,12 +138,13 @@ protected:
     // Returns the pointer in the engine that holds this page.
     virtual std::shared_ptr<RemadePage>& Place(MainEngine& engine) const = 0;
 
-    // Shows the details of a dish or weapon. `place` is its cell, or -1.
+    // Shows the details of a dish or weapon. `place` is the index of its cell, or -1 if it has none on this
+    // page.
     void ShowThing(const CraftThing& thing, int place);
     void Fly(int from, Rect& target, const Picture* icon);
 
     Object& Layer(std::string_view name) const { return IgnoingNumberFind(&Root->Owner(), name); }
-    // returns the layer, which is hidden and ignored by the pointer
+    // hides the layer, makes the pointer ignore it, and returns it
     Object& Frame(std::string_view name) const;
     Text& Label(std::string_view layer, std::string_view original) const;
     Ref<Object> CraftButton;
@@ -167,7 +167,7 @@ private:
     const CraftPageLayers& _layers;
     std::array<SceneLoader, 3> _sceneLoaders;
     ColorMap _colorMap;
-    bool _hasIcons = false;  // true: the page was updated after its icons were loaded
+    bool _hasIcons = false;  // true: the icons are loaded, and the page shows them
     std::vector<Ref<Rect>> _routed;
     std::array<Ref<Image>, 3> _chapterLabels;
     std::vector<MainCell> _cells;

@@ -88,7 +88,8 @@ void Entrance::DoubleClick(Rect&, pellorin::MainEngine&) {
     }
 }
 
-// Closes the page. If it is part of another page, it stays open, and the same dish or weapon stays chosen.
+// Closes the page. But if the page is part of another one, it stays open, and only returns the input to the
+// other page. The same dish or weapon stays chosen.
 void Entrance::Leave(pellorin::MainEngine& engine) {
     if (const std::shared_ptr<UserInputState> back = Back.lock()) {
         engine.Ui->HideMessage();
@@ -262,9 +263,9 @@ void CraftButtonNav::Update(float, pellorin::MainEngine& engine) {
     if (confirms) {
         _page.Choose();
     }
-    // The button disappears when the hero has eaten the dish or holds the weapon.
+    // Also leaves the button if it has disappeared, because the hero has eaten the dish or holds the weapon.
     const bool leaves = confirms || IsLeavingKeyDown(*engine.Input) || !_page.HasCraftButton();
-    // `Choose` may have started `CraftPerformance` for a new dish or weapon.
+    // If `Choose` has started CraftPerformance for a new dish or weapon, that state comes next.
     if (leaves && !engine.NextInputState()) {
         engine.SetNextInputState(_page.Share(_page.Entrance));
     }
@@ -368,8 +369,8 @@ void NewItemObtained::Initialize(pellorin::MainEngine&) {
     TextLocalizer(*center.Find("Name")->Get<Text>()).SetOriginText(thing.Name);
     TextLocalizer description(*center.Find("Descripotion")->Get<Text>());
     Describe(description, thing.Source, thing.Description);
-    // Things that the hero has received as a gift have no ingredients, and things that he has found only have
-    // themselves. If they need no experience either, the pop-up doesn't say that he has learned them.
+    // Gifts have no ingredients, and things that the hero has found only have themselves as an ingredient. If
+    // such a thing needs no experience either, the pop-up doesn't say that the hero has learned it.
     const bool isFound = thing.Kinds() == 0 || (*thing.Ingredients)[0].Ingredient->Name == thing.Name;
     if (isFound && thing.ExpRequired == 0) {
         Rename(*center.Find("Learned"), "到手！");

@@ -27,7 +27,8 @@ protected:
 // moved over others.
 class Entrance : public CraftPageState {
 public:
-    // the state that receives the input when the page closes; empty: the hero does
+    // The state of the other page, if this page is part of one. The player returns to it instead of closing
+    // this page.
     std::weak_ptr<UserInputState> Back;
 
     using CraftPageState::CraftPageState;
@@ -51,10 +52,10 @@ private:
     int _index = 0;
 };
 
-// The input state for the slots below the grid, with what the hero has eaten or holds. The details of the
-// framed slot are visible, and Confirm or the button empties this slot. The frame follows the pointer only
-// when the pointer rests. Otherwise it would move to each slot that the pointer passes on its way to the
-// button.
+// The input state while the player chooses a slot below the grid. The slots show the dishes that the hero has
+// eaten, or the weapons that he holds. The details of the framed slot are visible, and Confirm or the button
+// empties this slot. The frame follows the pointer only when the pointer rests. Otherwise it would move to
+// each slot that the pointer passes on its way to the button.
 class CraftSlots : public CraftPageState {
 public:
     using CraftPageState::CraftPageState;
@@ -73,7 +74,7 @@ private:
 
     int _index = 0;              // the slot with the frame
     int _pointed = 0;            // the slot on which the pointer was last
-    float _pointerRestTime = 0;  // seconds for which the pointer has been on this slot
+    float _pointerRestTime = 0;  // seconds since the pointer moved to the slot `_pointed`
 };
 
 class ChapterLabels : public LabelStateBase {
@@ -108,8 +109,8 @@ private:
     int _index = 0;
 };
 
-// The input state for the button that makes the chosen dish or weapon, or lets the hero eat or hold it. Only
-// the pointer can reach it.
+// The input state for the button that makes the chosen dish or weapon. If it was made before, the same button
+// lets the hero eat or hold it. Only the pointer can reach the button.
 class CraftButtonNav : public CraftPageState {
 public:
     using CraftPageState::CraftPageState;

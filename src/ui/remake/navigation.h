@@ -9,12 +9,12 @@ namespace pellorin {
 
 class UserInput;
 
-// Returns true if the player presses Deny or a direction. These keys lead back from the only button of a
-// page.
+// Returns true if the player presses Deny or a direction. If a button is the only one on its page, each of
+// these keys leads back.
 bool IsLeavingKeyDown(const UserInput& input);
 
-// Lets keys and the pointer move a frame over several rectangles of a page. The page sets it up once and uses
-// it often. The frame returns to its last position.
+// Lets keys and the pointer move a frame over several rectangles of a page. When the player comes back to
+// these rectangles, the frame is where it was before.
 class UiNavigator : public UserInputState {
 public:
     std::vector<Ref<Rect>> Rects;
@@ -27,7 +27,8 @@ public:
 
 protected:
     virtual Ref<Rect> HoverFrame() const = 0;  // null after the page was unloaded
-    // the state that receives the input afterwards; null: the hero does
+    // Returns the state that receives the input when the player leaves this one. Null: the player controls
+    // the hero again.
     virtual std::shared_ptr<UserInputState> Back() const = 0;
     virtual int Width() const { return 1; }
     virtual void Confirm(pellorin::MainEngine& engine, int index) = 0;
@@ -37,7 +38,8 @@ protected:
     int _index = 0;
 };
 
-// The input state for the tabs of chapters on the left of a page. Choosing a tab leads back to the page.
+// The input state while the cursor is on the tabs of chapters, on the left of a page. After the player has
+// chosen a tab, the cursor goes back to the page.
 class LabelStateBase : public UiNavigator {
 protected:
     void Confirm(pellorin::MainEngine& engine, int index) override;

@@ -35,7 +35,8 @@ public:
     bool HideCompleted = false;
 
     SeqAnimator() = default;
-    // `frames` may contain the same image several times. The original images are hidden.
+    // The images in `frames` are copied, because the same image may appear several times. The originals are
+    // hidden.
     explicit SeqAnimator(std::span<Object* const> frames);
 
     void Play();

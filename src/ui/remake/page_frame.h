@@ -36,11 +36,11 @@ void GlideRoot(Rect& root, Vec2 target);
 
 inline constexpr Color kUnchosenTint{0.5f, 0.5f, 0.5f};
 
-// Like TextLabelSnap, but hides the layer, because it only marks the position.
+// Like TextLabelSnap, but hides the layer, which only marks the position of the label.
 Text& CreateTextLabel(const ColorMap& colors, const Object& root, std::string_view layer,
                       std::string_view templatePath, Color unknown = {0, 0, 0, 0});
-// Shows `words`, a text that is already translated. The font only changes with the player's language if
-// `source`, the untranslated text, has a translation.
+// Shows `words`, the translation of `source`. If `source` has no translation, `words` is still Chinese, and
+// is shown in the default font instead of the font for the player's language.
 void Describe(TextLocalizer& label, std::string_view source, std::string_view words);
 // Changes the text of a button or a panel. `words` is untranslated.
 void Rename(const Object& captioned, std::string_view words);
@@ -50,7 +50,8 @@ void Hide(const Object& root, std::span<const std::string_view> layers);
 // Changes the height of a rectangle. Its upper edge stays where it is; with `keepsTop` false, its lower edge
 // does.
 void SetHeight(Rect& rect, float height, bool keepsTop = true);
-// Moves a frame around the target. The pivots of both may be different.
+// Moves the frame so that its middle is at the middle of the target. Also sets the frame's pivot to its
+// middle.
 void MoveOnto(Rect& frame, const Rect& target);
 // Shows a number in the colour `enough`. If the player doesn't have enough, the number is red with a light
 // edge.
@@ -66,8 +67,8 @@ struct MainCell {
 
 // The layers that define the looks and positions of cells.
 struct CellLayers {
-    std::string_view Bg, Icon;            // layers of the first cell
-    std::string_view RightTop, LeftDown;  // a cell in the last column, and one in the last row
+    std::string_view Bg, Icon;            // the background and the icon of the first cell
+    std::string_view RightTop, LeftDown;  // last cells of the first row and column; they set the spacing
     std::string_view Equiped, New;
 };
 
@@ -102,7 +103,7 @@ struct IngredientCell {
 // Creates three rows for ingredients: one at the position of the painted row, and two others.
 std::array<IngredientCell, 3> IngredientCells(const Object& root, const ColorMap& colors,
                                               std::string_view textTemplate, std::string_view numberTemplate);
-// Shows in each row how many the player has and how many are needed.
+// Shows in each row how many of this ingredient the player has, and how many are needed.
 void RefreshIngredientsCells(std::span<const IngredientCell> rows, bool show, const IngredientPairs3* pairs);
 
 // --- Who drops an ingredient ---
@@ -125,8 +126,8 @@ const Picture* GetSprite(std::string_view name);
 
 // --- The pointer ---
 
-// Adds the rectangles, so that their input states receive the pointer's events until the page closes. Returns
-// all rectangles.
+// Makes each rectangle pass the pointer's events to its input state, until ForgetNavs is called. Returns all
+// these rectangles.
 std::vector<Ref<Rect>> RegisterNavs(std::span<const UiRemakeNav> navs);
 void ForgetNavs(std::vector<Ref<Rect>>& rects);
 

@@ -50,7 +50,8 @@ void PauseUi::Enter(pellorin::MainEngine& engine) {
     if (!_root) {  // null when the page opens; set when the player returns from the settings
         _wasPaused = QSManager::Instance->Pause();
     }
-    // This also tells the sound system, which doesn't muffle sounds under water during a pause.
+    // The time already stands still. This tells other code about the pause: for example, sounds under water
+    // aren't muffled then.
     QSManager::Instance->SetPause(true);
     if (_root) {
         ShowChoices();
@@ -179,8 +180,8 @@ void PauseUi::Close(pellorin::MainEngine& engine) {
     engine.SetNextInputState(engine.HeroControlState);
 }
 
-// Called when another state receives the input. If this is the settings page, the pause continues, because
-// the player will return.
+// Called when another state receives the input. If the player has opened the settings from here, the pause
+// continues, because the player will return to this page.
 void PauseUi::Exit() {
     if (Engine->SystemSettingUi && !_closed) {
         return;

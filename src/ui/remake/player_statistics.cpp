@@ -24,8 +24,8 @@ namespace {
 constexpr std::string_view kWords = "CanvasPrefab/TextSans_12";
 constexpr Color kGrey{0.5f, 0.5f, 0.5f};
 
-// The layers with the player's statistics. The values are shown from top to bottom in the order of
-// `RefreshFigures`. So if a layer is moved up or down in the scene, it shows another value.
+// The layers that show the player's statistics. Their order here doesn't matter: the constructor sorts them
+// by height, and `RefreshFigures` fills them from top to bottom.
 constexpr std::array<std::string_view, PlayerMetaPage::kFigures> kFigureLayers = {
     "092_DamageDealtText", "095_MaxDamage",     "096_MaxDps",  "097_GamePercentText", "093_DeathTime",
     "098_GamingTimeText",  "094_MaxDamageText", "091_MaxMana", "090_MaxHealthText",
@@ -191,8 +191,8 @@ void ButtonNavi::Update(float deltaTime, pellorin::MainEngine& engine) {
     UiNavigator::Update(deltaTime, engine);
 }
 
-// Returns the question of the chosen button. If the game can't get any easier, the button that lowers the
-// difficulty is missing, and the button for the bosses has its index.
+// Returns the question of the chosen button. At the lowest difficulty there is no button to lower it, so
+// index 1 is the button that resets the boss fights.
 std::string_view ButtonNavi::Question() const {
     if (_index < 0) {
         return "";  // the pointer is on a button that can't be pressed
@@ -216,8 +216,8 @@ void ButtonNavi::Confirm(pellorin::MainEngine& engine, int index) {
     }
 }
 
-// Asks the question of the chosen button. Afterwards the input returns here, unless the answer leads
-// elsewhere.
+// Asks the player to confirm the chosen button. After a yes, `confirm` is called. In both cases the buttons
+// get the input back, unless `confirm` opens another page.
 void ButtonNavi::Ask(pellorin::MainEngine& engine, std::function<void(DiaBox&)> confirm) {
     auto back = _ui.Share(*this);
     engine.Ui->Dialogue(Translate(Question()),
@@ -229,8 +229,8 @@ void ButtonNavi::Ask(pellorin::MainEngine& engine, std::function<void(DiaBox&)> 
                          .Deny = [back](DiaBox& box) { box.Engine->SetNextInputState(back); }});
 }
 
-// Lets the player see the story from the beginning again. The player keeps everything, including the position
-// in the game.
+// Deletes the records of what the player has already seen, so that the story starts again. The player's
+// belongings and the position in the game stay.
 void ButtonNavi::DeletingDiaRecords(pellorin::MainEngine& engine) {
     UserData& record = UserData::Current();
     UserData fresh;
@@ -248,7 +248,7 @@ void ButtonNavi::DeletingDiaRecords(pellorin::MainEngine& engine) {
     record = fresh;
     UserStatus::Current().Talked.Clear();
     UserStatus::Current().SaveToFile();
-    _ui.Close(engine);  // also removes the last message of the page
+    _ui.Close(engine);  // must come before PopMessage, because closing the page hides all messages
     engine.Ui->PopMessage("設定完成，重新啟動…");
     static std::unique_ptr<ExitTo> again;
     again = std::make_unique<ExitTo>(ActiveScene().Name(), "");

@@ -30,7 +30,7 @@ protected:
     void Confirm(pellorin::MainEngine& engine, int index) override;
 
 private:
-    // Returns the question of the chosen button, as untranslated text.
+    // Returns the question that the chosen button asks before it does anything, as untranslated text.
     std::string_view Question() const;
     void Ask(pellorin::MainEngine& engine, std::function<void(DiaBox&)> confirm);
     void DeletingDiaRecords(pellorin::MainEngine& engine);

@@ -98,7 +98,8 @@ void KeyTab::Capture(int row, int column) {
 }
 
 void SystemSetting::KeyConfig::Update(float, pellorin::MainEngine& engine) {
-    // seconds in which a left click may belong to a double click on the box, instead of being the new key
+    // Seconds in which a left click is ignored. It may be the second click of a double click on the box, and
+    // not the new key.
     constexpr float kDoubleClickTime = 0.4f;
     _shown += Time().UnscaledDelta;
     if (_ui->IsClosed()) {
@@ -113,7 +114,8 @@ void SystemSetting::KeyConfig::Update(float, pellorin::MainEngine& engine) {
     }
 }
 
-// Stores a key. Each key can only be used once in a column. The default keys of the row are no longer valid.
+// Stores the key that the player has chosen for an input. If another input has this key in the same column,
+// it loses the key. An input with a chosen key no longer uses its default keys.
 void SystemSetting::KeyConfig::Store(KeyCode key) const {
     SaveUniversal& settings = SaveUniversal::Current;
     std::vector<int>& column = _slot == 0 ? settings.keyboardKeyConfigs : settings.keyboardKeyConfigs2;

@@ -3,8 +3,8 @@
 #include "host/input/key_code.h"
 #include "ui/remake/settings_tabs.h"
 
-// The tabs of the settings page for the keys and for a controller's buttons. The player changes one by
-// pressing the new key or button.
+// The settings tabs for the keys and for a controller's buttons. The player chooses an input, and then
+// presses the new key or button for it.
 namespace pellorin {
 
 // The tab with two keys for each input. Only the pointer can choose what to change, because any key that is

@@ -72,7 +72,8 @@ void SystemUi::Update(pellorin::MainEngine& engine) {
         Close(engine);
         if (_back) {
             _back->Close(engine);
-            // Ends the pause here, because the engine only calls this for the page that receives the input.
+            // The engine only calls Exit for the page that has the input. The pause page doesn't have it now,
+            // so this line calls its Exit, which ends the pause.
             _back->Exit();
         }
         return;
@@ -272,7 +273,7 @@ SystemUiSlot& SystemUi::CreateSlot(SlotKind kind) {
     };
     const Vec2 pitch = placeOf("55_SettingSlot_NonSelect") - placeOf("56_SettingSlot01");
     const Ref<Object> row = Copy(original, _sheet.Get());
-    row->SetSiblingIndex(original.SiblingIndex() + 1);  // behind the panel that asks for a key
+    row->SetSiblingIndex(original.SiblingIndex() + 1);  // drawn behind the panel that asks for a key
     row->SetPosition(row->Position() + pitch * static_cast<float>(_slots.size()));
     row->SetActive(true);
 
@@ -306,7 +307,7 @@ SystemUiSlot& SystemUi::CreateSlot(SlotKind kind) {
         value.Owner().Get<Rect>()->SetSize(second.Owner().Get<Rect>()->Size());
     }
     if (kind == SlotKind::Button) {
-        // factor that makes the letters on the button as large as those of the row
+        // scale of the button's image, so that its letters are as large as those of the row's text
         constexpr float kButtonScale = 1.5f;
         value.Words.clear();
         slot.Icon = ImageSnap(*row, "03_LanguageSettingText2");

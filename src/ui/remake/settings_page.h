@@ -65,7 +65,8 @@ class SystemUi : public RemadePage, public std::enable_shared_from_this<SystemUi
 public:
     enum class SlotKind { Steps, Keys, Button };
 
-    // When the page closes, `back` receives the input. If `back` is null, the hero or the title screen does.
+    // When the page closes, `back` receives the input. If `back` is null, the input goes to the hero or to
+    // the title screen.
     explicit SystemUi(std::shared_ptr<PauseUi> back = {});
     ~SystemUi() override;
 
@@ -79,7 +80,7 @@ public:
     SettingsTab& Tab() const { return *_tabs[_index]; }
     std::span<const Ref<Rect>> TabRects() const { return _navisRects; }
     Rect& TabFrame() const { return *_naviHover; }
-    // Shows a tab, with its values in the present language.
+    // Shows a tab with the current settings, in the current language.
     void Refresh(int tab);
     void Refresh(const SettingsTab& tab);
     void Refresh() { Refresh(_index); }
@@ -95,7 +96,7 @@ public:
     // Shows another label instead of the label that restores the default settings. Only the pointer can press
     // this label.
     void ShowCommand(std::string_view words, std::function<void()> command);
-    // Shows a panel in front of the page that asks for the new key of `input`.
+    // Asks the player for the new key of `input`, on a panel in front of the page.
     void PopConfigOverlay(std::string_view input, std::string_view request);
     void ClearKeyConfigOverlay();
     // Returns true while the pointer is on the button "Back". A click then presses this button, and isn't

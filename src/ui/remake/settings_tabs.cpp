@@ -136,8 +136,8 @@ void Graphic::CreateSlots() {
     Ui.CreateSlot(SystemUi::SlotKind::Steps);
 }
 
-// Shows the present values. A full screen always has the size of the display, so the resolution is that of
-// the window.
+// Shows the present values. In full-screen mode the resolution is that of the display, and the player can't
+// choose another one.
 void Graphic::ShowValues() {
     const int index = OptionSubPageGraphicResolutions::GetIndex();
     const Resolution window =

@@ -22,7 +22,7 @@ public:
     void Begin() { _index = 0; }
 
 protected:
-    // Lets keys change the chosen row. The keys that choose a row are handled elsewhere.
+    // Lets keys change the value in the chosen row. `Update` handles the keys that move to another row.
     virtual void UpdateRow(pellorin::MainEngine& engine) = 0;
     virtual bool Leaves(pellorin::MainEngine& engine);  // returns true if a key leads back to the tabs
     void Show();                                        // shows the rows and highlights the chosen one

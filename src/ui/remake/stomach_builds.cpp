@@ -117,7 +117,7 @@ void StomachBuildPage::SnapSelection(int index) {
 void StomachBuildSelection::Enter(pellorin::MainEngine& engine) {
     UserInputState::Enter(engine);
     _ui.Selection->Owner().SetActive(true);
-    _ui.SwitchHint->SetActive(!Porting::IsMobile);  // players with a touch screen see this without a hint
+    _ui.SwitchHint->SetActive(!Porting::IsMobile);  // the hint shows a key, and phones have no keys
     _ui.SnapSelection(_index);
     _ui.Refresh();
 }
@@ -150,8 +150,8 @@ void StomachBuildSelection::Click(Rect&, pellorin::MainEngine&) {
     Confirm();
 }
 
-// Only changes the index of the present set. The hero gets the dishes and weapons of the set when he receives
-// the input again.
+// Takes both weapons from the hero, and makes the chosen build the current one. The hero gets its dishes and
+// weapons when the menu closes (see UserStatus::Refresh).
 void StomachBuildSelection::Confirm() {
     UserStatus& player = UserStatus::Current();
     for (WeaponData2Base* weapon : player.Weapons()) {

@@ -10,7 +10,8 @@ namespace pellorin {
 
 class StomachBuildPage;
 
-// The input state for the five sets of dishes and weapons. Confirm chooses the present set.
+// The input state for choosing one of the player's sets of dishes and weapons. The confirm key makes the set
+// under the cursor the present one.
 class StomachBuildSelection : public UserInputState {
 public:
     explicit StomachBuildSelection(StomachBuildPage& ui) : _ui(ui) {}
@@ -56,7 +57,7 @@ private:
 
     TextLocalizer _title, _description;
     std::vector<BuildCell> _cells;
-    Ref<Rect> _equipFrame;  // the frame around the present set
+    Ref<Rect> _equipFrame;  // the frame around the build that the hero uses now
     std::vector<Ref<Object>> _toToggles;
 };
 

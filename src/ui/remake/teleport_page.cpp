@@ -65,7 +65,7 @@ public:
 
 TeleportingUiRemake::TeleportingUiRemake()
     : _sceneLoaders{SceneLoader(kScene), SceneLoader("TeleportinSnaps"), SceneLoader("MonsterIcons")} {
-    _sceneLoaders[0].Unload();  // unloads the scene of a page that was just closed
+    _sceneLoaders[0].Unload();  // each page changes the scene's objects, so the next page loads it again
 }
 
 void TeleportingUiRemake::Open(MainEngine& engine, const TelportingStopData* stop) {
@@ -165,8 +165,8 @@ void TeleportingUiRemake::BindSpots() {
     for (int i = 0; i < count; ++i) {
         const float part = static_cast<float>(i) / static_cast<float>(count);
         const Vec2 place{row.min.x + (row.max.x - row.min.x) * part, row.max.y};
-        // The spots are in front of the selector. Otherwise the selector, which moves to the chosen lamp,
-        // would receive the taps on it.
+        // The spots are in front of the selector. Otherwise the selector would receive the player's taps on
+        // the chosen spot.
         auto copy = [&](std::string_view original) -> Object& {
             Object& spot = Copy(rect(original).Owner(), Root.Get());
             spot.Get<Rect>()->SetPivot({0.5f, 0.5f});
@@ -295,9 +295,10 @@ void TeleportingNavi::FollowPointer() {
     }
 }
 
-// Chooses the nearest stop. A lit lamp is preferred to a dark one beside it, because a thumb covers both.
+// Chooses the stop whose lamp is nearest. On a phone, a lit lamp is preferred to a dark one beside it,
+// because a thumb covers both.
 void TeleportingNavi::SelectAt(float pointer) {
-    constexpr float kLockedPenalty = 40;  // points by which a lit lamp may be further away
+    constexpr float kLockedPenalty = 40;  // a dark lamp counts as this many points farther away than it is
     const Area page = AreaOf(*_ui->Root->Get<Rect>());
     const float x = page.min.x + pointer / kScreenWidth * (page.max.x - page.min.x);
     const auto stops = TelportingStopData::Datas();

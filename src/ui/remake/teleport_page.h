@@ -68,14 +68,14 @@ private:
     void RefreshLegend() const;
     // Returns the name of the stop's area. If the hero is at this stop, "You are here" is added.
     std::string AreaWords(const TelportingStopData& stop) const;
-    // returns the legend's icon for this colour of lamps, or null
+    // returns the icon that the legend shows beside lamps of this colour, or null
     const Picture* SignOf(const Color& lamp) const;
 
     std::array<SceneLoader, 3> _sceneLoaders;
     TextLocalizer _title, _story, _monsterInfoCaption;
     Ref<Image> _snap;
     std::vector<Ref<Image>> _monsterIcons;  // row by row
-    std::vector<Ref<Image>> _lit;           // lamps of the known stops, in front of the spots
+    std::vector<Ref<Image>> _lit;           // lit lamps, each in front of the dark lamp in `Spots`
     Vec3 _indexTargetPosition, _vel;
     Vec2 _selectorOffset;  // position of the selector relative to the spot that it marks
     bool _fistRefresh = false;

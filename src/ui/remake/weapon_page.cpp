@@ -187,7 +187,7 @@ void WeaponUIRemake::Take() {
     }
     const int from = redev::IndexOf(GetData(), weapon);
     if (from >= 0) {
-        Entrance.StartAt(from);  // the details of this weapon stay visible
+        Entrance.StartAt(from);  // puts the cursor on this weapon, so that its details stay visible
     }
     Fly(from, *SlotRects[weapon->MainHand() ? 0 : 1], weapon->Icon());
     _toEquip = weapon;

@@ -25,7 +25,7 @@ namespace pellorin {
 namespace {
 
 constexpr size_t kOffers = 3;
-// The fraction of the player's experience that an offer costs. Up to kMaxExtraPrice is added.
+// An offer costs this fraction of the player's experience, plus a random amount of at most kMaxExtraPrice.
 constexpr float kShareOfExp = 0.4f, kMaxExtraPrice = 200;
 constexpr int kPriceStep = 10;
 constexpr Color kCanPay{0.9640006f, 1, 0.495283f}, kCantPay{0.5f, 0.45f, 0.48f}, kWords{1, 0.95f, 0.84f};

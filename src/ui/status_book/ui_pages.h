@@ -20,19 +20,20 @@ class UiBuffShop;
 // They exist until the program ends. Each battle connects them to new objects.
 class UiPages {
 public:
-    // Shown in the status book for something that the player doesn't know.
+    // Shown in the status book for empty cells, and for things that the player doesn't know. On some pages an
+    // unknown dish has `LockedString` instead.
     static constexpr std::string_view locked = "--";
     // Shown on these pages for something that the player doesn't know.
     static constexpr std::string_view LockedString = "???";
 
     const std::unique_ptr<UIPage2WeaponUI3> WeaponUI_c1, WeaponUI_c2;
     const std::unique_ptr<SmartCuisineUi2> Cuisine_c1, Cuisine_c2;
-    const std::unique_ptr<UiBuffShop> BuffShop;            // doesn't belong to the pages of the battle
-    const std::shared_ptr<TeleportingUi3> TeleportingUi2;  // doesn't belong to the pages of the battle
+    const std::unique_ptr<UiBuffShop> BuffShop;            // All() doesn't contain this page
+    const std::shared_ptr<TeleportingUi3> TeleportingUi2;  // `All` doesn't return this page
 
     static UiPages& Instance();
 
-    std::vector<IPage*> All() const;  // returns the pages that each battle connects to new objects
+    std::vector<IPage*> All() const;  // returns the pages that get new objects in each battle
     std::array<IDishPage*, 2> DishPages() const;
     std::array<IWeaponPage*, 2> WeaponPages() const;
 

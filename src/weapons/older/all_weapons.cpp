@@ -22,7 +22,7 @@ std::shared_ptr<ItemData> ItemOf(WeaponData2Base& weapon) {
     return item;
 }
 
-// Returns this item from the older list, so that both halves of the game use the same object.
+// Returns the older record (`ItemData`) of the item, or null if there is none.
 std::shared_ptr<ItemData> ItemOf(ImportantItem2* item) {
     const auto* items = redev::AllDataList<ItemData>::Instance;
     return item && items ? items->Find(item->Key) : nullptr;
@@ -38,7 +38,7 @@ std::shared_ptr<redev::WeaponData> OlderWeaponOf(WeaponData2Base& record) {
     weapon->ItemData = ItemOf(record);
     weapon->IngredientItems = redev::Items(record.Ingredients3);
     weapon->InfoUnlocker = ItemOf(record.RequirdRecipe);
-    weapon->Story = {};  // no weapon has a story at present
+    weapon->Story = {};  // replaces the default text, because no weapon has a story
     weapon->WeaponData2 = &record;
     return weapon;
 }

@@ -39,7 +39,7 @@ public:
     std::shared_ptr<redev::ItemData> ItemData() const override { return OwnItem; }
     IOffensive* Offensive() override { return this; }
 
-    Item* FindArrow() const;  // an arrow, or another item to show; null if both hands are empty
+    Item* FindArrow() const;  // an arrow in one of the hands; otherwise another item than the bow, or null
     void Release();
     void Refresh();  // called when there may be another arrow in the hero's hand
 

@@ -4,9 +4,9 @@
 #include "progress/item_data.h"
 #include "progress/user_data.h"
 
-// The items that the older hero (`CreatureHero`) has in his two hands. He calls an item when the player
-// presses its key, and again when the clip of the attack reaches the moment of the hit. The damage is
-// calculated by the older formula. The item reports its hits to the hero.
+// The items that the older hero (`CreatureHero`) has in his two hands. He calls `PressDown` of an item when
+// the player presses its key, and `OnAnimationSendAttackFrame` when the clip of the attack reaches the moment
+// of the hit. The damage is calculated by the older formula. The item reports its hits to the hero.
 namespace redev {
 class IHero;
 }
@@ -57,7 +57,7 @@ public:
     virtual redev::MovingAbility& MovingAbility() = 0;
 
     virtual Item* HandItem(int hand) = 0;   // 0: main hand, 1: other hand; the item may already be used up
-    virtual IOffensive* Melee() const = 0;  // returns the attack of the hand that the hero is using
+    virtual IOffensive* Melee() const = 0;  // returns the attack of the item that the hero has used last
     virtual void ConsumeWeapon(const IOffensive& offensive) = 0;  // called when the weapon was used
     virtual void WeaponBreak(int hand, float lifeLose) = 0;       // called when the item loses durability
     virtual void RrefreshHandheld() = 0;  // called when the items in the hero's hands may have changed

@@ -197,7 +197,7 @@ void MagicSpellBase::Swing() {
     Weapon::Swing();
 }
 
-// A shot costs will (`Will`), but the hero can shoot even if he has none left.
+// A shot costs will, which is the mana of the older weapons. The hero can shoot even if he has none left.
 void MagicSpellBase::SendBullet() {
     constexpr float kSlowFlameSpeed = 3.7f, kFastFlameSpeed = 7.5f;  // units per second
     constexpr float kTargetDistance = 10;

@@ -73,7 +73,7 @@ public:
 
 protected:
     virtual void Swing();
-    bool HasEaten(const std::shared_ptr<FoodData>& food) const;  // whether the hero has eaten it
+    bool HasEaten(const std::shared_ptr<FoodData>& food) const;  // whether this food is in the hero's stomach
     // Shoots a bullet from `from` to `target`. Its hits are reported to the hero.
     void Launch(BulletPool& pool, Vec3 target, float speed, bool turns, Vec3 from);
 
@@ -100,7 +100,8 @@ protected:
     void Swing() override;
 };
 
-// Like Pistol, but if the hero is in the air, the swing also lifts him.
+// Like Pistol, hits all targets in its range at the same time. If the hero is in the air, the swing also
+// lifts him.
 class WaterSword : public Barehand {
 protected:
     void Swing() override;

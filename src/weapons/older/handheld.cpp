@@ -77,7 +77,7 @@ void HandheldComponent::OnEnable() {
     }
 }
 
-// Updates the weapon's attackers. For newer weapons, the hero does this.
+// Updates the weapon's melee attacks. For newer weapons, the hero does this.
 void HandheldComponent::Update(float dt) {
     for (const Ref<HeroMelee2>& melee : Melees) {
         melee->Offensive->UpdateWith(dt);
@@ -136,7 +136,8 @@ void HandheldComponent::Attach() {
     GiveToHero();
 }
 
-// Connects this weapon to the hero's clips, so that they can shoot, throw and summon with it.
+// Connects this weapon to the hero's clips. Then the shots, spells and summons in these clips come from this
+// weapon.
 void HandheldComponent::GiveToHero() {
     for (const Ref<FxAnimatorTrigger>& trigger : FxAnimatorTriggerToHero) {
         trigger->Hero = IHero::Instance;
@@ -296,7 +297,7 @@ void SaveFileToHandHeldManager::Clear() {
     _lastKeys = {};
 }
 
-// Returns whether there is now another weapon in this hand.
+// Puts the weapon of the saved game into this hand, and returns whether the weapon has changed.
 bool SaveFileToHandHeldManager::Check(int hand) {
     auto* manager = HandheldComponentManager::Instance();
     pellorin::UserStatus& status = pellorin::UserStatus::Current();

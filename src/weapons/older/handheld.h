@@ -29,7 +29,8 @@ public:
     static constexpr std::string_view HeroSpellCast = "HeroSpellCast", GunShoot = "GunShoot";
 
     std::string AnimatorTrigger;
-    // If true, the weapon attacks with the clip of the empty hand. If false, the weapon reads the key itself.
+    // True: the attack key plays the clip of the fist. False: the weapon reads the key itself, and the fist
+    // plays no clip.
     bool Swings = true;
     std::vector<Ref<FxAnimatorTrigger>> FxAnimatorTriggerToHero;
     Ref<quastel::SummonPool> SummonPool;
@@ -69,8 +70,8 @@ private:
     bool _attached = true;
 };
 
-// Contains all older weapons. The modules of dishes need the attackers of every weapon, because the player
-// may change weapons.
+// Contains all older weapons, not only the two in the hero's hands. Dishes change the attacks of all of them,
+// because the player may change weapons at any time.
 class HandheldComponentManager : public Component {
 public:
     static constexpr int Main = 0, Sub = 1;
@@ -85,12 +86,12 @@ public:
     void Awake() override;
     void Start() override;
 
-    // Finds all weapons and their attackers on child objects.
+    // Finds all older weapons below this object, and the `Offensive` of each of their attacks.
     void Initialize();
     // Attaches the two current weapons to the hero. Detaches all others from him.
     void Refresh();
     void DetachAll();
-    void Setup();  // prepares each weapon
+    void Setup();  // lets each weapon collect its parts, and detaches it from the hero
 
     const std::vector<Ref<Offensive>>& Offensives() const { return _offensives; }
     const std::vector<Ref<DamageModules>>& DamagePipelines() const { return _damagePipelines; }
@@ -122,7 +123,7 @@ private:
     bool Check(int hand);
 
     std::array<std::optional<std::string>, 2> _lastKeys;
-    bool _rests = false;  // whether the hero holds a newer weapon
+    bool _rests = false;  // true: the hero holds a newer weapon, so the older ones aren't attached to him
 };
 
 // Creates all older weapons from the templates in the list of weapons, and sorts them by their kinds.

@@ -141,7 +141,7 @@ void BowControl::Fields(FieldList& fields) {
         .Add("MaxSpeed", MaxSpeed);
 }
 
-// Arrows are only visible while they fly.
+// Hides the arrows while they don't fly.
 void BowControl::Start() {
     for (const Ref<Bullet>& arrow : LinnerShoot->Bullets->Instances.Instances) {
         auto* look = arrow->FxActive ? arrow->FxActive->Owner().GetBelow<Sprite>(true) : nullptr;
@@ -176,7 +176,8 @@ void BowControl::Draw(float dt) {
             event->BowControl = *this;
         }
         DrawTheBowForce = std::min(DrawTheBowForce + dt, MaxForce);
-        // When the key is released, the force is still needed for the shot.
+        // In the frame in which the key is released, the force stays the same, because `Release` needs it for
+        // the shot.
     } else if (DrawTheBowForce > 0 && !keys::Up(InputName::MainAttack)) {
         DrawTheBowForce -= dt;
     }

@@ -72,7 +72,7 @@ private:
     void Release();
 };
 
-// A component of the hero. Releases the string when his clip calls it.
+// A component of the hero. His clip calls ReleaseTheBow, which shoots the arrow.
 class BowAnimationEvent : public Component {
 public:
     Ref<quastel::ShootProjectile> ShootProjectile;
@@ -95,7 +95,7 @@ public:
 
     float Scaler = 1.5f;
     Ref<FxManager> FxActive;  // plays while the bow is fully drawn, and for a moment after that
-    float Cooldown = 0.2f;    // how long this moment is, in seconds
+    float Cooldown = 0.2f;    // seconds for which `FxActive` still plays after the bow was fully drawn
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { _instance = *this; }

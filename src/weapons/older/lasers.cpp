@@ -32,7 +32,7 @@ void HeroLaserTrinity::ArraySetup() {
 }
 
 void HeroLaserTrinity::Update(float dt) {
-    constexpr float kMinRadius = 0.2f, kRadiusRange = 0.4f;  // units from the point at which the hero aims
+    constexpr float kMinRadius = 0.2f, kRadiusRange = 0.4f;  // radius of the circle of beams, in units
     constexpr float kTurnSpeed = 5;                          // radians per second
     const HeroManager* hero = HeroManager::Instance.Get();
     if (!hero) {

@@ -5,7 +5,7 @@
 #include "weapons/older/wear.h"
 #include "world/hazards.h"
 
-// The lasers in the laboratory are in content/stages/lab_devices.cpp.
+// These lasers are weapons of the hero. Those in the laboratory are in content/stages/lab_devices.cpp.
 
 // Lanterns of the older generation. Their beams reach to the point at which the hero aims, and hurt
 // everything that they touch.

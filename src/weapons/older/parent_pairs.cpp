@@ -102,7 +102,8 @@ void HeroParentPair::Bind() {
 void HeroParentPair::Update(float) {
     auto* pair = Owner().Get<ParentPair>();
     if (pair && pair->Attached() && pair->Target && pair->Target->IsBelow(Owner())) {
-        // Attaches the piece again, because there was no hero yet when this was done before.
+        // The piece is still on the weapon, because there was no hero yet when it was attached. So this tries
+        // again.
         pair->Attach();
     }
 }

@@ -50,7 +50,7 @@ private:
 
 enum class HeroParentTo { Mask, MainWaponOnHand, SubWeaonOnHand, SightDirection, SubThrow };
 
-// Each time a new hero appears, makes a part of him the parent for the `ParentPair` on the same object.
+// Finds the part of the present hero to which the `ParentPair` on the same object attaches its piece.
 class HeroParentPair : public Component {
 public:
     static constexpr std::string_view PathMask = "HeroBasic/FaceRoot/Shaker/HeroAnimator/Mask",
@@ -95,8 +95,8 @@ private:
     std::vector<InsPair> _pairs;
 };
 
-// For developers. Creates a ParentPair that attaches a piece of a weapon to a new hero. The pair has the same
-// name as the old piece.
+// For developers who build a new hero. Creates a ParentPair with the name of `Old`, which attaches a part of
+// `NewHeroHand`. This part has the same name as the parent of `Old`.
 class HeroHandheldTransporter : public Component {
 public:
     Ref<Object> Old, NewHeroHand;
@@ -107,7 +107,7 @@ public:
 
 // --- Switches ---
 
-// Attaches pieces to the hero and detaches them. The pieces are identified by their keys.
+// Attaches pieces of older weapons to the hero, and detaches them. `key` is the key of a ParentPair.
 class ParentPairAttacher : public Component {
 public:
     std::vector<Ref<ParentPair>> Pairs;  // all ParentPairs on child objects
@@ -118,7 +118,7 @@ public:
     void Detach(std::string_view key);
 };
 
-// Shows a piece while the player has a certain item.
+// Attaches a piece of a weapon to the hero while the player has a certain key item.
 class HavingItemToAttachParentPair : public Component {
 public:
     std::string ItemKey;

@@ -10,7 +10,7 @@ class LinnerShoot;
 
 namespace redev::quastel::arms {
 
-// Shoots from the muzzle.
+// Shoots with `GunshootProjectile` from the position of `Gunpoint`.
 class ShootAnimationEvent : public Component {
 public:
     Ref<ShootProjectile> GunshootProjectile;

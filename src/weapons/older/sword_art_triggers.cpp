@@ -43,7 +43,7 @@ void SwordArtTrigger::Show(bool on) {
     if (on) {
         SlashFxManager->Isolate(Slash.Get());
     } else {
-        Slash->SetActive(false);  // doesn't hide the others, because another art may have started
+        Slash->SetActive(false);  // hides only this slash, because another art may already show its own
     }
 }
 
@@ -150,7 +150,7 @@ void SwordArtJumperSlashAnimatorTrigger::UpdateWith(HeroManager& hero, float) {
     }
     _falling = rise <= 0;
     pellorin::HeroAnimationGraph& graph = *hero.HeroAnimationGraph;
-    // Needs two keys at the same time, because the rising slash has no key of its own.
+    // The rising slash has no key of its own: the player presses up and attack at the same time.
     const bool wants = keys::Press(InputName::Up) && keys::Press(InputName::MainAttack) && HoldsSword();
     if (wants && !hero.IsDead() && SwordArt::RisesLeft > 0 && !play.IsPlaying() &&
         !graph.SwordArt.IsPlaying()) {

@@ -19,7 +19,7 @@ public:
     std::vector<Ref<Object>> SwingFx;
 
     void Fields(FieldList& fields) override { fields.Add("SwingFx", SwingFx); }
-    void Isolate(const Object* target);  // if null, hides all slashes
+    void Isolate(const Object* target);  // shows this slash and hides all others; null: hides all slashes
 };
 
 bool HoldsSword();  // returns whether the hero has an older sword in his main hand
@@ -37,7 +37,7 @@ public:
 protected:
     virtual void UpdateWith(HeroManager& hero, float dt) = 0;  // called each frame
     virtual ClipPlayer& Playing() const = 0;     // returns the last clip that this sword art has played
-    virtual std::string_view Words() const = 0;  // returns an untranslated text
+    virtual std::string_view Words() const = 0;  // returns the description for menus, untranslated
     virtual std::string Numbers(TriggerAttack_2& slash) const;
 
     void Play(HeroManager& hero, const Clip* clip);
@@ -48,7 +48,8 @@ private:
     bool _shows = false;
 };
 
-// Keys: Down together with the attack, while the hero is in the air.
+// Starts the falling slash when the player presses Down and the attack key. If `AirOnly` is set, this only
+// works while the hero is in the air.
 class SwordArtSlashAnimatorTrigger : public SwordArtTrigger {
 public:
     static inline ClipPlayer Play;
@@ -68,7 +69,7 @@ private:
     InputName _inputName = InputName::None;
 };
 
-// Keys: the attack during a dash. In the air the hero can do this only once before he lands.
+// The player presses the attack key during a dash. In the air the hero can do this only once before he lands.
 class SwordArtDashSlashAnimatorTrigger : public SwordArtTrigger {
 protected:
     void UpdateWith(HeroManager& hero, float dt) override;

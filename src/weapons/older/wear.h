@@ -2,8 +2,8 @@
 
 #include "combat/damage_modules.h"
 
-// In the past, older weapons wore out when they were used. Now their data contains no durability, so no
-// weapon breaks, but these components still read the data.
+// Components for older weapons that wear out. At present they have no effect, because the data of these
+// weapons contains no durability.
 namespace redev {
 struct RuntimeWeapon;
 }
@@ -15,7 +15,7 @@ public:
     void WeaponBreak(const RuntimeWeapon* /*weapon*/, float /*lifeLose*/) {}
 };
 
-// A damage module for blades. Finds the weapon that would wear out.
+// A damage module for blades. It only looks up the weapon in the hand, and doesn't change the damage.
 class WeaponDurationConsume : public WatchingDamageModule {
 public:
     bool MainHand = true;

@@ -30,8 +30,8 @@ std::vector<MonsterDetails> Allies() {
         },
         {
             .Look = {"RedRibbon", "fairy_hero", Casts, "Wing", kHelperScale, true, 0},
-            // The clip switches this part on sixteen times, because the wings continue to beat while the
-            // fairy shoots.
+            // Each time that the clip switches this part on, the wings beat and lift the fairy. Otherwise it
+            // would sink while it shoots.
             .Moments = {{"Shoot", "Jump_callback", 0.05f, 0.08f, 0.1f, 16}},
             .Parts = {{"Shoot_callback", {0.2f, 0}}},  // bullets start beside the fairy
         },

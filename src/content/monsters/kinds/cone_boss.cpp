@@ -9,7 +9,8 @@ std::vector<MonsterDetails> ConeBoss() {
             .Styles = {{"RamboR", Rams}},
             .Poses =
                 {
-                    // Pose of the warning: the spring is pressed together. Pose of weakness: the cone melts.
+                    // First pose: the spring is pressed together as a warning. Second pose: the cone melts
+                    // while the boss is weak after its attack.
                     {"Spring/Cone", {{0, 111}, 6}, {{-15, 123}, 20}},
                     {"Spring/Cone/Mixer", {{-18, -16}, -58}, {{-18, -16}, 12}},
                     {"Spring/Cone/Head", {{-1, -5}, -9}, {{-1, -5}, 8}, "", "boss/cone/head_melt"},
@@ -59,8 +60,9 @@ std::vector<MonsterDetails> ConeBoss() {
                     {"BoneRoot/BoneBodyRoot/BoneGunRight/GunPoint", {0.5f, 0.9f}},
                     {"BoneRoot/BoneBodyRoot/BoneGunLeft/GunPoint (1)", {0.4f, 1}},
                     {"BoneRoot/BoneBodyRoot/BoneButt/MissileCallback", {-0.64f, 0.95f}},
-                    // If the hero is close, the cone burns him. If the hero is behind the cone or out of the
-                    // reach of his guns, the cone jumps to him.
+                    // In the first range the cone charges at the hero, or pulls him closer with a chain. In
+                    // the second range, which is behind the cone, and outside of the third range, the cone
+                    // jumps to him.
                     {"RocketPunchRange", {2.1f, 0}, {}, {3, 2.4f}},
                     {"TurnBackRange", {-2.5f, 0}, {}, {3.4f, 3}},
                     {"DontJumpRange", {0, 0}, {}, {7.6f, 5}},

@@ -14,7 +14,8 @@ std::vector<MonsterDetails> DroneBoss() {
             .Styles = {{"Cast01", Casts}},
             .Poses =
                 {
-                    // Pose of the warning: the visor is orange. Pose of weakness: Nickle restarts.
+                    // Each row has first the pose of the warning, with an orange visor, and then the pose of
+                    // weakness, in which Nickle restarts.
                     {"Body", {{0, 88}, -8}, {{0, 92}, 8}},
                     {"Body/Pencil", {{43, -15}, -170}, {{43, -15}, -216}},
                     {"Body/Baton", {{45, 12}, -96}, {{45, 12}, -236}},
@@ -57,7 +58,8 @@ std::vector<MonsterDetails> DroneBoss() {
                     {"Melee_Range", {0.4f, 0.6f}, {}, {1.4f, 1.8f}},
                     {"[Shoot]", {1.2f, 0.37f}},  // bullets come out of the point of the needle
                     {"[SpellStart]", {-0.9f, kFloorHeight + 0.2f}},
-                    // everywhere in the room, because Nickle's silver also comes up through planks
+                    // The silver fountains can attack the hero everywhere in the room, because they also come
+                    // up through planks.
                     {"Cast01_Range", {0, 1.5f}, {}, kRoomSize},
                 },
             .Sizes =

@@ -2,8 +2,8 @@
 
 #include "content/monsters/attack_details.h"
 
-// How each monster looks and attacks. There is a file for each boss and for each region. What a monster can
-// do, and how much damage it does, is in `tables/monsters`, in the file of its region.
+// The looks and the attacks of all monsters. There is a file for each boss and for each region.
+// `tables/monsters` contains the abilities and the damage of the monsters.
 namespace content::kinds {
 
 using enum Style;

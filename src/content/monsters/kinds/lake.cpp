@@ -20,7 +20,7 @@ std::vector<MonsterDetails> Lake() {
             .Timings =
                 {
                     // The crawfish has more health than the monsters around it, and strikes hard. So the hero
-                    // gets time to go away.
+                    // needs time to get away: the first number is the length of the warning in seconds.
                     {"Melee", 0.8f, 0.15f, 0.6f},
                     {"Shoot", 0.6f, 0.5f, 0.4f},
                     {"Shoot02", 0.6f, 0.5f, 0.4f},
@@ -61,8 +61,8 @@ std::vector<MonsterDetails> Lake() {
             .Styles = {{"Dash", Rams}},
             .Timings =
                 {
-                    // Touching this monster hurts the hero. The long rest still gives him a good chance to
-                    // strike it.
+                    // The monster rests long after each attack, so that the hero can strike it, although
+                    // touching it hurts him.
                     {"Dash", 0.6f, 0.5f, 1.4f},
                     {"BulletShoot", 0.6f, 0.5f, 1.4f},
                 },

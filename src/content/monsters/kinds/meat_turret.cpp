@@ -9,7 +9,8 @@ std::vector<MonsterDetails> MeatTurret() {
             .Styles = {{"Cast_loop_Spellcard", Casts}, {"Cast", Casts}},
             .Poses =
                 {
-                    // Pose of the warning: the barrel is up. Pose of weakness: the barrel lies on the ground.
+                    // First pose: during the warning, the barrel is up. Second pose: while the turret is
+                    // weak, the barrel lies on the ground.
                     {"BackTin/Body/Barrel", {{-31, 35}, -42}, {{-40, 31}, 2}},
                     {"BackTin/Body/Parsley", {{9, 120}, -14}, {{-1, 109}, 60}},
                     {"BackTin/Body", {{3, 31}, -5}, {{0, 24}, 5}, "", "boss/meat_turret/body_shut"},
@@ -38,8 +39,8 @@ std::vector<MonsterDetails> MeatTurret() {
                 },
             .Parts =
                 {
-                    // The balloons and the wheel start near the ground, so that they also reach a hero who
-                    // strikes the turret.
+                    // The turret's big bullets and its wheel of bones start near the ground, so that they
+                    // also hit a hero who stands right beside the turret.
                     {"[spellCardEmit]", {0.8f, 0.5f}},
                     {"Cast_callback", {0, 0.5f}, {}, {0.7f, 0.7f}},
                 },

@@ -7,8 +7,8 @@
 
 namespace content::kinds {
 
-// Where the fists are when the arms are stretched, in units from the boss. Both fists are in front of him.
-// The upper one can also be behind him.
+// Where the fists are when the arms are stretched, in units from the boss. The fist of the front arm is at
+// `kUpperFist`. That of the back arm is at `kLowerFist`, in front of the boss, or at `kFistBehind`.
 static constexpr host::Vec2 kUpperFist{0.78f, 0.54f}, kLowerFist{0.89f, -0.12f}, kFistBehind{-0.48f, 0.64f};
 static constexpr host::Vec2 kAtHisFeet{0, -0.02f};
 
@@ -39,8 +39,9 @@ std::vector<MonsterDetails> PlantBoss() {
                 },
             .Timings =
                 {
-                    // After this body the hero must fight three more, and nothing heals him between the
-                    // fights. So the rests are long, and he can strike back.
+                    // This is the first of the boss's four bodies, and nothing heals the hero between the
+                    // fights. So the boss rests for a long time after each blow, and the hero can strike
+                    // back.
                     {"Melee", 0.6f, 0.1f, 1.6f},
                     {"Melee2", 0.6f, 0.1f, 1.6f},
                     {"Melee3", 0.6f, 0.1f, 1.6f},
@@ -105,7 +106,8 @@ std::vector<MonsterDetails> PlantBoss() {
             .Look = {"PlantBoss_2", "plant_boss_drill", Stabs},
             .Poses =
                 {
-                    // Pose of the warning: the drill is up. Pose of weakness: the drill sticks in the ground.
+                    // First the pose of the warning, with the drill up. Then the pose of weakness, with the
+                    // drill stuck in the ground.
                     {"DrillBody", {{0, 17}, -12}, {{0, 17}, 8}},
                     {"DrillBody/Head", {{3, 71}}, {{3, 71}, 8}, "", "boss/plant_boss/orange_hurt"},
                     {"DrillBody/Drill", {{-27, 37}, -24}, {{-39, 32}, 6}},
@@ -149,7 +151,8 @@ std::vector<MonsterDetails> PlantBoss() {
             .Styles = {{"Ram", Rams}},
             .Poses =
                 {
-                    // Pose of the warning: the arms are up. Pose of weakness: the arms hang down.
+                    // First the pose of the warning, with the arms up; then the pose of weakness, with the
+                    // arms down.
                     {"ArmsBody", {{0, 20}}, {{0, 17}}},
                     {"ArmsBody/Arm1", {{43, 61}, -104}, {{43, 61}, -218}},
                     {"ArmsBody/Arm2", {{45, 29}, -150}, {{45, 29}, -196}},
@@ -160,7 +163,7 @@ std::vector<MonsterDetails> PlantBoss() {
             .Signs =
                 {
                     {"Shoot", "ArmsBody/Arm1", {{43, 61}, -146}},
-                    {"Shoot", "ArmsBody/Arm3", {{-43, 61}, 4}},  // one arm points at the hero
+                    {"Shoot", "ArmsBody/Arm3", {{-43, 61}, 4}},  // this arm points at the hero
                     {"Ram", "ArmsBody/Arm3", {{-43, 61}, 30}},
                     {"Ram", "ArmsBody/Arm4", {{-45, 30}, 30}},
                     // only the fist of this arm is drawn back

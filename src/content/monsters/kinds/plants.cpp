@@ -1,4 +1,4 @@
-// Monsters of the new town.
+// Fruits and vegetables that are monsters in the new town, the stages with `PlantRebel` in their names.
 
 #include "content/monsters/kinds/kinds.h"
 
@@ -23,14 +23,14 @@ std::vector<MonsterDetails> Plants() {
             .Look = {"SpearCorn", "SpearCorn", Stabs, "Spear"},
             .Timings =
                 {
-                    // Spear corns appear in pairs, and have a lot of health. So their rests are long, and the
-                    // hero can strike.
+                    // Spear corns appear in pairs, and have a lot of health. So they rest for a long time
+                    // after each blow, in which the hero can strike back.
                     {"Melee", 0.9f, 0.15f, 2},
                     {"Melee2", 0.7f, 0.15f, 1.5f},
                 },
             .Parts =
                 {
-                    // The spear doesn't reach as far as the hero's sword.
+                    // The spear is shorter than the hero's sword, so that he can hit these monsters first.
                     {"Melee_callback", {0.35f, 0}, {}, {0.5f, 0.3f}},
                     {"MeleeSpearStorm_callback", {0.35f, 0}, {}, {0.5f, 0.3f}},
                     {"Melee_Range", {0.3f, 0}, {}, {0.55f, 0.5f}},

@@ -19,7 +19,8 @@ std::vector<MonsterDetails> Ruin() {
         },
         {
             .Look = {"Ruin_Runner", "Ruin_Runner", Strikes, "Leg"},
-            // The rest is long, because these monsters appear in groups of four.
+            // The monster rests for a long time after its blow, because four of these monsters appear
+            // together.
             .Timings = {{"Melee", 0.6f, MonsterMoves::kRunTime, 1.2f}},
         },
         {.Look = {"Ruin_PillarOfPeace", "Ruin_PillarOfPeace", Casts, "Dove"}},

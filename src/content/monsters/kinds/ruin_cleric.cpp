@@ -9,8 +9,8 @@ std::vector<MonsterDetails> RuinCleric() {
             .Styles = {{"Throw_L", Throws}, {"Throw_R", Throws}},
             .Poses =
                 {
-                    // Pose of the warning: the mitre opens like a mouth. Pose of weakness: the hook has
-                    // fallen down.
+                    // First pose: during the warning, the mitre opens like a mouth. Second pose: while the
+                    // cleric is weak, his crozier hangs down.
                     {"Robe", {{0, 98}}, {{0, 81}, 6}},
                     {"Robe/Tail", {{0, -40}, 10}, {{0, -40}, -34}},
                     {"Robe/BackSleeve", {{41, 19}, -150}, {{41, 19}, -236}},

@@ -30,8 +30,8 @@ std::vector<MonsterDetails> Simmer() {
                 },
             .Signs =
                 {
-                    // Each kind of attack has a face of its own. Her eyes are shut while she waits for a
-                    // blow.
+                    // Simmer has a different face for each kind of attack. While she waits for a blow, she
+                    // has the face with shut eyes from `Poses`.
                     {"UpperSlash", "Body/Head", kFaceSign, "boss/simmer/head_grit"},
                     {"FallingSlash", "Body/Head", kFaceSign, "boss/simmer/head_up"},
                     {"FallingSlash_once", "Body/Head", kFaceSign, "boss/simmer/head_up"},
@@ -138,8 +138,8 @@ std::vector<MonsterDetails> Simmer() {
                     {"HackAttackTrigger", {0.5f, 0.25f}, {}, {1, 1.5f}},
                     {"HackRange", {0.6f, 0.25f}, {}, {0.8f, 1.5f}},
                     {"FireBallRange", {0.6f, 0.25f}, {}, {0.8f, 1.5f}},
-                    // Places of the dish that Richter eats now, and of the icons for the dishes that he has
-                    // eaten before. Code for Richter changes the image of the dish.
+                    // `Cuisine` is the dish that Richter eats now; other code changes its image. The rows
+                    // below it show which dishes he has eaten before.
                     {"Cuisine", {-0.45f, 0.32f}, "dish/AxeMasterRecipe"},
                     {"Hand/Weapon/FireStaff/WeaponFX/SharpBuff", {-0.5f, 0.95f}, "worn/WeaknessSpot_Sign"},
                     {"Mask/HappyBuff", {-0.3f, 0.95f}, "worn/SwimFastRecipe_Sign"},

@@ -35,8 +35,8 @@ std::vector<MonsterDetails> SimmerArmy() {
             .Timings =
                 {
                     {"Cast02", 0.5f, 0.5f, 3.4f, Pants},
-                    // The rest is long: meanwhile the soldiers whom the warlock has called fight in his
-                    // place.
+                    // The warlock rests for a long time, because the soldiers whom he has called fight in the
+                    // meantime.
                     {"Cast03", 0.5f, 0.5f, 5, Pants},
                     {"Cast04", 0.5f, 0.5f, 5, Pants},
                     {"SpellCardStart", 0.8f, 0.1f, 0.2f},
@@ -52,8 +52,9 @@ std::vector<MonsterDetails> SimmerArmy() {
         },
         {
             .Look = {"SimmerArmy_WarlockGhost", "SimmerArmy_WarlockGhost", Flies, "Cup"},
-            // Three ghosts attack without waiting for other monsters, one every 0.6 s. Their blow must be
-            // shorter than 1.2 s. Otherwise the warlock could never attack.
+            // A new attack begins every 0.6 s, but usually not while two others run. The three ghosts ignore
+            // this limit. If their attacks lasted 1.2 s, two of them would always run, and the warlock could
+            // never attack.
             .Timings = {{"Melee", 0.7f, 0.3f, 0.15f}},
         },
         {

@@ -80,7 +80,7 @@ std::vector<MonsterDetails> VineGolem() {
                 },
             .Ways =
                 {
-                    // four jets that turn by 40 degrees
+                    // turns all four muzzles together by 40 degrees
                     {"SpellCard_2", "[SpellCard_2]", 0.8f, {0, 0.7f}},
                     {"SpellCard_2", "[SpellCard_2]", 2.8f, {0, 0.7f}, 40},
                 },

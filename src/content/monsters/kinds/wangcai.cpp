@@ -9,7 +9,8 @@ std::vector<MonsterDetails> Wangcai() {
             .Styles = {{"Dash_0", Rams}, {"Dash_1", Rams}},
             .Poses =
                 {
-                    // Pose of the warning: the ears lie flat. Pose of weakness: the dog is out of breath.
+                    // Each row has first the pose of the warning, with flat ears, and then the pose of
+                    // weakness, in which the dog is out of breath.
                     {"Body", {{-35, 60}, 8}, {{-35, 77}, 14}},
                     {"Body/Tail", {{103, 9}, -34}, {{103, 9}, -70}},
                     {"Body/BackLeg", {{33, -8}, -54}, {{33, -15}, 6}},

@@ -20,7 +20,8 @@ using host::When;
 using namespace redev::quastel;
 
 constexpr const char *kFigure = "grill_king", *kNewer = "BossGrillEx";
-// The middle of the king's hit box, relative to his position, which is at the height of his kettle.
+// In units: the size of the king's hit box, and its middle relative to his position. His position is at the
+// height of his kettle.
 constexpr Vec2 kSize{0.9f, 1.3f}, kMiddle{0, 0.35f};
 constexpr float kFigureDown = -0.55f;
 constexpr Vec2 kShoulder{0, 0.55f};

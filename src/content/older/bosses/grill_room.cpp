@@ -64,8 +64,8 @@ public:
         }
     }
     void Update(float) override {
-        // After a fight that the hero has lost, Showing() may still be true for a moment. So the king only
-        // counts as come if Showing() was false before.
+        // After a fight that the hero has lost, Showing() may still be true for a moment. So this ignores
+        // Showing() until it has been false once.
         _waited = _waited || !BossGrill::Showing();
         _came = _came || (_waited && BossGrill::Showing());
         Reach->SetEnabled(!_came);
@@ -137,7 +137,8 @@ redev::FxManager& AddFight(Object& hall, Object& calls, Object& king, Object& de
     music.PlayOnAwake = false;
     music.Loop = true;
     redev::FxManager& comes = elders::ObjectFx(hall, "He comes", fight);
-    // Limits the camera again if the king comes back to get his mask.
+    // Switches on `room`, which limits the camera. It is off if the king has run away before and now comes
+    // back to get his mask.
     comes.Owner().Add<redev::FxGameObject>().TheGameObject = room;
     comes.Owner().Add<redev::FxMusic>().Source = music;
     // Switches talks off during the fight, because a second talk would send the king away.
@@ -201,7 +202,7 @@ Object& PlaceGrillKing(std::string_view, Vec2 place) {
     // The king hovers beside the hero who has called him. If the king were above the hero, fire would fall on
     // the hero.
     constexpr Vec2 kHoverPlace{2.2f, 1.6f};
-    // moves the place to the middle of the room, because the map's mark is in the cell to the right of it
+    // the mark is in the cell to the right of the room's middle, so this moves the place to the middle
     place.x = std::round(place.x);
     Object& hall = host::CreateObject("GrillHall");
     hall.SetPosition(place);

@@ -26,7 +26,7 @@ constexpr const char *kSign = "Warn_", *kBlow = "_0_Swing";
 
 void BuildPaper(Object& turns, std::string_view figure) {
     Object& look = Child(turns, "Look");
-    look.SetLocalScale({-1, 1, 1});  // mirrored, because figures face left
+    look.SetLocalScale({-1, 1, 1});  // figures are drawn facing left, but objects face right at first
     Object& pose = Child(Child(look, "Stage"), "Pose");
     std::vector<FigurePart> parts;
     for (const FigurePart& part : MonsterFigure(figure)) {

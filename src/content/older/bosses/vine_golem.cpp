@@ -37,7 +37,8 @@ constexpr Vec2 kRoomSize{8, 3};  // in units; as wide as the golem can throw
 constexpr Vec2 kVineSize{0.4f, 0.95f};
 constexpr float kWalkSpeed = 0.9f;  // units per second
 constexpr int kBullets = 16, kVines = 8, kRoots = 2;
-// size of the vines as a factor; so they reach a hero who stands on a plank
+// Scale of the vines that grow below the hero. They are larger than the others, so that they reach him even
+// on a plank.
 constexpr float kRootSize = 1.4f;
 constexpr const char* kGrowls = "Growls";  // sound that plays when the golem wakes up
 
@@ -55,7 +56,7 @@ struct Move {
     const char* Like;  // the clip of the newer golem that has the same warning
     Beat Times;
     const char* Calls;          // the method that the clip calls when the blow hits
-    const char* Arc = nullptr;  // name of the arc that appears with the blow
+    const char* Arc = nullptr;  // name of the paper arc that shows the blow; null: none
     bool Holds = false;
 };
 constexpr Move kMoves[] = {
@@ -69,9 +70,9 @@ constexpr Move kMoves[] = {
     {"VineBurstSpellCard", "SpellCard_1", {0.6f, 0.4f, 0.4f}, "Cast", nullptr, true},
 };
 
-// During a spell card there is a glass lid over the golem. His own attacks damage it more than a weapon does:
-// a vine that comes up inside it, his thorns, and a crash into a wall. The clips of the golem and of his
-// vines call this component.
+// During a spell card there is a glass lid over the golem. This component damages the lid when his own attack
+// hits it: a vine that comes up inside it, his thorns, or a crash into a wall. The clips of the golem and of
+// his vines call it.
 class HitLidByOwnAttack : public host::Component {
 public:
     static constexpr const char* kCall = "HitOwnLid";
@@ -82,9 +83,9 @@ public:
         fields.Add("Golem", Golem).Method(kCall, &HitLidByOwnAttack::Hit);
     }
     void Hit() {
-        constexpr float kLidHalfWidth = 0.9f;  // half the width of the lid, in units
-        // Health that the attack costs. The attack never takes the golem's last health, because the hero must
-        // do the last blow.
+        constexpr float kLidHalfWidth = 0.9f;  // units
+        // Health that the golem loses. If he has hardly more than that left, he loses nothing, because the
+        // hero must do the last blow.
         constexpr int kLidDamage = 5;
         const Vec2 place = Owner().Position().XY(), lid = Golem->Owner().Position().XY();
         if (!Golem->InSpellCard || Golem->Health() <= kLidDamage + 1 ||
@@ -111,7 +112,7 @@ public:
         fields.Add("Golem", Golem).Add("Touch", Touch).Add("Body", Body);
     }
     void FixedUpdate(float) override {
-        // Units per second; units from the golem's middle to the glass.
+        // Units per second; units from the golem's middle to the glass of his lid.
         constexpr float kSpeed = 10, kGlassDistance = 0.75f;
         if (!Golem->InSpellCard || !Touch->Enabled()) {
             return;
@@ -310,7 +311,8 @@ public:
 
     void Fields(host::FieldList& fields) override { fields.Add("Golem", Golem).Add("Vines", Vines); }
     void Update(float dt) override {
-        // how near the hero must be to the golem, in units: to either side, and above the golem
+        // greatest horizontal distance from the golem at which a vine grows, in units: for a hero beside the
+        // golem, and for a hero above it
         constexpr float kReachBeside = 1.1f, kReachBelow = 1.5f;
         // In seconds. The pause is so long that the last vine has disappeared when the next one grows.
         constexpr float kNoticeTime = 0.9f, kPauseTime = 0.6f;
@@ -339,7 +341,7 @@ public:
     }
 
 private:
-    float _stayed = 0;  // seconds for which the hero has been near the golem; negative after a vine
+    float _stayed = 0;  // seconds that the hero has been near the golem; negative: the pause after a vine
 };
 
 // Pushes the hero out of the golem's body, because the golem's picture would hide the warnings before his
@@ -408,11 +410,13 @@ public:
     }
 
 private:
-    // height of the golem's `Actions` above the place where vines start, in units
+    // In units. Vines start this far below the golem's object `Actions`. So the object is as far above his
+    // feet.
     static constexpr float kGrowFrom = 0.32f;
 
     void MakeBody() {
-        // These angles are needed because the golem turns by 90 degrees to each side, not by 180.
+        // The golem turns to -90 degrees (left) or 90 degrees (right). The figure is turned by another -90
+        // degrees, because otherwise players would only see its edge.
         _body.Turns.Find("Look")->SetLocalAngles({0, -90, 0});
         _body.Turns.SetLocalAngles({0, -90, 0});
         _body.Animator.Plan = Plan();
@@ -594,8 +598,9 @@ private:
         return council;
     }
 
-    // In each spell card the golem has other attacks. In the first one he stays at his place and makes vines
-    // grow. In the second one he slides through the room. In the third one he smashes rocks and grows thorns.
+    // The fight has three steps. `fights` are the golem's usual attacks in each step, and `cards` those
+    // during the spell card of this step. In the first card he stays at his place and makes vines grow. In
+    // the second one he slides through the room. In the third one he smashes rocks and grows thorns.
     void MakeSpells() {
         auto& spells = _body.Root.Add<Spells>();
         const std::array<std::vector<Ref<redev::ActionBase>>, 3> fights{

@@ -143,7 +143,7 @@ void MakeOpening(VineTrigger_Vruna& trigger, Object& room) {
 }  // namespace
 
 Object& PlaceVineGolem(std::string_view, Vec2 place) {
-    // moves the place to the middle of the room, because the map's mark is in the cell to the right of it
+    // The middle of the room is the left edge of the cell with the map's mark.
     place.x = std::round(place.x);
     Object& room = host::CreateObject("VineGolemRoom");
     room.SetPosition(place);
@@ -174,7 +174,7 @@ Object& PlaceVineGolem(std::string_view, Vec2 place) {
     trigger._rotate = *golem.Owner().Find("MainSprite");
     const bool isBeaten = redev::QSManager::Instance->UserData.VineBossDefeated;
     const bool hasLeft = isBeaten && pellorin::Dialogues2::Named("_1C04Farm_GrillAndVineIntro").IsTalked();
-    // later the golem has left this room, and drives a car in another stage
+    // Hides the sleeping golem when he has left this room. From then on he drives a car in another stage.
     trigger._FakeVine->SetActive(!hasLeft);
     trigger._VineDefeatedTalker = AddChats(isBeaten ? room : golem.Owner(), bed);
     trigger._VineDefeatedTalker->SetActive(isBeaten && !hasLeft);

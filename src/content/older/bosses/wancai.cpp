@@ -308,7 +308,7 @@ private:
         chase.Locomotion = *_runs;
         auto& beside = chase.Owner().Add<MirrorOffset>();
         beside.MyPosition = _body.Root;
-        beside.FacingRightOffset = {0.6f, 0};  // the target is a little behind the hero
+        beside.FacingRightOffset = {0.6f, 0};  // the boss runs to a point a little beyond the hero
         chase.TargetDecoratingModule = {beside};
 
         auto& turn = Add<behaviour::TurnAround>(council, "Turn", 0.4f);
@@ -498,7 +498,7 @@ private:
         card.DamageScaler = cast.DamageScaler;
         card.NormalAttack = before;
         card.Animator = _body.Animator;
-        card.ControlEmitterEnabled = false;  // the fan has its own pauses
+        card.ControlEmitterEnabled = false;  // otherwise the spell card would end the pauses of the fan
         BulletEmitter& fan = AddEmitter(card.Owner(), 1.1f, 2);
         fan.Angle = 110;
         auto& aim = fan.Owner().Add<redev::bullethell2d::SpellCardBulletEmitterLookAtHero>();
@@ -550,7 +550,8 @@ private:
     // Adds the third spell card: WanCai's ghost flies past the hero again and again. If the hero survives
     // this for half a minute, he wins.
     void AddGhost(SpellCardCast& cast) {
-        // Seconds at the ghost's first speed; units.
+        // Each flight begins with a line that warns the player until kLineTime. Then the ghost flies until
+        // kFlightTime. Both are in seconds; later flights are faster. kHalfDistance is in units.
         constexpr float kFlightTime = 1.5f, kLineTime = 0.9f, kHalfDistance = 5.5f;
         auto& card = AddStep<SpellCard3>("Card 2");
         card.Defensive = _defender;

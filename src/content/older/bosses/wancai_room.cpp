@@ -28,9 +28,10 @@ using namespace redev::quastel;
 
 namespace {
 
-// x relative to the middle of the room. kTalkerPlace is for the people who announce WanCai: beside him there
-// would be no space for them in the view. At kNoticePlace WanCai notices the hero. This place is before the
-// plank, because on the plank the text window of a talk would cover the hero and WanCai.
+// x relative to the middle of the room. WanCai stands at kHoundPlace. The people who announce him stand at
+// kTalkerPlace, because the view has no space for them beside WanCai. The first talk begins when the hero
+// reaches kNoticePlace. This is before the planks, because on the planks the text window would cover the hero
+// and WanCai.
 constexpr float kHoundPlace = 2.2f, kTalkerPlace = 0.6f, kNoticePlace = -3.3f;
 constexpr float kEntranceDistance = 7.75f;  // from the room's middle to the entrance on the left
 constexpr float kDebutTime = 1.8f;          // seconds until WanCai has landed and starts to howl
@@ -88,7 +89,7 @@ void AddWarning(Object& boss, Vec2 place, redev::FxManager& friends) {
     leaves.Reverse = true;
 }
 
-// After his defeat WanCai lies there and looks at the hero, and the others talk about him. In later
+// After his defeat WanCai lies on the ground and looks at the hero, and the others talk about him. In later
 // playthroughs WanCai explodes first.
 class HoundHasLost : public host::Component {
 public:
@@ -141,7 +142,7 @@ Object& AddFlight(Object& parent, Vec2 place) {
     return flight;
 }
 
-// Adds Briar, who comes out again when WanCai has lost, and runs to tell the king.
+// Adds Briar, who appears when WanCai has lost. After the talk, when `friends` plays, Briar runs away.
 void AddBriar(Object& lost, redev::FxManager& friends, Vec2 place) {
     constexpr int kBeforeHound = 4;  // in front of WanCai, who may have fallen at this place
     auto& gone = friends.Owner().Add<redev::FxGameObject>();
@@ -201,7 +202,8 @@ void AddEnd(Object& boss, BossWanCai& hound, Vec2 place) {
 }  // namespace
 
 Object& PlaceWanCai(std::string_view, Vec2 place) {
-    // moves the place to the middle of the room, because the map's mark is in the cell to the right of it
+    // The mark is in the cell to the right of the room's middle. This moves `place` from the cell's centre to
+    // the cell's left edge, which is the middle.
     place.x = std::round(place.x);
     Object& states = host::CreateObject("States");
     Object& boss = Child(Child(states, "Default"), "BossWanCai");

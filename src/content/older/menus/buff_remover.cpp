@@ -1,7 +1,8 @@
 #include "content/older/menus/dishes.h"
 #include "ui/legacy/buff_bar.h"
 
-// The dishes in the hero's stomach are on the left, all dishes that he has ever cooked are on the right.
+// A menu with the dishes in the hero's stomach on the left, and all dishes that he has ever cooked on the
+// right.
 namespace content {
 
 using host::Object;

@@ -117,7 +117,7 @@ FlowStep& BuildDialogues(Object& canvas) {
         row.Key = object->Find("Key")->Get<host::Text>();
         row.FirstLineName = object->Find("Name")->Get<host::Text>();
         row.FirstLineContent = object->Find("Line")->Get<host::Text>();
-        row.FirstLineContent->Style.LineHeight = 1.1f;  // the longest text takes three lines
+        row.FirstLineContent->Style.LineHeight = 1.1f;  // so that the three lines of the longest text fit
         list.Rows.emplace_back(row);
     }
     auto& grid = AddOnlyTab<UI::DialoguesUINavigator>(book);

@@ -13,8 +13,9 @@
 #include "ui/framework/master_cells.h"
 #include "ui/legacy/recipe_cells.h"
 
-// The one plain look of all menus of the older generation: an old notebook, open on the table. AddNotebook
-// draws its cover and seam; the menu fills the two pages. Places are relative to a page's upper left corner.
+// All menus of the older generation look like an old notebook that lies open on the table. AddNotebook draws
+// the notebook's cover and seam; the menu fills the two pages. Places are relative to a page's upper left
+// corner.
 //
 //     redev::quastel::FlowStep& BuildList(Object& canvas) {
 //         Notebook book = AddNotebook(canvas, "List", "清單");
@@ -41,8 +42,8 @@ using Cells = std::vector<host::Object*>;
 // Adds a notebook. If it has a title, the menu can use the left page from 56 points below its upper edge.
 // Otherwise it can use the whole page.
 Notebook AddNotebook(host::Object& canvas, std::string_view name, std::string_view title = {});
-// Adds the FlowStep of a menu, which shows the menu while its Root is active. If a menu needs another class
-// of step, it adds that step itself.
+// Adds a FlowStep that shows and hides the menu by activating and deactivating `book.Root`. If a menu needs
+// another class of step, it adds that step itself.
 redev::quastel::FlowStep& AddStep(const Notebook& book);
 
 // If `words` is an untranslated text, the label shows it in the player's language. Without `words`, the

@@ -17,7 +17,7 @@ enum class PageGroup : int { Options = 0, Play = 1, Pages = 2 };
 
 struct OlderMenu {
     std::string_view Name;  // developers and scripts open the menu with this name
-    // builds the menu and returns its step, which is inactive
+    // builds the menu and returns its page, which is hidden at first
     redev::quastel::FlowStep& (*Build)(host::Object& canvas);
     PageGroup Group = PageGroup::Pages;
 };

@@ -2,8 +2,8 @@
 #include "host/ui/layout.h"
 #include "ui/legacy/dish_lists.h"
 
-// What the hero has eaten is on the left. What he should eat next is on the right, with the details of the
-// chosen dish.
+// The page of recommended dishes. On the left are the dishes that the hero has eaten. On the right are those
+// that he should eat next, with the details of the chosen one.
 namespace content {
 
 using host::Object;

@@ -75,7 +75,7 @@ UI::CraftingTableUIController& AddWork(Object& card, Words words) {
     return panel;
 }
 
-// Adds a sample crafter. With it the page can also be opened if there is no station in the stage.
+// Adds a crafting station to the page itself, so that the page can be opened in a stage without a station.
 Crafter& AddCrafter(Object& card, std::string_view title) {
     auto& crafter = host::CreateObject("Try", &card).Add<Crafter>();
     crafter._title = title;

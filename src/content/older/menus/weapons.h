@@ -9,15 +9,15 @@
 // Parts that several menus for weapons use.
 namespace content {
 
-// Adds all details of the chosen weapon to a page. They need up to 430 points of the page's height, or 356 if
-// the weapon has only one attack.
+// Adds all details of the chosen weapon to a page. They fill the upper 430 points of the page, or the upper
+// 356 if the weapon has only one attack.
 redev::quastel::UI::WeaopnDataDetail& AddWeaponDetails(host::Object& page);
 inline constexpr float kBelowOneAttack = 362;
 // Adds a cell of the usual size. It shows the weapon in one of the hero's hands.
 redev::quastel::UI::UICurrentWeapon& AddHeldWeapon(host::Object& parent, host::Vec2 place, bool isMainHand);
 
-// Makes weapon cells of cells of the kind kIconCell. Icons mark the weapons that the hero holds, and those
-// that aren't released yet.
+// Turns cells of the kind kIconCell into cells that show weapons. Icons mark the weapons that the hero holds,
+// and those that aren't released yet.
 std::vector<host::Ref<redev::quastel::WeaponCrafting::WeaponCell>> MakeWeaponCells(const Cells& cells);
 // Makes a cell for a weapon in one hand. The player can choose one of these cells.
 redev::quastel::WeaponEquipment::WeaponCell& MakeEquipmentCell(host::Object& cell);

@@ -57,7 +57,7 @@ private:
 class IdleReturn : public Component {
 public:
     int Cooldown = 300;        // seconds without a key press before the game returns to the title
-    float HintCountDown = 30;  // a hint is visible in the last seconds before that
+    float HintCountDown = 30;  // the hint appears this many seconds before the return
     Ref<FxManager> IdleHint;
     quastel::ArcadeSetting ArcadeSetting;
 
@@ -69,7 +69,7 @@ private:
     float _idleCounter = 30;
 };
 
-// Writes the name of the difficulty into a label, which is invisible.
+// Writes the name of the difficulty into a label, and hides the label. The game doesn't use it.
 class DifficultyDisplayer : public Component {
 public:
     Ref<Text> Label;

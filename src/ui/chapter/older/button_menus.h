@@ -26,7 +26,7 @@ public:
     int Max() const override { return static_cast<int>(_activeButtons.size()) - 1; }
     void Refresh() override;
     void Use() override;
-    void Close() override;  // moves the cursor to the last button
+    void Close() override;  // the cancel key only moves the cursor to the last button
     void NextPage() override;
     void PrePage() override;
 
@@ -96,11 +96,10 @@ public:
     void OnPointerExit(const PointerEvent&) override { Owner().Get<FxManager>()->Stop(); }
 };
 
-// Lights up all images among its object's children when the menu opens, then switches them off one after the
-// other.
+// Lights up all images below this object when the menu opens, then switches them off one after the other.
 class FxHoversOnEanbleFx : public Component {
 public:
-    std::vector<Ref<FxHover>> Others;  // other images that light up, too
+    std::vector<Ref<FxHover>> Others;  // images that light up, too, but aren't children of this object
     float FrameSeconds = 1.0f / 60;    // seconds that count as one frame, even if the frame takes longer
 
     void Fields(FieldList& fields) override { fields.Add("_FxHovers", Others).Add("dt", FrameSeconds); }

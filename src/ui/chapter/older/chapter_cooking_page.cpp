@@ -109,7 +109,7 @@ void CookingUIBase::Open() {
 
 void CookingUIBase::Hide() {
     ConfirmEat& eating = ConfirmEat::Instance();
-    // The next page sets the cells between which its icons fly.
+    // Otherwise the icons of the next page would fly between the cells of this page.
     eating.FlyingFxFrom = eating.FlyingFxTo = nullptr;
     _animator->Play(kHidden);
 }

@@ -73,7 +73,7 @@ void Chapter3WeaponUI::Build(const Object& original) {
 }
 
 void Chapter3WeaponUI::Hide() {
-    WeaponSelect::Instance() = {};  // the next page sets the cells between which its icons fly
+    WeaponSelect::Instance() = {};  // removes the references to this page's cells, between which icons fly
     _root->SetActive(false);
     _engine.SetNextInputState(_engine.HeroControlState);
 }

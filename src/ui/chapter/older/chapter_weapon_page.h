@@ -38,7 +38,7 @@ public:
 
     void Choose(WeaponData2Base* weapon);
     void ChooseHand(int hand);  // chooses the weapon in a hand; 0: main hand, 1: other hand
-    void Craft();               // makes the chosen weapon, or puts it into the hand
+    void Craft();               // makes the chosen weapon if necessary, and puts it into the hand
     void Unequip();
     void ToChapter(int label);  // opens the page of another tab; the first two tabs open the older books
 

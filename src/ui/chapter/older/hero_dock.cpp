@@ -22,8 +22,8 @@ std::shared_ptr<Item> ItemIn(const IReadOnlyInventory& dock, int slot) {
     return Item::Exists(item.get()) ? item : nullptr;
 }
 
-// Returns the slot that was changed last, because the item often came from there. If that one isn't free,
-// returns the first free slot, or -1 if there is none.
+// Returns a free slot for the item that the player holds with the pointer. Prefers the slot that was changed
+// last, because the item often came from there. Returns -1 if all slots are full.
 int FreeSlot(const IReadOnlyInventory& dock) {
     if (!ItemIn(dock, dock.LastChangedIndex)) {
         return dock.LastChangedIndex;

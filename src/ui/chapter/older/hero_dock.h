@@ -7,7 +7,7 @@
 #include "host/ui/pointer.h"
 #include "ui/chapter/older/item_grids.h"
 
-// The ten quick slots of older heroes. Two of them are in the hero's hands.
+// The ten quick slots of older heroes. The hero holds the items of two slots in his hands.
 namespace redev::quastel {
 
 // A hero with ten quick slots. The newer hero has none.
@@ -28,7 +28,7 @@ class Dock : public Component, public IHoverCallback {
 public:
     static constexpr int kSlots = 10;
 
-    Ref<Object> Indicator;  // marks the chosen slot; its offset from the first slot stays the same
+    Ref<Object> Indicator;  // marks the chosen slot; must be placed at the first slot before Start runs
     Ref<InventoryUIController> Inventory;
     Ref<quastel::Hands> Hands;
 
@@ -57,8 +57,8 @@ public:
     void OnPointerClick(const PointerEvent&) override;
 };
 
-// The hero's two hands on the page. If the player puts an item from the pointer into a hand, the item goes to
-// a free slot.
+// The hero's two hands on the page. If the pointer holds an item and the player clicks a hand, the item goes
+// to a free slot of the hero's dock, and the hand uses this slot.
 class Hands : public Component {
 public:
     static constexpr std::string_view LeftHand = "左手", RightHand = "右手",

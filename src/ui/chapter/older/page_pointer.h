@@ -8,12 +8,12 @@
 
 namespace pellorin {
 
-// Lets a part of a chapter's page react to the pointer. The frame appears when the pointer is on it. Each
-// click calls Click, and a quick second click also calls DoubleClick.
+// Lets a part of a chapter's page react to the pointer. When the pointer enters the part, the cursor's frame
+// moves there. Each click calls Click, and a quick second click also calls DoubleClick.
 class PagePointer : public Component, public PointerClickListener, public PointerHoverListener {
 public:
     std::function<void()> Click, DoubleClick;
-    std::function<bool()> Works;  // returns true if the part reacts at present; empty: always
+    std::function<bool()> Works;  // returns false while the pointer has no effect; empty: it always has
 
     void OnPointerClick(const PointerEvent&) override;
     void OnPointerEnter(const PointerEvent&) override { Hover(); }

@@ -12,7 +12,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr int kMaxVolume = 100;
-constexpr int kMinWidth = 100;  // smallest width of the window in points
+constexpr int kMinWidth = 100;  // in points; the window never gets narrower than this
 
 }  // namespace
 

@@ -29,7 +29,7 @@ public:
     void OnEnable() override { Init(); }
     void Close() override {}
     int Max() const override { return 1; }
-    void Init();  // chooses the brand that is in use
+    void Init();  // selects the brand that is currently set
     void Apply() const;
 };
 

@@ -9,8 +9,8 @@
 #include "ui/framework/older_grid.h"
 #include "ui/framework/small_widgets.h"
 
-// The older page of temples, with those that the older part of the saved game contains. Stages that need the
-// page enable it. All other kinds of travel also use its curve for the black cover.
+// The older page on which the player chooses a temple. It only shows temples from the older part of the saved
+// game. The older list of travel stops in teleport_list.h uses this page's curve for the black cover.
 namespace redev::quastel {
 
 class TelportingUICell : public Component {

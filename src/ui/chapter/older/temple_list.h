@@ -10,8 +10,8 @@
 
 namespace redev::quastel {
 
-// The list of the first temples. Each column of the grid is a page of the list. When a temple opens the list,
-// the cursor is on its name.
+// The list of the older temples, between which the hero can travel. Each column of the grid is a page of the
+// list. When the hero opens the list at a temple, the cursor is on the name of this temple.
 class TelportingUI : public UINavigationGridIndexer {
 public:
     explicit TelportingUI(Object& root);

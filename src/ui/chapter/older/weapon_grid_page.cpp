@@ -141,7 +141,7 @@ void WeaponUI::Show() {
 }
 
 void WeaponUI::Hide() {
-    WeaponSelect::Instance() = {};  // other pages have their own cells between which icons fly
+    WeaponSelect::Instance() = {};  // otherwise the next page's icons would fly from this page's cells
     _root->SetActive(false);
     _cursor.Return();
     UINavigatorInput::Instance().SetCurrent(nullptr);

@@ -30,7 +30,7 @@ private:
     WeaponUI& _page;
 };
 
-// The hero's two hands below the grid.
+// The cells for the weapons in the hero's two hands, below the grid.
 class WeaponUIDock : public redev::quastel::UINavigationGridIndexer {
 public:
     explicit WeaponUIDock(WeaponUI& page);

@@ -21,7 +21,8 @@ std::shared_ptr<UINode<CuisineDataBase, IngredientPair3>> DishIngredients();
 inline constexpr int kAllChapters = -1;
 std::shared_ptr<WeaponCell> WeaponCells(int chapter);
 std::shared_ptr<UINode<WeaponData2Base, IngredientPair3>> WeaponIngredients();
-// Adds what the details show for a weapon that is still locked. `locked` is the path of this part.
+// Adds the part of the details that is only visible while the weapon is locked. `locked` is the path of this
+// part.
 void AddLocked(WeaponCell& detail, const std::string& locked);
 
 }  // namespace pellorin

@@ -9,9 +9,9 @@
 #include "localization/text_localizer.h"
 #include "progress/ingredients.h"
 
-// The two books of the status book, with dishes and with weapons. Each has several chapters at the same
-// position. The player can only read them, not make, eat or hold anything. The chosen dish or weapon is the
-// same on all pages of the game.
+// The book of dishes and the book of weapons, which are parts of the status book. Each has several chapters,
+// of which one is visible. The player can only read them, not make, eat or hold anything. The chosen dish or
+// weapon is the same on all pages of the game.
 namespace pellorin {
 
 class UIStatus;
@@ -26,17 +26,19 @@ public:
     virtual void SetShowing(bool showing) = 0;
     virtual bool Showing() const = 0;
     virtual void Refresh() = 0;
-    virtual bool ShowLabels() const = 0;  // returns true if the player knows other chapters
+    virtual bool ShowLabels() const = 0;  // returns whether the labels of the chapters are visible
 
-    virtual void Choose(int cell) = 0;         // chooses a cell; does nothing after the last dish or weapon
-    virtual bool CanRead(int cell) const = 0;  // returns true if the player may read the ingredients
+    virtual void Choose(int cell) = 0;         // chooses what is in a cell, or nothing if it is empty
+    virtual bool CanRead(int cell) const = 0;  // returns true if the dish or weapon in the cell is unlocked
     virtual void ChooseWorn(int slot) = 0;     // chooses what is in a slot; does nothing if the slot is empty
-    // Returns true if the content of the framed slot is chosen when the cursor enters the row.
+    // Returns true if the cursor already chooses the content of a slot when it enters the row at the bottom,
+    // and not only when it moves within this row.
     virtual bool RowChooses() const { return false; }
     // returns the ingredients of the chosen dish or weapon, or null
     virtual const IngredientPairs3* Ingredients() const = 0;
 
-    // Keys for developers: their descriptions and what they do.
+    // For developers: Help and RowHelp list the debug keys; Debug and DebugRow check these keys in each
+    // frame. The functions with "Row" are for the row of slots.
     virtual std::string_view Help() const = 0;
     virtual void Debug() = 0;
     virtual std::string_view RowHelp() const { return ""; }
@@ -45,11 +47,11 @@ public:
 
 std::vector<Ref<Rect>> RectsBelow(const Object& root, std::string_view path);
 
-// What the chapters of a book share.
+// The chapters of a book, and the data that they share.
 class BookNavigator;
 struct BookOfChapters {
     std::vector<std::shared_ptr<BookNavigator>> Chapters;
-    int Label = 0, Slot = 0;  // the tab and the slot on which the frame was last
+    int Label = 0, Slot = 0;  // indices of the tab and the slot that the cursor marked last
 
     BookNavigator* Shown() const;                   // returns the first open chapter, or null
     void Show(const BookNavigator& chapter) const;  // shows this chapter and hides all others

@@ -15,7 +15,7 @@ class IDishPage {
 public:
     virtual ~IDishPage() = default;
     virtual bool Showing() const = 0;
-    virtual void RefreshDetail() = 0;  // updates the details, but doesn't choose the dish under the cursor
+    virtual void RefreshDetail() = 0;                       // updates the details of the chosen dish
     virtual Rect* CellOf(CuisineDataBase& dish) const = 0;  // returns null if the page doesn't show the dish
     virtual Rect* SlotAt(int index) const = 0;              // returns a slot of the stomach
     // played when the hero eats a dish or spits it out
@@ -27,7 +27,7 @@ class IWeaponPage {
 public:
     virtual ~IWeaponPage() = default;
     virtual bool Showing() const = 0;
-    virtual void RefreshDetail() = 0;  // updates the details, but doesn't choose the weapon under the cursor
+    virtual void RefreshDetail() = 0;  // updates the details of the selected weapon
     // returns null if the page doesn't show the weapon
     virtual Rect* CellOf(WeaponData2Base& weapon) const = 0;
     virtual Rect* HandOf(WeaponData2Base& weapon) const = 0;  // returns the hand to which the weapon belongs

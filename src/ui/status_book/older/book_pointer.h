@@ -10,7 +10,7 @@ class UIPage2;
 
 // Returns the cell with this rectangle, or null if the list has none.
 const UICell* CellAt(const NodeCellGenerator& list, const Rect& rect);
-// Opens a chapter if the rectangle is its tab.
+// If the rectangle is one of the tabs in `labels`, opens the chapter of this tab.
 void ClickLabel(const Object& labels, const Rect& rect, UISwitcherBase& chapters);
 
 // Turns the page of the list when the player clicks one of the arrows.

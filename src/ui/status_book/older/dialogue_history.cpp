@@ -82,7 +82,7 @@ public:
         redev::quastel::TalkingUIManager& window = *_list->_talkingUiManager;
         window.CheckLoading();
         if (!window.IsBusy()) {
-            // The window couldn't begin the conversation, because another one had just ended.
+            // The window has refused the conversation, because an earlier conversation had only just ended.
             _list->EndOfDialogue();
         } else if (window.Owner().ActiveSelf()) {
             if (engine.Input->Deny.IsDown()) {

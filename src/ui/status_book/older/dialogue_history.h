@@ -31,15 +31,15 @@ private:
         void Refresh(const Dialogues2* dialogue) const;
     };
 
-    int GetMax() const;  // returns the number of pages, up to the last conversation that the hero has heard
+    int GetMax() const;  // returns the number of pages; the last one has the last conversation that was heard
 
     std::vector<DiaCell> _cells;
     int _page = 0;
     Ref<host::Text> _current, _next, _max, _prev;
 };
 
-// The input state for the list. The player can repeat a conversation that the hero has heard. It is shown in
-// a window of this page.
+// The input state for the list. The player can repeat a conversation that the hero has heard. A window of
+// this page then shows the conversation.
 class DialogueHistoryNavigator : public UserInputState,
                                  public redev::quastel::ITalkingCallback,
                                  public std::enable_shared_from_this<DialogueHistoryNavigator> {

@@ -16,7 +16,7 @@ namespace {
 
 using Dish = CuisineDataBase;
 
-// Returns `words()`, a text about a dish. Returns "???" if the dish is locked, and "--" if there is none.
+// Returns `words()`, a text about the dish. Returns "???" if the dish is locked, and "--" if `dish` is null.
 std::string TextOrPlaceholder(const Dish* dish, const std::function<std::string()>& words) {
     return std::string(!dish ? UiPages::locked : dish->IsLocked() ? UiPages::LockedString : words());
 }

@@ -21,8 +21,8 @@ public:
 };
 
 // Uses a dish. The first time, this cooks it for ingredients and experience, and the hero eats it if there is
-// a free slot in his stomach. Later he can eat it again for free. If he has already eaten the dish, its
-// upgrade follows.
+// a free slot in his stomach. Later he can eat it again for free. If he has already eaten it, or has no free
+// slot, the player can upgrade the dish instead.
 class ConfirmEat : public INaviEndConfirm {
 public:
     static ConfirmEat& Instance();  // returns an instance for pages without one of their own
@@ -36,8 +36,8 @@ public:
     // Uses the chosen dish of a page, and saves the game. When a dish is cooked for the first time, the game
     // is saved after the cut-scene, because the dish only counts then.
     void Execute(const PageItem& data, MainEngine& engine) override;
-    // Uses a dish, or tells the player why this isn't possible. `completed` is called when the dish was
-    // cooked for the first time.
+    // Cooks or eats a dish, or shows the player why this isn't possible. `completed` is called when the dish
+    // was cooked for the first time.
     void Use(CuisineDataBase* dish, MainEngine& engine, bool tryUpgrade,
              std::function<void()> completed = {});
     // Lets the upgrade button of the page receive the input. Returns false if there is nothing to upgrade.

@@ -18,7 +18,7 @@ struct IngredietnStateColor {
 int CountInBag(const IngredientPair3* pair);
 bool IsInBag(const IngredientPair3* pair);  // returns true if the player has ever had the ingredient
 bool HasEnough(const IngredientPair3* pair);
-Color GetCountColor(const IngredientPair3* pair);         // returns black if there is no ingredient
+Color GetCountColor(const IngredientPair3* pair);         // returns black for an empty cell
 std::string IngredientName(const IngredientPair3* pair);  // returns the name in the player's language
 const Picture* GetIcon(const IngredientPair3* pair);
 std::string CountInBagText(const IngredientPair3* pair);

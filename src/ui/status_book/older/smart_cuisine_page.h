@@ -14,7 +14,7 @@ namespace pellorin {
 
 class SmartCuisineUi2;
 
-// The tabs of the chapters beside the dishes.
+// The labels of the chapters in the book of dishes. Each label opens the book of its chapter.
 class SwitchCuisineUiChapter : public UISwitcherBase {
 public:
     explicit SwitchCuisineUiChapter(int ownLabel) { BlackList = ownLabel; }
@@ -73,7 +73,7 @@ protected:
     SmartCuisineUi2(const std::string& root, int chapter);
 
 private:
-    // Adds the description of the page. This function is in dish_bindings.cpp.
+    // Adds everything that describes the selected dish. This function is in dish_bindings.cpp.
     void AddDetail(const std::string& book, int chapter);
 
     Object* Part(std::string_view path) const { return Root->Find(path); }

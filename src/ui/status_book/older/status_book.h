@@ -53,8 +53,7 @@ public:
     bool Showing() const { return Root->ActiveSelf(); }
     void Update(float deltaTime);  // called while the book is visible, in unscaled time
     void Refresh();
-    // Moves the view to this page. Returns the state that receives the input next, or null if the tabs keep
-    // it.
+    // Moves the view to this page. Returns the page's input state, or null if the page has none.
     std::shared_ptr<UserInputState> FocusSubPage(int index);
     // Returns the state for the page of conversations that the player has heard. There is no tab for it.
     std::shared_ptr<UserInputState> DialoguePage();

@@ -14,8 +14,8 @@
 
 namespace pellorin {
 
-// The older list of teleport stops, with pages of names and a screenshot of the chosen stop. It opens again
-// where the player has closed it.
+// The older list of teleport stops, with pages of names and a screenshot of the chosen stop. When it opens
+// again, it shows the same page and the same stop as before.
 class TeleportingUi3 : public UserInputState, public std::enable_shared_from_this<TeleportingUi3> {
 public:
     using UserInputState::Initialize;
@@ -42,7 +42,7 @@ private:
 
     SceneLoader _snapsScene{"TeleportinSnaps"};
     bool _firstRefresh = false;       // true: the page was updated after the images were loaded
-    bool _pointerMovesFrame = false;  // true: the pointer has moved the frame, so keys don't place it
+    bool _pointerMovesFrame = false;  // true: the frame stays where the pointer is, until a key moves it
     int _currentPage = 0, _index = 0;
     Ref<Object> _root;
     Ref<Animator> _animator;

@@ -10,7 +10,7 @@
 
 namespace pellorin {
 
-// The row of chapter labels beside the weapons. It switches to another chapter.
+// Opens the weapons of another chapter when the player confirms the label of that chapter.
 class WeaponUISwitch : public UISwitcherBase {
 public:
     explicit WeaponUISwitch(int ownLabel) { BlackList = ownLabel; }
@@ -29,8 +29,8 @@ class UIPage2WeaponUI3 : public UIPage2, public IWeaponPage {
 public:
     static constexpr std::string_view OpenedThird = "[OpenedChapter3WeaponUI]";  // name of a saved flag
 
-    // Returns whether the labels of the chapters are visible. They are, once the player has opened the book
-    // of chapter 2.
+    // Returns true if the labels of the chapters are visible. They appear when the player has opened the book
+    // of chapter 2, and are always visible in the second journey.
     static bool ShowLabels();
     // Updates the labels. The third label is visible once the player has opened the page of chapter 3.
     void NewMethod();
@@ -39,7 +39,7 @@ public:
     void Initialize(Object& uiRoot, MainEngine& engine) override;
     bool Showing() const override { return UIPage2::Showing(); }
     void SetShowing(bool showing) override;
-    int GridHeight() const override;  // the keys can reach all visible labels
+    int GridHeight() const override;  // while the cursor is on the labels: the number of visible labels
     void Refresh() override;
     void Click(Rect& rect) override;
     void DoubleClick(Rect& rect) override;
@@ -58,7 +58,8 @@ protected:
     UIPage2WeaponUI3(std::string root, std::string labels, int chapter);
 
 private:
-    // These functions add the description of the page. They are defined in weapon_bindings.cpp.
+    // These functions connect the objects of the page with the data that they show. They are defined in
+    // weapon_bindings.cpp.
     void AddHands(const std::string& path);
     void AddDetail(const std::string& root, int chapter);
 

@@ -15,15 +15,16 @@ class WeaponData2Base;
 // ingredients and experience points.
 class WeaponSelect : public INaviEndConfirm {
 public:
-    static WeaponSelect& Instance();  // for pages that have no WeaponSelect of their own
+    static WeaponSelect& Instance();  // shared by all pages that have no WeaponSelect of their own
 
     WeaponData2Base* CurrentSelected = nullptr;  // the weapon with which Execute was last called
-    // For a page outside of the status book: start and end of a second movement of the weapon's icon.
+    // For a page outside of the status book, which must set them: when the hero takes a weapon into his hand,
+    // its icon flies from FlyFrom to FlyTo.
     Ref<Rect> FlyFrom, FlyTo;
     std::function<void()> Made;  // called when a weapon has been made for the first time
 
     void Execute(const PageItem& data, MainEngine& engine) override;
-    void Execute(WeaponData2Base* weapon);  // if the weapon can't be used, shows the reason to the player
+    void Execute(WeaponData2Base* weapon);  // if the weapon can't be made, shows the reason to the player
     void WeaponEquip();                     // also saves the game
 
     static void PopNotEnoughExp();
