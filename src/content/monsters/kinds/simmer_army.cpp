@@ -14,7 +14,7 @@ std::vector<MonsterDetails> SimmerArmy() {
             .Look = {"SimmerArmy_Pyro", "SimmerArmy_Pyro", Shoots, "Torch"},
             // Each attack has a gesture of its own: a fan from low to high, a jet while he steps back, a
             // winding jet while he comes, and a handful of fireballs.
-            .Styles = {{"Shoot01", SwingsUp}, {"Shoot03", Strikes}, {"Shoot04", Throws}},
+            .Styles = {{"Shoot01", Leaps}, {"Shoot03", Clings}, {"Shoot04", Lies}},
             .Timings =
                 {
                     {"Shoot01", 0.9f, 0.35f, 2.4f},
