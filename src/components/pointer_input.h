@@ -19,7 +19,7 @@ public:
     std::vector<Ref<Object>> onHolding;  // active while the player presses the pointer
     Ref<RedevHVSAction> onInputDown, onInputHold;
     Ref<Collider> colTarget;
-    Ref<RedevCreature> ccc;   // true: `isDown` and `isCancel` both react to the right mouse button
+    Ref<RedevCreature> ccc;   // walks to `locator` while the player presses the pointer
     bool mouseRight = false;  // true: the right mouse button also triggers isDown and isCancel
 
     void Fields(FieldList& fields) override;

@@ -73,11 +73,11 @@ constexpr std::pair<size_t, std::string TranslationRow::*> kTranslatedColumns[] 
 
 // Returns the first letters of the first line, as a preview of a long text.
 std::string FirstLetters(std::string_view text, size_t bytes) {
-    text = text.substr(0, std::min(text.find('\n'), bytes));
-    while (!text.empty() && (text.back() & 0x80) != 0) {
-        text.remove_suffix(1);  // `bytes` may have cut a letter; this also removes whole Chinese letters
+    size_t end = std::min({text.find('\n'), bytes, text.size()});
+    while (end > 0 && end < text.size() && (text[end] & 0xC0) == 0x80) {
+        --end;  // the text would end inside a letter of several bytes
     }
-    return std::string(text);
+    return std::string(text.substr(0, end));
 }
 
 class RecordsByKey {

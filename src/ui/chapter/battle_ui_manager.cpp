@@ -134,6 +134,9 @@ void BattleUiManager::ShowSceneName() {
         name = stage ? stage->GetName(*pellorin::AssetManager::Instance) : "";
         name = name.empty() && older ? older->Name() : name;
     }
+    if (HeroManager::IsReviving) {
+        TelportingName = NameBeside(QSManager::Instance->UserData.SavePointName);
+    }
     _stage = TelportingName.empty() ? name : std::exchange(TelportingName, {});
     ShowTranslated(*_sceneName, pellorin::Translate(_stage));
 }
@@ -387,9 +390,6 @@ void BattleUiManager::Revive() {
         BattleManager::LoadScene(ActiveScene().Name(), "");
         battle.StartPosition();
     } else {
-        // The scenes are compared, because save points of several stages may have the same name.
-        const bool staysHere = record.SceneName == ActiveScene().Name();
-        TelportingName = staysHere ? NameBeside(record.SavePointName) : "";
         battle.Telport(record.SceneName, record.SavePointName, true);
     }
     ++DeathCount;
