@@ -176,6 +176,9 @@ struct MonsterDetails {
     // most of their attacks.
     bool FollowsHero = false;
     bool StandsStill = false;  // true: the monster never jumps
+    // Width of the area in which blows hit the monster, in units. For monsters that spread their arms or
+    // blades. 0: the figure's width.
+    float HurtWidth = 0;
 };
 const MonsterDetails& DetailsOf(std::string_view monster);  // returns empty details if the monster has none
 // Logs each name in the monster's details that doesn't exist in its table row (`MonsterData2`). Without this

@@ -269,7 +269,8 @@ private:
         // The place where hits show their sparks: the belly of a boss, or the position of any other monster.
         const Vec2 struck = IsBoss() ? middle : Vec2{};
         hurt.SetLocalPosition(struck);
-        Box(hurt, size * 0.92f, middle - struck);
+        const float width = DetailsOf(_look.Key).HurtWidth;
+        Box(hurt, {width > 0 ? width : size.x * 0.92f, size.y * 0.92f}, middle - struck);
         MakeHealthBar();
         if (!_kind.Actions.empty()) {
             At(_animated, _kind.Jump.path).SetActive(false);

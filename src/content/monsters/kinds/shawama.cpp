@@ -102,6 +102,7 @@ std::vector<MonsterDetails> Shawama() {
                 },
             .Effects = {{"Shoot_0_Bullet", "bullet/soft_small"}, {"Shoot_1_Bullet", "bullet/soft_small"}},
             .FollowsHero = true,
+            .HurtWidth = 1.4f,  // the meat and a little more, without the knives
         },
     };
 }
