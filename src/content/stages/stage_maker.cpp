@@ -284,6 +284,28 @@ Vec2 LeanOnWall(const StageMap& map, Vec2 mark) {
     return mark;
 }
 
+// If a wall is near a door, lets the hero use the door from anywhere between them. Otherwise a hero who has
+// run on to the wall would stand beside the door, and the key would do nothing.
+void ReachToWall(host::Object& door, const StageMap& map, Vec2 mark) {
+    constexpr int kMaxCellsAway = 5;
+    auto& area = *door.Get<host::BoxCollider>();
+    const int column = static_cast<int>(mark.x / StageMap::kCell),
+              row = static_cast<int>(mark.y / StageMap::kCell);
+    for (int side : {-1, 1}) {
+        int away = 1;
+        while (away <= kMaxCellsAway && !map.IsSolid(column + side * away, row)) {
+            ++away;
+        }
+        const auto direction = static_cast<float>(side);
+        const float wall = (static_cast<float>(away) - 0.5f) * StageMap::kCell;  // distance from the mark
+        const float gap = wall - area.Size.x / 2 - direction * area.Offset.x;
+        if (away <= kMaxCellsAway && gap > 0) {
+            area.Size.x += gap;  // only the edge on this side moves
+            area.Offset.x += direction * gap / 2;
+        }
+    }
+}
+
 // Returns the length of the row of forks that begins at this mark, in cells, or 0 if the mark is further back
 // in a row. A row hurts and sinks as a whole: otherwise the next forks would catch the hero just after he has
 // thawed.
@@ -337,7 +359,9 @@ struct ByUse {
 constexpr ByUse kUses[] = {
     {pellorin::Use::Exit,
      [](auto& stage, auto& what, Marks marks) -> host::Object& {
-         return PlaceExit(what.Path, marks[0], stage.Look, RegionOf(what.State));
+         host::Object& door = PlaceExit(what.Path, marks[0], stage.Look, RegionOf(what.State));
+         ReachToWall(door, stage.Map, marks[0]);
+         return door;
      }},
     {pellorin::Use::Stove,
      [](auto& stage, auto& what, Marks marks) -> host::Object& {
