@@ -370,8 +370,8 @@ void TalkingUIManager::UpdateWith() {
     if (const bool canGoOn = CanGoOn(); _eToContinue->OnOff != canGoOn) {
         _eToContinue->Toggle(canGoOn);
     }
-    if (Owner().ActiveSelf() && _isTalked && keys::Down(InputName::Deny)) {
-        Close();
+    if (keys::Down(InputName::Deny)) {
+        Skip();
     }
 }
 
@@ -409,6 +409,12 @@ void TalkingUIManager::Close() {
     pellorin::UserStatus::Current().SaveToFile();
     if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current; stage && _lastBGM) {
         stage->CrossFadeBgm(*std::exchange(_lastBGM, {}), kMusicFadeTime);
+    }
+}
+
+void TalkingUIManager::Skip() {
+    if (Owner().ActiveSelf() && _isTalked) {
+        Close();
     }
 }
 
