@@ -6,6 +6,7 @@
 #include "host/drawing/particles.h"
 #include "host/drawing/photo.h"
 #include "host/drawing/ribbon.h"
+#include "host/drawing/rimmed_group.h"
 #include "host/drawing/screen.h"
 #include "host/drawing/screen_pass.h"
 #include "host/drawing/sprite.h"
@@ -26,6 +27,11 @@ public:
     Area Bounds() const override { return Area::Around(Owner().Position().XY(), {1, 1}); }
     void Draw(const Mat&) override { drawn += Owner().Name(); }
     void DrawShadow(const Mat&, const Color&) override { drawn += "(" + Owner().Name() + ")"; }
+};
+
+class NamedSprite : public Sprite {
+public:
+    void Draw(const Mat&) override { drawn += White ? "[" + Owner().Name() + "]" : Owner().Name(); }
 };
 
 class Watcher : public Component {
@@ -112,6 +118,27 @@ TEST_F(RendererTest, DrawsByLayerOrderDepthAndAgeWithGroupsAsOne) {
     drawn.clear();
     CapturePng();
     EXPECT_EQ(drawn, "dbca(y)(x)(z)yxze");
+}
+
+TEST_F(RendererTest, DrawsARimBehindAFigureButNotAroundWhatLiesBehindItOrItsEffects) {
+    Object& figure = CreateObject("figure");
+    auto& group = figure.Add<RimmedGroup>();
+    group.PaperShadow = true;
+    auto add = [&figure](const char* name) -> Sprite& {
+        auto& sprite = CreateObject(name, &figure).Add<NamedSprite>();
+        sprite.Show("dish/pudding");
+        return sprite;
+    };
+    add("a");
+    add("b").Order = -1;
+    add("c").Sorting = SortingLayer::Fx;
+    add("d").Tint.a = 0.5f;
+    for (const auto& [width, expected] : {std::pair{0.0f, "badc"}, {3.0f, "[a][a][a][a]badc"}}) {
+        group.RimWidth = width;
+        drawn.clear();
+        CapturePng();
+        EXPECT_EQ(drawn, expected);
+    }
 }
 
 TEST_F(RendererTest, TellsWhatComesIntoViewWithoutAScreen) {

@@ -111,6 +111,7 @@ FxManager& MakeSpark(std::string_view name, Color tint, float size) {
     auto& sprite = *star.Get<host::Sprite>();
     sprite.Sorting = host::SortingLayer::Fx;
     sprite.Tint = tint;
+    KeepBehindHero(star);
     spark.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
         Clip(name)
             .Switch("Star", 0, kSparkSeconds)
@@ -171,6 +172,14 @@ Object& BossBar() {
     return *made;
 }
 
+void KeepBehindHero(Object& star) {
+    constexpr float kBeforeAnimals = -0.01f;  // they have the same order
+    star.SetLocalPosition({0, 0, kBeforeAnimals});
+    auto& row = star.Add<host::SortingGroup>();
+    row.Order = 4;
+    row.Leaves = true;
+}
+
 std::string ToTint(std::string_view picture, Color tint) {
     const std::string pale = std::string(picture) + "_pale";
     return std::max(tint.g, tint.b) > tint.r && host::HasPicture(pale) ? pale : std::string(picture);
@@ -219,6 +228,7 @@ Object& AddFlash(Object& root, std::string_view name, float size, Color tint, fl
     auto& look = *star.Get<host::Sprite>();
     look.Sorting = host::SortingLayer::Fx;
     look.Tint = tint;
+    KeepBehindHero(star);
     if (reach > 0) {
         auto& shape = CreateObject("Blast", &flash).Add<host::CircleCollider>();
         shape.Owner().SetLocalPosition({});

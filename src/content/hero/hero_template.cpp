@@ -25,6 +25,7 @@
 #include "hero/hero_numbers.h"
 #include "hero/keys.h"
 #include "hero/perfect_dodge.h"
+#include "hero/stands_out.h"
 #include "host/drawing/sprite.h"
 #include "host/sound/source.h"
 #include "world/drop_items.h"
@@ -66,6 +67,7 @@ host::BoxCollider& Sensor(Object& object, Vec2 size, Vec2 offset = {}) {
 void BuildAnimatedPart(Object& animator) {
     Child(animator, "Figure", kHeroMiddle / kHeroPoints);
     Object& hand = Child(animator, "Hand", kHeroHand / kHeroPoints);
+    animator.Add<StandsOut>();
     BuildFigure(animator, kParts, 5);
     AddDishSigns(*animator.Find("Figure/Body/Head"));
 

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "combat/defensive.h"
+#include "content/hero/fight_looks.h"
 #include "content/monsters/attack_details.h"
 #include "content/monsters/moves.h"
 #include "content/older/bosses/fires.h"
@@ -88,6 +89,9 @@ void MakeEffect(Object& object, const AttackEffect& look, bool strikes) {
     Object& sheet = host::CreateObject("Sheet", &picture);
     // An effect that shoots up from the ground is drawn behind the hero, so that it doesn't hide him.
     const host::Area drawn = Show(sheet, look.Picture, rises ? kFigureOrder + 1 : 8).Image->WorldArea();
+    if (!strikes && look.Holds.empty()) {  // for example the star where a bullet has hit
+        KeepBehindHero(sheet);
+    }
     const float scale = look.Size > 0 ? look.Size / drawn.Size().y : 1;
     const bool high = look.Size >= kMinHighSize;
     const Vec2 foot{drawn.Center().x, rises ? drawn.min.y : drawn.Center().y};

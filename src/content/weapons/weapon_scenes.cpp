@@ -248,7 +248,8 @@ void AddHitBox(Object& held, float reach) {
 }
 
 Object& AddTrail(Object& held, float reach) {
-    Object& swing = AddPicture(held, "Swing", "fx/swing", 5);
+    constexpr int kBehindHero = -1;
+    Object& swing = AddPicture(held, "Swing", "fx/swing", kBehindHero);
     swing.SetLocalAngles({0, 0, kTrailTurn});
     swing.SetLocalScale({reach * kTrailSize, reach * kTrailSize, 1});
     return swing;

@@ -8,7 +8,9 @@
 #include "host/drawing/drawn_aside.h"
 #include "host/drawing/paint.h"
 #include "host/drawing/ready_picture.h"
+#include "host/drawing/rimmed_group.h"
 #include "host/drawing/screen_pass.h"
+#include "host/drawing/sprite.h"
 #include "host/drawing/still_world.h"
 #include "host/scene/object.h"
 #include "host/scene/world.h"
@@ -69,9 +71,9 @@ struct SortKey {
 struct Item {
     SortKey Keys[kMaxGroupDepth];
     Renderer* What;
-    const SortingGroup* Paper;  // outermost group around the renderer whose `PaperShadow` is true, or null
-    Color Tint;                 // the tints of all groups around the renderer, multiplied
-    Vec2 Aside;                 // how far a `DrawnAside` moves the drawing, in units
+    SortingGroup* Paper;  // outermost group around the renderer whose `PaperShadow` is true, or null
+    Color Tint;           // the tints of all groups around the renderer, multiplied
+    Vec2 Aside;           // how far a `DrawnAside` moves the drawing, in units
 };
 std::vector<Item> items;
 std::vector<const Item*> sorted;
@@ -98,7 +100,7 @@ Item Describe(Renderer& renderer) {
             if (!component->IsActive()) {
                 continue;
             }
-            if (const auto* group = As<SortingGroup>(*component)) {
+            if (auto* group = As<SortingGroup>(*component)) {
                 if (!std::exchange(leaves, group->Leaves)) {
                     inwards[std::min(count++, kMaxGroupDepth - 1)] =
                         KeyOf(group->Sorting, group->Order, object->Position().z, group->Sequence());
@@ -126,6 +128,24 @@ void DrawItem(const Item& item, const Mat& toScreen) {
     item.What->Tint = own;
 }
 
+// Draws the sprite's shape in the rim's colour, once towards each corner.
+void DrawRim(const Item& item, const RimmedGroup& group, const Mat& toScreen, float width) {
+    auto* sheet = As<Sprite>(*item.What);
+    if (!sheet || sheet->Sorting != SortingLayer::Default || sheet->Order < 0 ||
+        sheet->Tint.a * item.Tint.a < 1) {
+        return;
+    }
+    const Color tint = std::exchange(sheet->Tint, group.RimInk);
+    const bool white = std::exchange(sheet->White, true);
+    for (Vec2 corner : {Vec2{-1, -1}, {-1, 1}, {1, -1}, {1, 1}}) {
+        Mat moved = Beside(toScreen, item.Aside);
+        moved.place += corner * width;
+        sheet->Draw(moved);
+    }
+    sheet->Tint = tint;
+    sheet->White = white;
+}
+
 void DrawSeen(const Camera& camera) {
     DrawArea({}, {{0, 0}, kScreenSize}, camera.Background);
     Area seen = camera.VisibleArea();
@@ -144,17 +164,22 @@ void DrawSeen(const Camera& camera) {
     });
 
     const Mat toScreen = Beside(camera.ToScreen(), camera.ShakeOffset());
+    const float zoom = kUsualCameraSize / camera.OrthographicSize;
     Mat dropped = toScreen;
-    dropped.place.y -= kShadowDistance * kUsualCameraSize / camera.OrthographicSize;
+    dropped.place.y -= kShadowDistance * zoom;
     bool shadows = Quality() == kBestQuality;
     for (size_t i = 0; i < sorted.size();) {
         size_t end = i + 1;
-        if (const SortingGroup* paper = shadows ? sorted[i]->Paper : nullptr) {
+        if (SortingGroup* paper = sorted[i]->Paper) {
             while (end < sorted.size() && sorted[end]->Paper == paper) {
                 ++end;
             }
-            for (size_t part = i; part < end; ++part) {
+            for (size_t part = i; part < end && shadows; ++part) {
                 sorted[part]->What->DrawShadow(Beside(dropped, sorted[part]->Aside), kShadowInk);
+            }
+            const auto* rimmed = As<RimmedGroup>(*paper);
+            for (size_t part = i; part < end && rimmed && rimmed->RimWidth > 0; ++part) {
+                DrawRim(*sorted[part], *rimmed, toScreen, rimmed->RimWidth * zoom);
             }
         }
         for (; i < end; ++i) {

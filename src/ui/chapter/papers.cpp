@@ -9,6 +9,7 @@
 #include "dialogue/talking_ui_manager.h"
 #include "framework/game_side.h"
 #include "framework/layers.h"
+#include "hero/stands_out.h"
 #include "host/base/smooth.h"
 #include "host/drawing/camera.h"
 #include "host/physics/body.h"
@@ -150,7 +151,7 @@ constexpr Rule kRules[] = {
     {Paper::BubbleWords, 0.3f, {Hero, FightersInFight}},
     {Paper::Slip, 0, {}, {IsHeroFighting, IsTalking, HasPageOrBoss, BattleUiManager::InCutScene}},
     {Paper::SmallBar, 0.25f, {Hero, BossFace}},
-    {Paper::DishSigns, 0.25f, {Fighters}, {BattleUiManager::ShowingInteractHint, IsTalking}},
+    {Paper::DishSigns, 0.25f, {Fighters}, {BattleUiManager::ShowingInteractHint, IsTalking, IsHeroInHeap}},
 };
 
 }  // namespace

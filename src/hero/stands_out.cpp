@@ -1,0 +1,39 @@
+#include "hero/stands_out.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "combat/fight_rests.h"
+#include "framework/game_side.h"
+#include "framework/layers.h"
+#include "host/base/smooth.h"
+#include "host/physics/body.h"
+#include "host/physics/physics.h"
+#include "host/scene/object.h"
+
+namespace redev::quastel {
+
+bool IsHeroInHeap() {
+    const Collider* hero = IHero::Instance ? IHero::Instance->Trigger() : nullptr;
+    if (!hero || !IsHeroFighting()) {
+        return false;
+    }
+    static std::vector<Collider*> around;  // static, to reuse its memory
+    around.clear();
+    OverlapArea(hero->Bounds(), around, ReceiverFilter);
+    const Body* own = hero->Owner().GetAbove<Body>();
+    return std::ranges::any_of(around, [own](const Collider* each) {
+        const Body* body = each->Owner().GetAbove<Body>();
+        return body && body != own;
+    });
+}
+
+void StandsOut::LateUpdate(float dt) {
+    constexpr float kWidth = 3;                  // in points
+    constexpr float kGrowth = 20, kShrinks = 5;  // points per second; slowly, so that it doesn't flicker
+    const bool isHidden = IsHeroInHeap();
+    RimInk = host::Color::Hex(0xfff3d0);
+    RimWidth = host::MoveTowards(RimWidth, isHidden ? kWidth : 0, (isHidden ? kGrowth : kShrinks) * dt);
+}
+
+}  // namespace redev::quastel
