@@ -73,8 +73,6 @@ class SpellCardData : public SpellCardKind {
 public:
     Ref<pellorin::Monster> Monster;
     float durationCounter = 0;  // seconds until the spell card can be broken
-    // `TimeLeft` at the moment when hits had taken all the health that they could take until then.
-    float Lead = 0;
 
     explicit SpellCardData(SpellCardKind kind = {}) : SpellCardKind(std::move(kind)) {}
     virtual ~SpellCardData() = default;
@@ -89,7 +87,7 @@ public:
     // shielded during this time.
     float ShieldRate() const;
     // The same since the boss has cast the spell card. This time also passes while he goes to the middle.
-    float TimeLeft() const { return durationCounter / static_cast<float>(MinDurationInSeconds); }
+    float TimeLeftRate() const { return durationCounter / static_cast<float>(MinDurationInSeconds); }
     virtual void AddNeeds(MonsterNeeds& needs) const;
 
     // --- The music of all spell cards. Between them it continues without sound. ---

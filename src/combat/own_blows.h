@@ -11,7 +11,7 @@ bool IsOwnAttack(const Offensive& attacker);
 // Returns how many times the hero himself has hit the defender, counted from the first call for this
 // defender. Hits by his dishes and minions don't count.
 int OwnBlowsOn(Defensive& defender);
-// The same for all hits that have cost him health, by anybody, including poison.
+// The same for all hits that showed damage, by anybody, including poison.
 int HitsOn(Defensive& defender);
 
 }  // namespace redev::quastel

@@ -1,7 +1,7 @@
 #include "components/gestures.h"
 
 #include <algorithm>
-#include <utility>
+#include <cstring>
 
 #include "framework/geometry.h"
 
@@ -56,8 +56,9 @@ void Gestures::Bend(Gesture& gesture, float dt) {
         const host::ClipValue value = track.At(moment);
         if (track.Is == ClipTrack::Kind::Asset) {
             if (const host::FieldPlace field = track.Locate(*part); field.Member) {
-                auto* image = static_cast<const void**>(field.Member);
-                _shown.push_back({*part, image, std::exchange(*image, value.Asset)});
+                Shown& shown = _shown.emplace_back(Shown{*part, field.Member, nullptr});
+                std::memcpy(&shown.Image, field.Member, sizeof shown.Image);
+                std::memcpy(field.Member, &value.Asset, sizeof value.Asset);
             }
             continue;
         }
@@ -85,7 +86,7 @@ void Gestures::PutBack() {
     _bent.clear();
     for (auto shown = _shown.rbegin(); shown != _shown.rend(); ++shown) {
         if (shown->Part) {
-            *shown->Field = shown->Image;
+            std::memcpy(shown->Field, &shown->Image, sizeof shown->Image);
         }
     }
     _shown.clear();

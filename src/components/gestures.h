@@ -44,8 +44,8 @@ private:
     };
     struct Shown {
         host::Ref<host::Object> Part;
-        const void** Field;  // belongs to a component of `Part`
-        const void* Image;   // what the field contained before
+        void* Field;        // a pointer to a picture, in a component of `Part`
+        const void* Image;  // what the field contained before
     };
 
     host::Object& Root() { return Figure ? *Figure : Owner(); }

@@ -107,9 +107,6 @@ void Monster::UpdateHealthSection() {
     std::optional<float> spared;
     if (!CanBreakCard()) {
         spared = GetNextHealthThreshold() + quastel::kSparedHealth;
-        if (health <= *spared) {
-            SpellCard->Lead = std::max(SpellCard->Lead, SpellCard->TimeLeft());
-        }
         health = std::max(health, *spared);
     }
     quastel::KeepHealthAbove(*Defensive, spared, true);
@@ -185,8 +182,7 @@ void Monster::SpellBreak() {
     SpellSteps3->SpellBreak();
     SpellSteps3->DamageScaler->Scale = 1;
     SpellCardProgress = 0;
-    // The boss is helpless during this clip. The earlier the hero was done, the longer it lasts.
-    PlayOnce(Asset.SpellBreak ? Asset.SpellBreak : Asset.Die).SetSpeed(1 - SpellCard->Lead / 2);
+    PlayOnce(Asset.SpellBreak ? Asset.SpellBreak : Asset.Die);  // the boss is helpless during this clip
     Enable(AllActions);
     Graph->SetSpeed(1);
     std::exchange(SpellCard, nullptr)->Exit();

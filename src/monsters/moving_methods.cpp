@@ -74,7 +74,7 @@ int Before(const Monster& monster) {
 // follows the hero's aim, also above his head. A walking ally would constantly jump.
 std::optional<Vec2> WayBesideHero(const Monster& monster) {
     constexpr float kArrivalTolerance = 0.25f, kMaxStepUp = 0.2f, kMaxDrop = 0.6f, kDistanceFromHero = 0.95f,
-                    kMonsterSpacing = 0.5f;  // units; a target this near to the aim is the aim itself
+                    kMonsterSpacing = 0.5f;  // units
     if (!monster.isHeroFaction() || MonsterFormation::Instance().HasEnemy) {
         return std::nullopt;
     }

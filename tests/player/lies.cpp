@@ -14,6 +14,7 @@
 #include "combat/damage_numbers.h"
 #include "combat/defensive.h"
 #include "combat/faction.h"
+#include "combat/spared_health.h"
 #include "cuisine/debuff.h"
 #include "dangers.h"
 #include "framework/hierarchy.h"
@@ -239,7 +240,7 @@ bool IsFed(const Defensive& who) {
     return stage && who.Owner().Name() == "Putrid" && !stage->Shaft().SpellCardRuns();
 }
 
-// Whether his spell card can't be broken yet. A blow may then cost him no health, but his bar sinks.
+// Whether his spell card can't be broken yet. A blow may then show its damage, but cost him no health.
 bool IsHeld(const Defensive& who) {
     const auto* stage = dynamic_cast<const pellorin::SceneDataFinalStage*>(pellorin::SceneEvent::Current);
     return who.Monster ? !who.Monster->CanBreakCard()
@@ -350,8 +351,11 @@ void AddLast(std::vector<Bar>& bars) {
             const float filled = bar->LocalScale().x;
             const bool rises =  // also from a heart, when a spell card begins
                 IsFed(*defender) || filled < defender->CurrentHealth.rate();
-            bars.push_back(
-                {{known.Name + card, known.Clip}, filled, rises ? nullptr : defender->OwnCollider()});
+            // He has no more to lose until the time of his spell card is over. A glass lid shows this.
+            const bool isWorn = redev::quastel::IsLastBlow(defender->CurrentHealth.value);
+            bars.push_back({{known.Name + card, known.Clip},
+                            filled,
+                            rises || isWorn ? nullptr : defender->OwnCollider()});
         }
     }
 }

@@ -1,7 +1,6 @@
 #include "stages/final_boss/shaft.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "bullets/boss_effects.h"
 #include "bullets/spell_card.h"
@@ -262,12 +261,11 @@ void Shaft::UpdateTurretBullets(float dt) {
 
 void Shaft::UpdateHealthBars(float dt) {
     _barProgress = std::min(_barProgress + dt / kBarFillTime, 1.0f);
-    UpdateLeftOfBoss();
     for (size_t i = 0; i < _turrets.size(); ++i) {
         RedevRadioData& health = _turrets[i]->CurrentHealth;
         health.clamp();
         if (_healthBars[i]) {
-            const float shown = ShownOfBar(i == kBossIndex ? _leftOfBoss : health.rate(), health.value <= 0);
+            const float shown = ShownOfBar(health.rate(), health.value <= 0);
             _healthBars[i]->SetLocalScale(
                 {i == kBossIndex ? Lerp(_barBefore, shown, _barProgress) : shown, 1, 1});
         }
@@ -320,31 +318,22 @@ std::optional<float> Shaft::Least(int target) const {
     return target == kBossIndex && _spellBreakDelay > 0 ? BossHealth().max : quastel::kSparedHealth;
 }
 
-// Updates the filled fraction of the boss's health bar. He can't be beaten before the time of his spell card
-// is over, so until then the bar never shows less than this time, and only gets shorter when he is hit.
-void Shaft::UpdateLeftOfBoss() {
-    const bool holds = SpellCardRuns() && !_isTimeUp, isHit = std::exchange(_isBossHit, false);
-    float left = BossHealth().rate();
-    if (holds) {
-        const float all = kCardDelay + _putridSpell.at(static_cast<size_t>(_spellIndex))->Duration;
-        left = std::max(left, (std::max(_delayToStart, 0.0f) + _spellCardDuration) / all);
-    }
-    _leftOfBoss = holds && !isHit ? std::max(_leftOfBoss, left) : left;
-}
-
 // Returns a description of the fight for the display. Before each spell card the boss's health bar fills up
-// again, and a new round begins. There is only a glass lid while he recovers from a spell card.
+// again, and a new round begins. There is only a glass lid while hits can't harm him: when he recovers from a
+// spell card, and when he has lost his health before the time of the spell card is over.
 BossFight Shaft::Fight() const {
     if (!GetOrDefault(_turrets, kBossIndex)) {
         return {.Left = 0};  // the stage is still loading, or the boss is beaten
     }
     const int cards = CountOf(_putridSpell), begun = _spellIndex + (SpellCardRuns() ? 1 : 0);
     BossFight fight{.Body = _turrets[kBossIndex]->Bounds(),
-                    .Left = _leftOfBoss,
+                    .Left = BossHealth().rate(),
                     .Round = {cards + 1, cards - begun},
                     .Struck = quastel::OwnBlowsOn(*_turrets[kBossIndex])};
-    if (_spellBreakDelay > 0) {
-        fight.Lid = _spellBreakDelay / kBreakTime;
+    const bool isWorn = SpellCardRuns() && !_isTimeUp && quastel::IsLastBlow(BossHealth().value);
+    if (_spellBreakDelay > 0 || isWorn) {
+        fight.Lid = isWorn ? _spellCardDuration / _putridSpell.at(static_cast<size_t>(_spellIndex))->Duration
+                           : _spellBreakDelay / kBreakTime;
         fight.AdviceWhileProtected = "罩子碎掉之前，誰也打不倒！";
     } else if (SpellCardRuns() && _isTimeUp) {
         // The time of the spell card is over, but the boss still has health. The text means: "waiting alone
@@ -361,7 +350,7 @@ const quastel::Defensive* Shaft::NextTarget() const {
         return nullptr;
     }
     if (SpellCardRuns()) {
-        return GetOrDefault(_turrets, kBossIndex).Get();
+        return Fight().AdviceWhileProtected ? nullptr : GetOrDefault(_turrets, kBossIndex).Get();
     }
     const quastel::Defensive* next = nullptr;
     for (int i : {kSimmerIndex, kGrillIndex}) {
@@ -376,7 +365,6 @@ const quastel::Defensive* Shaft::NextTarget() const {
 
 void Shaft::TurretHit(quastel::Defensive& turret) {
     const int target = _turrets[kBossIndex].Get() == &turret ? kBossIndex : kSimmerIndex;
-    _isBossHit = _isBossHit || target == kBossIndex;
     if (!SpellCardRuns() && CanFall(target) && turret.IsDead() && _spellIndex < CountOf(_putridSpell)) {
         EnterSpellCard(_spellIndex, turret);
     }
@@ -415,7 +403,7 @@ void Shaft::UpdateSpellCArd(float dt) {
     _putridSpell[static_cast<size_t>(_spellIndex)]->Update(dt, _stage);
     UpdateGrayBar(progress);
     _isTimeUp = dt >= _spellCardDuration;
-    if (!_isTimeUp || quastel::IsLastBlow(BossHealth().value)) {
+    if (!_isTimeUp || BossHealth().rate() <= 0) {
         _spellCardDuration -= dt;
     }
     if (DebugSwitches::CanSkip()) {

@@ -76,7 +76,6 @@ private:
     void UpdateHealthBars(float dt);
     void UpdateCamera();
     void FindCamera();
-    void UpdateLeftOfBoss();
     RedevRadioData& BossHealth() const { return _turrets[kBossIndex]->CurrentHealth; }
 
     SceneDataFinalStage& _stage;
@@ -86,9 +85,7 @@ private:
     // When a spell card begins, the boss's health bar changes gradually to the new health. `_barProgress`
     // says how far this change is, from 0 to 1, and `_barBefore` how full the bar was before.
     float _barProgress = 1, _barBefore = 1;
-    float _leftOfBoss = 1;    // what the boss's health bar shows, from 0 to 1
-    bool _isBossHit = false;  // whether the boss was hit since the last frame
-    Ref<Sprite> _figure;      // the boss's sprite; the boss only acts while it is in view
+    Ref<Sprite> _figure;  // the boss's sprite; the boss only acts while it is in view
     TurretBullets _simmerBullets, _grillBullets;
     // Shots that heal the boss: those of Simmer, and those of Grill.
     std::vector<std::unique_ptr<BulletsEffect>> _bulletFxs;

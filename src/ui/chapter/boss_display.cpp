@@ -121,7 +121,7 @@ void BossDisplay::KeepUntilHit(BossFight& fight) {
 void BossDisplay::Introduce(const BossFight& fight) {
     _out = Chipped->Filled = 0;
     const BossLook& look = LookOf(fight.Key);
-    Lid->Wear(look.Lid, look.Cracks);
+    Lid->TakeLook(look.Lid, look.Cracks);
     const MonsterData2& record = MonsterData2::FindByString(fight.Key);
     auto& name = *Name->Owner().Get<redev::LocalizeOnStart>();
     name.Original = record.Name.empty() ? record.Key() : record.Name;

@@ -107,7 +107,8 @@ BossFight FightOf(const Monster& boss, const Rounds& bodies) {
         // A strong hero would wear the lid down long before it can break. So the display never shows less
         // health than the time that is left.
         const float all = HealthOfCard(boss);
-        health = std::max(IsLastBlow(health - end) ? end : health, end + boss.SpellCard->TimeLeft() * all);
+        health =
+            std::max(IsLastBlow(health - end) ? end : health, end + boss.SpellCard->TimeLeftRate() * all);
         fight.Lid = (health - end) / all;
         fight.Clock = boss.SpellCard->ShieldRate();
         fight.Crack = CrackCard;

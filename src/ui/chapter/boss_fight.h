@@ -30,7 +30,7 @@ struct BossFight {
     // example 1.5. A spell card or a round begins there.
     std::vector<float> Tears;
     int Struck = 0;            // number of hits by the hero himself, not by his allies or poison
-    int Hits = 0;              // number of all hits that have cost the boss health
+    int Hits = 0;              // number of all hits on the boss that showed damage
     std::string_view Opening;  // advice while there is no lid; empty if players don't need any
 
     // --- While a glass lid over the boss takes most of each hit's damage ---

@@ -54,7 +54,7 @@ void GlassLid::OnDisable() {
     quastel::DamageNumberManagers::SetOverGlass(false);
 }
 
-void GlassLid::Wear(std::string_view lid, std::string_view cracks) {
+void GlassLid::TakeLook(std::string_view lid, std::string_view cracks) {
     const auto find = [](std::string_view name, std::string_view end) {
         return host::FindPicture(fmt::format("boss/lid/{}{}", name, end));
     };

@@ -26,7 +26,7 @@ public:
     void SplinterAt(Vec2 place);
     // called when poison or other damage over time hits the boss: the lid doesn't react to this
     static void WearQuietly();
-    void Wear(std::string_view lid, std::string_view cracks);  // takes the pictures of that lid
+    void TakeLook(std::string_view lid, std::string_view cracks);  // takes the pictures of that lid
     // shows the lid; `left` is its health, from 0 to 1
     void Cover(const BossFight& fight, float left, float dt);
 

@@ -12,8 +12,8 @@ std::vector<MonsterDetails> SimmerArmy() {
         {.Look = {"SimmerArmy_SwatMelee", "SimmerArmy_SwatMelee", Strikes, "Pin"}},
         {
             .Look = {"SimmerArmy_Pyro", "SimmerArmy_Pyro", Shoots, "Torch"},
-            // Each attack has a gesture of its own: a fan from low to high, a jet while he steps back, a
-            // winding jet while he comes, and a handful of fireballs.
+            // The pyro doesn't leap, cling or lie. These styles only lend his attacks their gestures, because
+            // those keep the nozzle off the ground.
             .Styles = {{"Shoot01", Leaps}, {"Shoot03", Clings}, {"Shoot04", Lies}},
             .Timings =
                 {
