@@ -1,5 +1,7 @@
 #include "wildlife/flying_ribbons.h"
 
+#include <algorithm>
+
 #include "bullets/bullet_hits.h"
 #include "framework/creature_states.h"
 #include "framework/geometry.h"
@@ -139,6 +141,11 @@ DamageTypes FlyRibbon::Scaler() const {
 
 void FlyRibbonDefensive::Fields(FieldList& fields) {
     fields.Add("Defensive", Defensive).Add("FlyRibbon", FlyRibbon);
+}
+
+void FlyRibbonDefensive::Update(float) {
+    float& health = FlyRibbon->Health.value;
+    health = Defensive->IsAlive() ? Defensive->CurrentHealth.value : std::min(health, 0.0f);
 }
 
 // --- SimpleRibbon ---

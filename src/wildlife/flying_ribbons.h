@@ -47,7 +47,8 @@ private:
     float _flyingSpeed = 1;
 };
 
-// For a wasp that fights for the hero: copies the health of its newer `Defensive`.
+// For a wasp that fights for the hero: copies the health of its newer `Defensive`. After the wasp's death,
+// its own health goes on falling until it is removed.
 class FlyRibbonDefensive : public Component {
 public:
     Ref<quastel::Defensive> Defensive;
@@ -55,7 +56,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Defensive->CurrentHealth.SetRate(1); }
-    void Update(float) override { FlyRibbon->Health.value = Defensive->CurrentHealth.value; }
+    void Update(float) override;
 };
 
 // A mosquito. It flies around the position where it appeared, and dies after one hit of any kind. A mosquito

@@ -1,9 +1,11 @@
 #include <gtest/gtest.h>
 
+#include "content/older/hives.h"
 #include "cuisine/poisons.h"
 #include "wild_fixture.h"
 #include "wildlife/flying_ribbons.h"
 #include "wildlife/poppy.h"
+#include "wildlife/spawners.h"
 
 namespace redev::quastel {
 namespace {
@@ -40,6 +42,31 @@ TEST_F(LightCreatures, OnlyMagicMissesAWasp) {
     hit.Magic = 9;
     EXPECT_EQ((hit * Place<FlyRibbon>("FlyRibbon").Scaler()).Sum(), 0);
     EXPECT_EQ((DamageTypes::OfMass(9) * Place<FlyRibbon>("FlyRibbon").Scaler()).Sum(), 9);
+}
+
+TEST_F(LightCreatures, AHiveSendsItsDeadWaspAgain) {
+    auto& hive = CreateObject("Hive").Add<Spawner_Vruna_HiveBuff>();
+    hive.ToSpawn = content::AllyTemplate("Wasp_Hero_pelko");
+    hive.GunPoint = hive.Owner();
+    hive.Cooldown = 12;
+    Run(1);
+    auto& wasp = *hive.Instance->Get<FlyRibbon>();
+    auto& defender = *hive.Instance->GetBelow<Defensive>(true);
+    const auto live = [&](int seconds) {
+        for (int i = 0; i < seconds; ++i) {
+            wasp.Owner().Get<FlyRibbonDefensive>()->Update(1);
+            wasp.Rigidbody->Simulated = true;
+            wasp.UpdateWith(1);
+        }
+    };
+    defender.CurrentHealth.value = -20;
+    live(5);
+    EXPECT_TRUE(wasp.Owner().IsActive());
+    live(6);
+    EXPECT_FALSE(wasp.Owner().IsActive());
+    hive.Update(13);
+    EXPECT_TRUE(wasp.IsVital());
+    EXPECT_TRUE(defender.IsAlive());
 }
 
 TEST_F(LightCreatures, NobodyBearsTheWoundsOfAnother) {

@@ -473,16 +473,13 @@ Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwin
     const BlowTimes at(blow, thrownFrom);
     const bool released = IsRelease(scene.Weapon, name);
     const ChargePose start = released ? ChargePoseOf(scene.Weapon) : ChargePose{nullptr, scene.Degrees, {}};
-    // Some weapons are behind the hero while he doesn't use them. After a blow they turn back by the smaller
-    // angle.
-    const float after = scene.Degrees > 180 && blow.To < 0 ? scene.Degrees - 360 : scene.Degrees;
     Clip clip = TakesWholeBody(scene.Weapon, name) ? MakeBlow(name, blow, thrownFrom)
                                                    : MakeHandBlow(name, blow, thrownFrom);
     clip.Turn(weapon, {{0, start.Degrees},
                        {at.WoundUp, blow.From},
                        {at.Contact, std::lerp(blow.From, blow.To, kContact)},
                        {at.Through, blow.To},
-                       {blow.Length, after}});
+                       {blow.Length, scene.Degrees}});
     auto show = [&](const std::string& part, bool shows, float until) {
         shows ? clip.Switch(part, blow.Strike, until) : clip.Switch(part, {{0, false}});
     };
