@@ -6,7 +6,6 @@
 #include <utility>
 #include <vector>
 
-#include "content/bosses/cutlery.h"
 #include "content/bosses/last_boss.h"
 #include "content/bosses/putrid.h"
 #include "content/display/hints.h"
@@ -609,7 +608,6 @@ void DressLastStage(Object& putrid) {
         Root(anchor, putrid.Position().XY() + kMouth);
     }
     DressPutrid(putrid);
-    AddCutlery(putrid);
     for (const Friend& who : kFriends) {
         DressTurret(who);
     }

@@ -477,12 +477,6 @@ void SceneDataFinalStage::UpdateAllActions(float dt) {
     }
 }
 
-const final_boss::PutridAction* SceneDataFinalStage::CurrentAction() const {
-    return _currentActionindex < CountOf(_putridActions)
-               ? _putridActions[static_cast<size_t>(_currentActionindex)].get()
-               : nullptr;
-}
-
 // Chooses one of the actions that are ready, at random. If none is ready, chooses one of all actions. Doesn't
 // choose the current action again if there is another one.
 int SceneDataFinalStage::GetNextActionIndex() const {

@@ -73,7 +73,6 @@ public:
     // `visible`: whether the boss is in view. While he isn't, he doesn't start a new action.
     void UpdateActions(float dt, bool visible);
     void UpdateAllActions(float dt);  // called in each frame while the hero fights in the shaft
-    const final_boss::PutridAction* CurrentAction() const;  // returns null if the boss has none
     int GetNextActionIndex() const;
     void ClearBullets();
     void SetBulletsToHero();

@@ -47,13 +47,20 @@ Stage ShaftStage() {
 }
 
 Stage ShaftWithoutTurrets() {
+    // Souls and implosions seldom hit a hero who stands still, so the boss also aims at him.
+    Data::DeathOfTheHonest aimed = Honest();
+    aimed.count = 4;
+    aimed.angle = 24;
+    aimed.handDelay = 0.5f;
+    aimed.rateOfHand = 3;
     const Data::ScarletZovizuvu scarlet{
         .bigBullet = "ScarletTomato", .rate = 2.5f, .count = 10, .subRate = 0.25f, .rateEnd = 2};
     return {.actions = {kRest,
                         {.className = "Implosion", .cooldown = 10},
                         {.className = "GravityField", .cooldown = 15, .duration = 8},
                         {.className = "SoulLadders", .cooldown = 15},
-                        {.className = "SummonMinion", .cooldown = 75}},
+                        {.className = "SummonMinion", .cooldown = 75},
+                        {.cooldown = 2, .deathOfTheHonest = aimed, .duration = 6}},
             .spells = {{.health = kSpellCardHealth,
                         .duration = kCardDuration,
                         .scarletZovizuvu = scarlet,

@@ -48,7 +48,6 @@ public:
     void UpdateGrayBar(float cardDuration);
     int SpellIndex() const { return _spellIndex; }  // of the current or the next spell card
     bool SpellCardRuns() const { return _spellCardDuration > 0; }
-    bool IsBossStunned() const { return _spellBreakDelay > 0; }
     float HealthOf(int target) const;  // returns 0 to 1
     // Returns the target that the hero should attack while there are still turrets: the turret with less
     // health or, during the spell card after a turret was destroyed, the boss. Returns null when there are no
