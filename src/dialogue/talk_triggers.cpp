@@ -10,11 +10,6 @@
 
 namespace redev::quastel {
 
-const pellorin::Dialogues2* NextOf(const std::vector<DialoguesAsset>& talks, size_t started) {
-    const Dialogues* next = talks.empty() ? nullptr : talks[started % talks.size()].get();
-    return next ? pellorin::Dialogues2::FindByKey(next->Key) : nullptr;
-}
-
 bool IsTalked(const Dialogues& dialogues) {
     const pellorin::Dialogues2* record = pellorin::Dialogues2::FindByKey(dialogues.Key);
     return record && record->IsTalked();

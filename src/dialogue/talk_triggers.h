@@ -18,10 +18,6 @@ namespace redev::quastel {
 
 using DialoguesAsset = std::shared_ptr<Dialogues>;
 
-// Returns the conversation that comes next if somebody has these, and this many have already started. After
-// the last one, the first comes again. Returns null if there is none.
-const pellorin::Dialogues2* NextOf(const std::vector<DialoguesAsset>& talks, size_t started);
-
 // --- People with several conversations; after the last one, the first begins again ---
 
 class TalkingTrigger : public Component, public IInteract, public ITalkingCallback {
@@ -35,7 +31,6 @@ public:
     void SetAvailable(bool available) override;
     void Interact() override;
     std::string_view Verb() const override { return "交談"; }
-    const pellorin::Dialogues2* NextTalk() const override { return NextOf(_ToTalks, _toTalkIndex); }
 
 protected:
     void ShowOutline(bool on);

@@ -8,7 +8,6 @@
 #include <stdexcept>
 
 #include "dialogue/last_words.h"
-#include "dialogue/repeated_talk.h"
 #include "engine/extension.h"
 #include "engine/main_engine.h"
 #include "engine/presses.h"
@@ -400,7 +399,6 @@ void TalkingUIManager::Close() {
         callback->EndOfDialogue();
     }
     endTime = Time().UnscaledNow;
-    NoteEndOfTalk();
     if (heard && pellorin::LastWords::Hear(*heard)) {
         if (ExpManager* experience = ExpManager::Instance(); experience && IHero::Instance) {
             experience->Generate(heard->Exp, IHero::Instance->WorldPosition());

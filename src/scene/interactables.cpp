@@ -2,7 +2,6 @@
 
 #include <limits>
 
-#include "dialogue/repeated_talk.h"
 #include "dialogue/talking_ui_manager.h"
 #include "dialogue/written.h"
 #include "engine/asset_manager.h"
@@ -338,8 +337,7 @@ void Interactables::Interact(MainEngine& engine) {
     const QSManager* game = QSManager::Instance;
     // true: a page is open in front of the stage
     const bool isElsewhere = game && (game->Pause() || game->AnyUIOpened());
-    if (!_last || isElsewhere || !quastel::keys::Down(InputName::Interact) ||
-        !quastel::MayStart(_last->NextTalk())) {
+    if (!_last || isElsewhere || !quastel::keys::Down(InputName::Interact)) {
         return;
     }
     _last->Interact(engine);

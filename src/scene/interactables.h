@@ -29,8 +29,6 @@ public:
     // Returns what the interact key does here, as untranslated text for the prompt above the hero. Empty:
     // there is no prompt.
     virtual std::string_view Verb() const = 0;
-    // Returns the conversation that the interact key starts here. Null if it does something else.
-    virtual const Dialogues2* NextTalk() const { return nullptr; }
 };
 
 // The icon that floats above an object while the hero touches it.
@@ -71,7 +69,6 @@ public:
     explicit SimpleTalkerTrigger(Object& root);
     void Interact(MainEngine& engine) override;
     std::string_view Verb() const override { return "交談"; }
-    const Dialogues2* NextTalk() const override { return Data; }
 };
 
 // A stop from which the hero can travel to other stops. It is unlocked when he touches it for the first time.

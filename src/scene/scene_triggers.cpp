@@ -127,11 +127,6 @@ std::string_view IF::Verb() const {
     return thing ? thing->Verb() : DialoguesHint ? "交談" : "前往";
 }
 
-const Dialogues2* IF::NextTalk() const {
-    const auto* thing = dynamic_cast<const IInteractable*>(Chosen());
-    return thing ? thing->NextTalk() : nullptr;
-}
-
 void IF::Execute(MainEngine* engine) {
     if (IStatement* chosen = Chosen()) {
         chosen->Execute(*this, engine);

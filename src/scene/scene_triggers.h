@@ -76,7 +76,6 @@ public:
     void Exit() override { Chosen().Exit(); }
     void Interact(MainEngine& engine) override { Chosen().Interact(engine); }
     std::string_view Verb() const override { return Chosen().Verb(); }
-    const Dialogues2* NextTalk() const override { return Chosen().NextTalk(); }
     Collider* GetCollider() const override { return ConditionTrue->GetCollider(); }
     void SetCollider(Collider& collider) override;
     const std::string& Key() const override { return Chosen().Key(); }
@@ -134,7 +133,6 @@ public:
     void Exit() override;
     void Interact(MainEngine& engine) override { Execute(&engine); }
     std::string_view Verb() const override;
-    const Dialogues2* NextTalk() const override;
     void Start(SceneData&) override { Execute(nullptr); }
     void SetCollider(Collider& collider) override;
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;

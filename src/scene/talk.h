@@ -39,7 +39,6 @@ public:
 
     void EndOfDialogue() override { _talk.End(); }
 
-    const Dialogues2* NextTalk() const override { return Next(); }
     const Dialogues2* Next() const { return _index < Dialogues.size() ? Dialogues[_index] : nullptr; }
 
 private:

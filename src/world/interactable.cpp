@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "combat/battle_manager.h"
-#include "dialogue/repeated_talk.h"
 #include "dialogue/story_triggers.h"
 #include "framework/layers.h"
 #include "hero/keys.h"
@@ -93,7 +92,7 @@ IInteract* Interactable::InReach() {
 }
 
 bool Interactable::Use() {
-    if (!InReach() || _usedInFrame == Time().Frame || !MayStart(Current->NextTalk())) {
+    if (!InReach() || _usedInFrame == Time().Frame) {
         return false;
     }
     _usedInFrame = Time().Frame;

@@ -10,10 +10,6 @@
 #include "framework/layers.h"
 #include "host/physics/collider.h"
 
-namespace pellorin {
-class Dialogues2;
-}
-
 // The older objects that the hero can use: chests, stations, trees, doors. Only one of them is within his
 // reach at a time. The interact key uses it.
 namespace redev::quastel {
@@ -27,8 +23,6 @@ public:
     virtual void SetAvailable(bool available) = 0;
     virtual void Interact() = 0;
     virtual std::string_view Verb() const = 0;  // text of the prompt, as untranslated text
-    // Returns the conversation that the interact key starts here. Null if it does something else.
-    virtual const pellorin::Dialogues2* NextTalk() const { return nullptr; }
 };
 
 // Returns how far away a thing at this x coordinate is when the interact key has to choose. A thing behind

@@ -38,7 +38,6 @@ public:
     void SetAvailable(bool available) override;
     void Interact() override;
     std::string_view Verb() const override { return "交談"; }
-    const pellorin::Dialogues2* NextTalk() const override { return NextOf(_ToTalks, _toTalkIndex); }
     void EndOfDialogue() override;
 
     Vec2 WorldPosition() const;

@@ -16,7 +16,6 @@
 #include "host/animation/clip.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
-#include "ui/chapter/battle_ui_manager.h"
 #include "ui/chapter/papers.h"
 #include "world/hazards.h"
 #include "world/interactable.h"

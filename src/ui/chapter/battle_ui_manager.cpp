@@ -5,7 +5,6 @@
 #include "bullets/boss_effects.h"
 #include "combat/battle_manager.h"
 #include "combat/built_in_modules.h"
-#include "dialogue/repeated_talk.h"
 #include "engine/asset_manager.h"
 #include "engine/dialogue_boxes.h"
 #include "engine/extension.h"
@@ -236,16 +235,14 @@ void BattleUiManager::PaintCover(float alpha) {
 
 // --- The prompt ---
 
-// Returns the verb of the object that the interact key would use. Like the key, this prefers objects with the
-// older interface.
+// Returns the verb of the object that the interact key would use.
 std::string_view BattleUiManager::VerbInReach() {
-    const auto verbOf = [](const auto& thing) { return MayStart(thing.NextTalk()) ? thing.Verb() : ""; };
     if (const IInteract* older = Interactable::InReach()) {
-        return verbOf(*older);
+        return older->Verb();
     }
     const pellorin::Interactables* things = pellorin::Interactables::Current;
     const pellorin::IInteractable* thing = things ? things->LastInteractable() : nullptr;
-    return thing ? verbOf(*thing) : "";
+    return thing ? thing->Verb() : "";
 }
 
 bool BattleUiManager::ShowingInteractHint() {
