@@ -13,6 +13,7 @@
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
 #include "monsters/monster.h"
+#include "wildlife/brain.h"
 #include "world/interactable.h"
 
 namespace content {
@@ -23,11 +24,12 @@ using pellorin::Dialogues2;
 using redev::quastel::HeroManager;
 using People = std::vector<const Talker*>;
 
-// Returns whether the thing belongs to a monster, for example as one of its sensors.
-bool IsMonsters(const host::Object& thing) {
-    return std::ranges::any_of(pellorin::Monster::monsters, [&](const auto& monster) {
-        return monster && monster->Root && thing.IsBelow(*monster->Root);
-    });
+// Returns whether the thing belongs to an animal or a monster, for example as the area that it can see.
+bool IsCreatures(const host::Object& thing) {
+    return thing.GetAbove<redev::quastel::ISensor>() ||
+           std::ranges::any_of(pellorin::Monster::monsters, [&](const auto& monster) {
+               return monster && monster->Root && thing.IsBelow(*monster->Root);
+           });
 }
 
 // Returns whether the hero can go to x without touching an exit, an item or another trigger on his way.
@@ -41,7 +43,7 @@ bool TouchesNothingAt(float x, const HeroManager& hero) {
                       there);
     return std::ranges::none_of(there, [&](const host::Collider* thing) {
         return thing->IsTrigger && std::ranges::find(touched, thing) == touched.end() &&
-               !thing->Owner().GetAbove<HeroManager>() && !IsMonsters(thing->Owner());
+               !thing->Owner().GetAbove<HeroManager>() && !IsCreatures(thing->Owner());
     });
 }
 
