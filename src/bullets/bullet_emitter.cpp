@@ -214,8 +214,8 @@ void BulletEmitter2::Update(float dt, CuisineData& dish) {
     }
     if (_gunPoint) {
         RecordGunpoint = _gunPoint->Position().XY();
-        // For bullets with poison, the dish's number is the strength of the poison. For all others it is
-        // their damage.
+        // The dish's first value is the damage of the bullets. But if the bullets carry a poison, it is the
+        // strength of this poison, which the poison reads itself.
         if (BulletHellManager->Debuffes.empty()) {
             AttackData()->Damage.BaseValue = dish.GetValueByLevel(0);
         }

@@ -33,7 +33,8 @@ public:
     std::string GunpointPath;         // path of the gun point, relative to the hero's animator
     std::string BulletName = "水箭";  // name of the bullets in descriptions
     int Consumes = 0;                 // energy that the weapon loses at each press of its key
-    // random offset of each volley, and of each bullet in it, from the gun point: at most this many units
+    // in units; greatest random distance from the gun point to a volley, and from the volley to each of its
+    // bullets
     float PosiitonNoize = 0;
 
     WeaponData2Base* Weapon = nullptr;

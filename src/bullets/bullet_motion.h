@@ -11,8 +11,8 @@ protected:
     Vec2 GetPosition(int index, float dt) override;
 };
 
-// Bullets that fly straight on in a stage whose whole world moves. `RelativeVel` is the velocity of that
-// world, and is added to that of the bullets.
+// Bullets that fly straight on, and can also move along with a vehicle, such as the car of the escort.
+// `RelativeVel` is the velocity of the vehicle.
 class BulletHellManagerLinnerRelateive : public BulletHellManagerLinner {
 public:
     Vec2 RelativeVel;
@@ -43,7 +43,7 @@ protected:
     Vec2 GetPosition(int index, float dt) override;
 };
 
-// Bullets that get faster and swing from side to side. No table uses them.
+// Bullets that get faster and swing from side to side. No monster shoots them.
 class BulletHellManagerAccerlation : public BulletHellManager {
 public:
     int DirectionAccerlation = 0;

@@ -125,8 +125,8 @@ public:
 
 private:
     // Copies the data of all flying bullets to the start of the arrays, and returns the number of these
-    // bullets. In most blocks of rows either all bullets fly or none, so a block is copied or skipped as a
-    // whole.
+    // bullets. To save time, this works on blocks of eight bullets. In most blocks either all bullets fly or
+    // none, so the whole block is copied or skipped at once.
     size_t Collect() {
         constexpr size_t kBlockSize = 8;
         constexpr std::array<char, kBlockSize> kAllActive{1, 1, 1, 1, 1, 1, 1, 1}, kNoneActive{};

@@ -104,7 +104,7 @@ public:
     std::shared_ptr<IBulletEnd> BulletEnding;
 
     // --- The pool's state ---
-    Vec2 TargetPosition;  // the place to which bullets fly that follow a target
+    Vec2 TargetPosition;  // bullets that follow a target turn towards this position
     Ref<Object> TargetTransform;
     Ref<Object> PrefabRoot;  // the shooter's template
     Ref<quastel::Offensive> Offensive;
@@ -129,11 +129,11 @@ public:
     // --- Shooting. If the side has removed the pool, a new bullet adds it again. ---
     pellorin::BulletData& Emit(Vec2 position, Vec2 velocity, Vec2 acceleration = {}, float degree = 0,
                                float rotationVelocity = 0);
-    // Like Emit, but the caller chooses the bullet's index in the lists above. If another bullet still flies
-    // there, it is replaced.
+    // Like Emit, but the caller chooses the bullet's index in the lists above. If another bullet still has
+    // this index, it is replaced.
     pellorin::BulletData& EmitAs(int index, Vec2 position, Vec2 velocity, Vec2 acceleration = {},
                                  float degree = 0, float rotationVelocity = 0);
-    int Next();  // returns the next row; the caller fills the row, and the bullet appears in the next step
+    int Next();  // uses the next row of the lists above, and returns its index; the caller fills this row
     int NextUnActive();  // like Next, but prefers a row without a bullet
     void LaunchFxStart(Vec2 gunPoint);
 
@@ -192,8 +192,8 @@ private:
     int _indexEmitting = 0;
 };
 
-// The pools of one side of the fight, at most ten. An eleventh pool replaces the oldest one, whose bullets
-// disappear until it shoots again.
+// The pools of one side of the fight, at most ten. An eleventh pool replaces the oldest one. The bullets of
+// the replaced pool are hidden until that pool shoots again.
 class BulletHellFaction {
 public:
     static constexpr int kPools = 10;

@@ -26,7 +26,7 @@ private:
     bool _aims = false;
 };
 
-// Gives the boss another way of moving while the part is on.
+// While the clip shows the part at `Path`, the boss moves in another way.
 class ChangeMovingMethod : public MonsterAnimationOnEnableCallback {
 public:
     std::shared_ptr<MovingMethodData> MovingMethod;

@@ -7,7 +7,8 @@
 
 namespace pellorin {
 
-// Throws a saw each time that a clip switches the part on. The saw breaks when it bounces off a wall.
+// Throws a saw each time that a clip switches on the object at `Path`. The saw disappears when it bounces off
+// a wall.
 class SawEmit : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
@@ -23,7 +24,7 @@ private:
     size_t _index = 0;
 };
 
-// The spell card with the saws. The boss follows the hero while it plays its idle clip.
+// The spell card with the saws. While the boss's idle clip plays, he follows the hero.
 class SpellCardDataSaw : public SpellCardData {
 public:
     std::shared_ptr<SawEmit> Saw;  // the same object as in the spell card's list of callbacks

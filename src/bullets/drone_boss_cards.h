@@ -23,7 +23,8 @@ public:
     void OnEnable() override;
 };
 
-// Throws a drop of silver, which hangs in the air near the part for a moment, and then shoots.
+// Throws a drop of silver to a place near the part that the clip has switched on. The drop hangs there for a
+// moment, and then shoots at the hero.
 class SummonFx : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;

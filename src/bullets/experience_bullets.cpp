@@ -9,7 +9,7 @@
 namespace redev::quastel {
 namespace {
 
-// most orbs in flight; instead of a further orb, the hero gets its experience at once
+// greatest number of orbs in flight; each further orb gives its experience at once
 constexpr size_t kMaxOrbs = 2000;
 constexpr float kScatterSpeed = 1.6f, kScatterSeconds = 0.35f;  // units per second; seconds
 constexpr float kPullAcceleration = 14, kMaxSpeed = 9;          // units per second squared; units per second

@@ -27,7 +27,7 @@ public:
     static void CreateNoiseBullets(const pellorin::Monster& monster);
 };
 
-// Shoots two streams of bullets, one to each side of the king's flight.
+// While the king flies, shoots two streams of bullets, at right angles to his direction.
 class UtsuhoEmitter {
 public:
     void Update(float dt, Vec2 position, Vec2 velocity);
@@ -64,7 +64,7 @@ public:
     void UpdateWith(float dt) override;
 
 private:
-    Vec2 _position;  // place of the point that the king follows
+    Vec2 _position;  // position of the invisible point that the king follows
     float _time = 0;
 };
 

@@ -8,8 +8,8 @@
 namespace pellorin {
 
 // The spell card in which poison fills the room and hurts everybody who stands in it. Four platforms float on
-// the poison, and so does the boss in his tin. A copy of the template's "PlatformAnimator" moves the
-// platforms and the boss.
+// the poison, and so does the boss in his tin. They are moved by a copy of the object "PlatformAnimator" from
+// the boss's template.
 class SpellCardDataMeatTurret2 : public SpellCardData {
 public:
     using SpellCardData::SpellCardData;

@@ -9,8 +9,8 @@ namespace pellorin {
 
 class Monster;
 
-// One of the numbered shots in a monster's data. If a number is missing in the data, the monster throws a
-// handful of bullets in an arc instead.
+// Describes one shot of a monster. The number of the shot is its index in `ShootOneceDatas`. For a number
+// without an entry there, the monster throws a handful of bullets in an arc.
 class ShootOnce {
 public:
     int MaxBullets;

@@ -26,8 +26,8 @@ public:
                                                Monster& monster) const override;
 };
 
-// Adds to Shawama the parts that spit. Also moves him: he drops from his rail when the hero is in the pit,
-// hangs there, and turns to the hero while he does nothing else.
+// Adds Shawama's spitting attacks to the parts of his body. Also moves him: he drops from his rail when the
+// hero is in the pit, hangs there, and turns to the hero while he does nothing else.
 class ShawamaParts : public MonsterEventDelegate {
 public:
     std::shared_ptr<MonsterEventDelegate> Copy() const override {

@@ -4,7 +4,8 @@
 #include "bullets/spell_card.h"
 #include "monsters/cage.h"
 
-// Parts of Simmer's spell cards, besides their clips and guns.
+// The classes that only Simmer's spell cards use. The spell cards are put together in
+// tables/monsters/simmer_army.cpp.
 namespace pellorin {
 
 // Simmer hovers above the hero, while Richter, her prisoner on a chain, fights the hero. The weaker Richter

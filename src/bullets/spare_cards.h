@@ -10,7 +10,7 @@
 // Attacks of spell cards that no boss has at present. Only a test stage uses them.
 namespace pellorin {
 
-// Shoots one volley after the other. The derived class chooses the place of each volley.
+// Shoots volleys at regular intervals. The derived class chooses the point from which each volley starts.
 class TimedVolleys : public SpellCardUpdator {
 public:
     float IntervalCounter;  // seconds between two volleys; `_intervalCounter` counts down from this
@@ -72,7 +72,7 @@ public:
 private:
     std::unique_ptr<Fx> _electricFx;
     std::vector<Ref<Animator>> _allNets;
-    float _intervalCounter = 0;  // seconds until the next nets are electric
+    float _intervalCounter = 0;  // seconds until half of the nets become electric again
 };
 
 // Removes an object from the stage when the spell card breaks.

@@ -25,7 +25,7 @@ private:
     std::shared_ptr<GravityBulletHellManager> _pool;
 };
 
-// Shoots many bullets at once in the direction of the king's arm, in a cloud of sparks.
+// The King of the Forest shoots many bullets at once in the direction of his arm. Sparks fly to all sides.
 class Shotgun : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;

@@ -109,8 +109,8 @@ float SpellCardData::ShieldRate() const {
     return !Runs() ? 1 : durationCounter > 0 ? durationCounter / _unbreakable : 0;
 }
 
-// Adds the clips and the parts of the boss that the spell card needs. Parts that are added between BeginClip
-// and EndClip are switched on by this clip.
+// Adds the clips and the parts of the boss that the spell card needs. The card's last clip switches on the
+// parts that are added between BeginClip and EndClip.
 void SpellCardData::AddNeeds(MonsterNeeds& needs) const {
     if (ToCenterDelay) {
         needs.AddClip(ToCenterDelay->AnimationClip);

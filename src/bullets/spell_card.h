@@ -86,7 +86,8 @@ public:
     // Returns how much is left of the time in which the spell card can't be broken, from 1 to 0. The boss is
     // shielded during this time.
     float ShieldRate() const;
-    // The same since the boss has cast the spell card. This time also passes while he goes to the middle.
+    // Like ShieldRate, but this time already runs while the boss goes to the middle, before the spell card
+    // begins.
     float TimeLeftRate() const { return durationCounter / static_cast<float>(MinDurationInSeconds); }
     virtual void AddNeeds(MonsterNeeds& needs) const;
 

@@ -99,7 +99,8 @@ public:
 
     RedevRadioData SunLight;  // always full; plants take it as their food
 
-    // Makes this object the Instance, and takes over all registrations from the temporary instance.
+    // Makes this object the stage's Instance. Also takes over everything that was registered while there was
+    // no Instance.
     void MainThreadStart();
     void Update(float dt);
     void FixedUpdate(float dt);
@@ -111,7 +112,7 @@ public:
     // slots are taken. ---
     int AddUpdater(IUpdate& updater);
     int AddFixedUpdater(IFixedUpdate& updater);
-    // Returns the new number of targets. Throws if the collider already has a target.
+    // Returns how many targets are now registered. Throws if another target has the same collider.
     int AddDefensive(IDefensive& defensive);
     IDefensive* GetReciever(const Collider& collider) const;
     void AddMountable(Body& body, IMountable& mountable);

@@ -28,8 +28,8 @@ constexpr float kAverageSize = 0.4f, kMaxSizeGain = 0.4f;
 constexpr float kNumberSpacing = 16, kDigitHeight = 0.95f;
 // seconds for which a new number can't hide this one, so that the player can read it
 constexpr float kReadingTime = 0.2f;
-// A new number hides equal numbers near it: those in an area that is so many times as wide and high as the
-// number.
+// A new number hides equal numbers of other targets in an area around it. The area is this many times as wide
+// and as high as the number.
 constexpr float kReplacementRange = 2;
 
 }  // namespace

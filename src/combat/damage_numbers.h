@@ -51,7 +51,7 @@ class DamageNumberPool : public PoolComponent<DamageNumber> {};
 class DamageNumberManager : public Component {
 public:
     Ref<quastel::DamageNumberPool> DamageNumberPool;
-    int VerticalIndex = 0;  // the step, counted from below, at which the next number appears
+    int VerticalIndex = 0;  // how many steps above the lowest position the next number appears
     bool DebugLog = false;
     std::array<int, 100> Numbers{};  // the last numbers; a number above their average is shown larger
     int index = 0;

@@ -47,7 +47,7 @@ private:
     std::vector<AttackFormulaBelt> _belts;  // the latest hit is at the end
 };
 
-// Passes a hit on to both recorders.
+// Passes a hit on to the DPSRecorder and to the AttackFormulaBeltList.
 void RecordHit(const AttackFormulaBelt& belt);
 
 class DpsHitCallback2 : public HitCallback {

@@ -43,7 +43,7 @@ struct DamageTypes {
           Water(each),
           Electricity(each),
           Bug(each) {}
-    // Returns damage that is only of the kind Mass, as that of most attacks is.
+    // Returns damage of the kind Mass only. Most attacks do this kind of damage.
     static constexpr DamageTypes OfMass(float mass) {
         DamageTypes damage;
         damage.Mass = mass;

@@ -23,14 +23,14 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kStunFxHeight = 0.3f;     // world units
-constexpr float kStarsHeight = 0.08f;     // world units
+constexpr float kStunFxHeight = 0.3f;  // world units
+constexpr float kStarsHeight = 0.08f;  // units from the head or health bar to the stars over a stunned target
 constexpr float kDebugHealthLoss = 0.2f;  // fraction of the full health that a debug command takes away
 // if the player needs help, monsters within this distance of the hero slowly lose health; in units
 constexpr float kWearDownRadius = 5;
 constexpr float kWearDownTime = 30;  // seconds in which such a monster loses all its health
-// The more damage per second the player has ever done, the less help he gets. He gets none if he could defeat
-// the monster in this time.
+// The higher the player's record of damage per second is, the less health the monster loses. It loses none if
+// he could defeat it within this time, in seconds.
 constexpr float kFightSeconds = 10;
 
 }  // namespace

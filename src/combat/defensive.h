@@ -40,7 +40,7 @@ public:
     float DelayApplyingDuration = 0;
     bool IsHero = false;  // true: the defender is on the hero's side
     bool ShowingNumber = true;
-    bool IsWaterShield = false;  // true: hits show no effect
+    bool IsWaterShield = false;  // true: hits don't show the attack's effect on this defender
     bool IsWeaknessSpot = false;
     bool isSandBag = false;  // true: the health is always full
     bool UsingKindnessHealthComsumer = true;
@@ -103,7 +103,7 @@ public:
 
     // --- Hits ---
     void SendAttack2(Offensive* offensive);
-    void AddModuleDistinctly(std::shared_ptr<DefensiveModule> module);  // adds or moves the module to the end
+    void AddModuleDistinctly(std::shared_ptr<DefensiveModule> module);  // lists the module once, at the end
     void Remove(const DefensiveModule& module);
     const std::vector<std::shared_ptr<DefensiveModule>>& Modules2() const { return _modules; }
     template <class T>

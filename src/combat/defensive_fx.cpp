@@ -13,8 +13,8 @@ namespace {
 
 constexpr float kHitStopCooldown = 3;  // seconds until a hit by the same attack can stop a figure again
 constexpr float kFlashTime = 0.05f;    // seconds
-// The counter of a flash falls all the time. At 0 the flash ends, and below this value the next one can
-// begin. In seconds.
+// In seconds. The counter of a flash is 0 when the flash ends, and goes on falling. The next flash can only
+// begin when the counter is below this value.
 constexpr float kFlashRepeatThreshold = -1;
 // In percent of a hit's damage. If a target takes more than this, it is weak against the hit, and an
 // additional effect is shown.

@@ -25,7 +25,7 @@ public:
     Ref<RedevFxShake> Shaker;
     Ref<redev::Animator> Animator;
     Ref<Sprite> Figure;                             // the sprite that flashes
-    std::shared_ptr<ClipGraph> HeroAnimationGraph;  // is stopped together with the animator
+    std::shared_ptr<ClipGraph> HeroAnimationGraph;  // its clips also stop for a moment after a hit
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -43,7 +43,7 @@ private:
     void SetFrozen(bool frozen);
 
     float _hitStuckCounter = 0;
-    float _whiteOverlayCounter = 0;  // seconds until the flash ends; the next one can begin a second later
+    float _whiteOverlayCounter = 0;  // seconds until the flash ends; below -1 the next flash can begin
 };
 
 // A module of the defender that shows a DefensiveFx at each hit.

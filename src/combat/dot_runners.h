@@ -25,8 +25,8 @@ public:
     void RemoveTheSameAttackData(const AttackData& attackData);
     bool IsFree() const { return _dots.empty(); }
     bool Runs(const DotData& dotData, const quastel::Defensive& defensive) const;
-    // Returns the attacker that causes the ticks. Dishes add damage modules to it, as they do to the hero's
-    // weapons.
+    // Returns the attacker whose attack hurts the target once a second. Dishes add damage modules to it, as
+    // they do to the hero's weapons.
     quastel::Offensive& Offensive();
 
 private:

@@ -34,7 +34,7 @@ class FactionDic {
 public:
     static constexpr int kMaxFound = 10;
 
-    void Join(IDefensive& defensive);  // throws if the collider already has a target
+    void Join(IDefensive& defensive);  // throws if another target already has the same collider
     void Join(Defensive& defensive, Collider& collider);
 
     bool TryGet(const Collider& collider, IDefensive*& defensive) const;

@@ -75,7 +75,7 @@ public:
     virtual AttackResult Calculate(AttackResult result) = 0;
 };
 
-// No stage uses it.
+// Removes all damage from a hit. No stage uses this class.
 class AbsorbAll : public HurtPipeLineModule {
 public:
     AttackResult Calculate(AttackResult result) override {

@@ -33,7 +33,8 @@ public:
     Ref<host::Collider> Collider;
     std::string ColliderName;
 
-    // The owner of the attack.
+    // The owner of the attack: a monster, or the hero with the weapon or dish that he uses. The other
+    // pointers are null.
     bool IsFromHero = false;
     Ref<pellorin::Monster> Monster;
     Ref<quastel::HeroMelee> HeroMelee;

@@ -154,7 +154,7 @@ void DefenceBackwardCompatibility::Fields(FieldList& fields) {
 void DefenceBackwardCompatibility::Start() {
     BattleManager::Instance().AddDefensive(*this);
     if (Defensive && Defensive->IsHero) {
-        FactionManager::Instance().Hero.Join(*this);  // HasHero searches this list
+        FactionManager::Instance().Hero.Join(*this);  // so that AttackSender::HasHero finds the hero
     }
 }
 
@@ -225,7 +225,7 @@ quastel::Defensive& AttackFormulaOldToNewBridge::FindStandIn(IDefensive& older) 
     if (!found) {
         Object& object = CreateObject("StandIn", &Owner());
         found = object.Add<quastel::Defensive>();
-        // Disabled, so that it doesn't join a side. Attacks must find the older target and not this object.
+        // Disabled, so that attacks find the older target and not this object.
         found->SetEnabled(false);
         found->UsingKindnessHealthComsumer = false;
         found->AddModuleDistinctly(std::make_shared<PassToOlderTarget>(older));

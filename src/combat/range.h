@@ -9,12 +9,12 @@ namespace pellorin {
 
 struct Range;
 
-// Returns a position in a Range, from 0 to 1. It depends on a value of the game, such as the hero's health or
-// a dish's progress.
+// Calculates a position in a Range, from 0 to 1. It depends on a value of the game, such as the hero's health
+// or a dish's progress.
 class By {
 public:
     virtual ~By() = default;
-    // returns a text for menus about the value on which the result of GetLerping depends
+    // describes the game's value for menus, for example "main weapon"
     virtual std::string Describe() const { return {}; }
     virtual float GetLerping() const = 0;
 };

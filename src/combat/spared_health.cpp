@@ -35,7 +35,8 @@ public:
         return input * (std::max(open - 0.5f, 0.0f) / worth);
     }
 
-    // Other modules may have changed the damage since.
+    // Sets the health to exactly `Least`, because other modules may have changed the damage after
+    // `Calculate`.
     void HitCallback(const AttackFormulaBelt& belt) override {
         if (std::exchange(_isSpent, false)) {
             belt.defensive->CurrentHealth.value = Least;
@@ -43,7 +44,7 @@ public:
     }
 
 private:
-    bool _isSpent = false;  // whether the present hit takes all the health that it may take
+    bool _isSpent = false;  // true: after the present hit, exactly `Least` must be left
 };
 
 }  // namespace

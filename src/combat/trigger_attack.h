@@ -32,7 +32,7 @@ public:
     Ref<host::Collider> Collider;
     bool ToHero = false, ToMonster = true, ToHeroMinions = false;
     float Cooldown = 0.2f;  // seconds after the latest hit until targets can be hit again
-    // true: after it is enabled, it can hit at once, even targets that it has just hit
+    // true: when this component is enabled, the cooldown ends, and the attack hits at once
     bool OnEnableToReset = false;
     std::vector<Ref<Defensive>> Exculdes;  // defenders that are never hit
     std::vector<std::shared_ptr<CallbackAfterAttackTriggerEnable>> CallbackOnEnables;
@@ -77,7 +77,7 @@ private:
     bool _started = false, _callbackEnabled = false;
 };
 
-// An attack of the hero's side that code places somewhere in the stage, and for which it then calls Setup.
+// An attack of the hero's side that can be anywhere in the stage. The code that creates it must call Setup.
 // The attack has its own attacker, and also hits targets off the screen. No stage uses it.
 class TriggerAttack_3 : public TriggerAttack_2 {
 public:

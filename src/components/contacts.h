@@ -34,7 +34,8 @@ class RedevColliderTriggerMsg : public RedevBehaviour {
 public:
     Ref<Object> target;
     bool log = false;
-    // the message's argument contains the object that arrived, and this object
+    // name of the method that is called on `target`; its argument contains the object that arrived, and this
+    // object
     std::string methodName = "onHit";
     // an object counts if its name contains one of these texts; if the list is empty, no object counts
     std::vector<std::string> include;
@@ -91,7 +92,7 @@ public:
     void Fields(FieldList& fields) override { fields.Add("Collider", Collider).Add("count", count); }
 };
 
-// Counts the fixed steps in which something is in its trigger.
+// In each fixed step, adds 1 to the target's count for each collider that is inside the trigger.
 class OnTrigger : public Component {
 public:
     Ref<TheTarget> target;

@@ -9,7 +9,7 @@ namespace redev {
 
 class RedevCreature : public RedevBehaviour {
 public:
-    Ref<Object> targetPersitant;  // the creature walks to this object as long as this is set
+    Ref<Object> targetPersitant;  // the creature always walks to this object; may be null
     bool lookAt = true;           // turns in the direction in which it walks
     float scaleGravity = 1;
     float timeScale = 1;              // factor for the speed at which time passes for this creature

@@ -48,7 +48,7 @@ public:
     // only objects whose names contain one of these texts count; if the list is empty, all objects count
     std::vector<std::string> include;
     bool onEnter = true, onExit = false;
-    bool onTrigger = false;  // true: triggers count as well as solid colliders
+    bool onTrigger = false;  // true: triggers count, too, not only solid colliders
 
     void Fields(FieldList& fields) override;
     void OnTriggerEnter(Collider& other) override { OnContact(onEnter && onTrigger, other, "trigger"); }

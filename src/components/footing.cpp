@@ -33,7 +33,7 @@ float Footing::Way() const {
     touched.clear();
     _feet->OwnBody()->Contacts(touched);
     const host::Area feet = _feet->Bounds();
-    float left = feet.max.x, right = feet.min.x;  // edges of the ground under the feet
+    float left = feet.max.x, right = feet.min.x;  // edges of the ground under the feet; swapped if in the air
     for (const host::Contact& contact : touched) {
         if (contact.Other && contact.Normal.y > kUpright) {
             const host::Area ground = contact.Other->Bounds();

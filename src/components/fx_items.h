@@ -78,8 +78,8 @@ public:
     void Toggle(bool onOff) override;
 };
 
-// Each time that its effect group is toggled, on or off, this item switches an object to the state that
-// OnOff() returns.
+// Switches an object on, or off if OnOff() returns false, each time that the effect group is toggled. It does
+// the same when the group is switched on and when it is switched off.
 class FxGameObjectBase : public FxItem {
 public:
     Ref<Object> MyGameObject;
@@ -186,8 +186,8 @@ public:
 
 // --- Particles, and other effects ---
 
-// Plays its particles when it is toggled on, and stops them when it is toggled off. If no particle is visible
-// when it is toggled off, it plays the particles instead.
+// Plays its particles when it is toggled on, and stops them when it is toggled off. Exception: if no particle
+// is visible when it is toggled off, the particles start to play. Only tests use it.
 class FxParticle : public FxItem {
 public:
     bool OnOff = false;
@@ -225,8 +225,8 @@ public:
     void Toggle(bool onOff) override;
 };
 
-// Creates a group of effects for a sound. Each time that the group is toggled on, it plays a copy of the
-// source at half the volume.
+// Creates a group of effects that plays the sound once, at half its volume, each time that the group is
+// toggled on.
 struct FxCounting {
     static FxManager& Init(const SoundSource& audioSource);
 };

@@ -50,8 +50,8 @@ bool Ik::FindJoint(Vec2& joint) const {
     bool outOfReach = far > DistanceRoot + DistanceTarget;
     if (outOfReach || far < std::abs(DistanceRoot - DistanceTarget)) {
         // The target is too far away or too near, so the joint is placed on the straight line through root
-        // and target. Its distance from the root should be DistanceTarget. DistanceRoot has the same value,
-        // because both bones of a limb have the same length.
+        // and target. The distance from the root to the joint is DistanceTarget. This code uses DistanceRoot,
+        // which is only right because both bones have the same length.
         Vec2 direction = far > 1e-5f ? (end - root) / far : Vec2{};
         joint = root + direction * (outOfReach ? DistanceRoot : -DistanceRoot);
         return true;

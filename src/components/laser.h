@@ -25,7 +25,7 @@ public:
 
 private:
     Ref<Object> _root;
-    float _magnitude = 1;  // length of the beam before it is stretched
+    float _magnitude = 1;  // length of the beam in the template
 };
 
 }  // namespace redev

@@ -8,7 +8,8 @@ namespace {
 // In units. A search that covers less than this distance in x and y only searches the object's own position.
 constexpr float kMinDistance = 1e-4f;
 
-// A buffer that is kept between calls, because most searches run in each frame.
+// The colliders that a search finds. The list is kept between calls, so that searches don't allocate memory
+// in each frame.
 std::vector<Collider*> scratch;
 
 struct Way {

@@ -19,7 +19,7 @@ namespace redev {
 // An effect that starts when it is enabled. When it ends, it disables itself and triggers `onEnd`.
 class RedevFx : public Component {
 public:
-    float noise = 0;  // largest random amount that is added each time that a value is read
+    float noise = 0;  // in each frame, a random amount from 0 to this is added to the effect's value
     Ref<ISendable> onEnd;
 
     void Fields(FieldList& fields) override;
@@ -267,7 +267,7 @@ public:
 // A tail of sprites that follows its object.
 class ChainFx : public Component {
 public:
-    std::vector<const Picture*> sprites;  // one for each node
+    std::vector<const Picture*> sprites;  // the images of the tail, beginning at the object
     float radius = 0.3f, gravity = 0.98f;
     int sortingOrder = -1;
     float damping = 1;

@@ -20,7 +20,7 @@ public:
     Vec2 Head, Tail;     // the two ends in world coordinates; if a value is NaN, this end stays where it was
     int NodesCount = 0;  // nodes in use
     float NodeDegreeOffset = 90;  // angle between the direction of a link and its sprite, in degrees
-    Vec2 RenderOffset;  // offset for code that draws the rope at another place; the rope itself ignores it
+    Vec2 RenderOffset;            // no code reads it
     Vec2 DownLeft{-std::numeric_limits<float>::infinity(),
                   -std::numeric_limits<float>::infinity()};  // nodes can't fall below this y
 
@@ -60,7 +60,7 @@ public:
     // Hides the rope until the next Update.
     void Hide();
 
-    // Returns the greatest distance between two neighbouring nodes.
+    // Returns the greatest allowed distance between two neighbouring nodes, in units.
     float Radius() const { return _radius; }
     void SetRadius(float radius) { _radius = radius; }
     // Moves all nodes to one point, such as the hand that throws the rope. The nodes keep their velocity.

@@ -490,7 +490,8 @@ private:
     void timesup() { send(onTimesUp); }
 };
 
-// Triggers a condition again and again until this action is disabled. Triggers another condition at the end.
+// Triggers the condition `onWave` several times, and then the condition `onEnd`. Each condition starts a
+// script of its own. Disabling this action stops it.
 class RedevHVSActionRepeater : public RedevHVSAction {
 public:
     // In seconds: the shortest time between two triggers, and the longest time that is added to it at random.
@@ -509,7 +510,7 @@ private:
     void invoke();
     void wave();
 
-    float _waveNow = 0;  // how many more times the action will trigger the condition
+    float _waveNow = 0;  // how many more times `onWave` will be triggered; infinite if `length` is 0
 };
 
 // --- The game as a whole ---

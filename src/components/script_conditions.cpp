@@ -8,8 +8,8 @@
 namespace redev {
 namespace {
 
-// Shortest wait between two parts of a script, in seconds. It is above 0, so that the next part never runs
-// during this call.
+// Shortest wait between two parts of a script, in seconds. It is above 0, so that the next part begins in a
+// later frame.
 constexpr float kMinDelay = 1e-4f;
 
 }  // namespace

@@ -156,8 +156,8 @@ Vec2 KeepSpritesOutOfWalls::Wanted() const {
     return {ShiftAwayFrom(kLeft) - ShiftAwayFrom(kRight), sunk > 0 ? -FreeWay(feet, kDown, sunk) : 0};
 }
 
-// Returns how far the sprites must move away from the rock on this side. That is half of the distance by
-// which the rock is nearer than `near`.
+// Returns how far the sprites must move away from the rock on this side. They begin to move when the rock is
+// nearer than `near`, which is so early that they only need half the hero's speed.
 float KeepSpritesOutOfWalls::ShiftAwayFrom(Vec2 side) const {
     const float body = Reach(Body, side), near = 2 * std::max(Reach(Seen, side), HeadReach(side)) - body;
     float free = near;

@@ -14,7 +14,7 @@ namespace redev {
 class KeepPartsOutOfWalls : public host::Component {
 public:
     std::vector<host::Vec2> Tips;    // ends of the parts that stick out, relative to this object
-    host::Ref<host::Collider> Feet;  // the collider that walls stop; while it is disabled, walls are ignored
+    host::Ref<host::Collider> Feet;  // collides with walls; while it is disabled, walls are ignored
     // objects that must move together with this object, but aren't its children
     std::vector<host::Ref<host::Object>> Others;
 

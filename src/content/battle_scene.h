@@ -2,8 +2,9 @@
 
 namespace content {
 
-// Registers the scenes that are loaded together with each stage, above all the battle's scene, and the
-// components that run a stage.
+// Registers the battle's scene, which is loaded together with each stage, and other scenes that stages need,
+// such as those of conversations. Also sets `BattleRuntime::Make`, which creates the component that runs a
+// stage.
 void RegisterBattle();
 
 // Sets which physics layers don't collide with each other in a battle.

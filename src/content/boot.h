@@ -2,7 +2,7 @@
 
 namespace content {
 
-// Registers the program's first scene, the scene with the logo, and the title screen.
+// Registers the scenes from the program's start to the title screen.
 void RegisterBoot();
 
 }  // namespace content

@@ -24,7 +24,8 @@ namespace {
 
 using Dishes = CuisineData2List_c3;
 
-// greatest number of enemies that can show their number of marks at the same time
+// The dish CuisineHokutoShinken leaves marks on enemies, and a text over each enemy shows how many. This is
+// the greatest number of such texts at the same time.
 constexpr int kMaxTexts = 20;
 constexpr float kPushSeconds = 0.5f;
 constexpr Vec2 kAboveTarget{0, 0.6f};
@@ -162,7 +163,7 @@ void OnlyShield::Initialize() {
 }
 
 float OnlyShield::DamageScale() {
-    // For each 10 points of shield, the damage rises by a percentage. This is the dish's third number.
+    // Each 10 points of shield increase the damage. The dish's third value says by how many percent.
     constexpr float kShieldStep = 10;
     return IsEquipt() ? 1 + quastel::StatusBars::GetShieldValue() / kShieldStep * GetValueByLevel(2) / 100
                       : 1;

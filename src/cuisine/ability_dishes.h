@@ -32,7 +32,7 @@ public:
 class MagicianRed : public CuisineDataBase {
 public:
     float DamageScale(const quastel::Offensive& attacker);
-    float Pay(float mana);  // if `mana` is negative, takes that much health instead, and returns 0
+    float Pay(float mana);  // returns the new mana; if `mana` is below 0, the hero's health pays the rest
 };
 
 // The hero has almost no health, but a shield whose points come back.
@@ -73,10 +73,10 @@ protected:
 
 private:
     std::shared_ptr<Fx> _fx;
-    float _counter = 0;  // how many more seconds a hit makes the raised shield stronger
+    float _counter = 0;  // seconds for which the shield still counts as just raised
 };
 
-// Bare hands strike many times in a row.
+// Lets the hero strike many times in a row with his bare hands.
 class CuisineOraOraPunchMain : public CuisineDataBase {
 public:
     const host::Clip* Clip = nullptr;  // the clip that replaces that of the bare hand
@@ -89,7 +89,8 @@ protected:
 class FallingHammer : public CuisineDataBase {
 public:
     bool IsFalling() const { return _isFalling; }
-    // returns true while the hero falls; then he does nothing else in this frame
+    // While the hero strikes down from the air, moves him down and returns true. The caller then skips the
+    // rest of his update.
     bool Fall(quastel::HeroManager& hero);
     void Land(quastel::HeroManager& hero);
     void Update(float dt) override;
@@ -139,8 +140,9 @@ quastel::DamageTypes AddAbilityDamage(quastel::DamageTypes damage, quastel::Offe
 quastel::DamageTypes ScaleByAbilities(quastel::DamageTypes damage, quastel::Offensive& attacker,
                                       quastel::Defensive& target);
 
-// Returns the modules with which some of these dishes change hits on the hero. The hero always has these
-// modules. They change a hit before the game's difficulty does.
+// Returns the modules with which some of these dishes change hits on the hero. The hero always has all of
+// them, but a module only changes hits while its dish is in his stomach. The modules change a hit before the
+// game's difficulty does.
 const std::vector<std::shared_ptr<quastel::DefensiveModule>>& AbilityModules();
 
 }  // namespace pellorin

@@ -15,7 +15,8 @@ public:
     void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
     void Update(float dt, CuisineData& dish) override;
 };
-// Adds a stack at each hit. This only works if the object is in the dish's list of effects. No dish uses it.
+// Adds a stack to the dish at each hit for which the dish's conditions are met. Unlike GainOneStack, it never
+// adds one without a hit. It only works as one of the dish's `Effects`. No dish uses it.
 class GainStackWhenHit : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {
 public:
     int Max;

@@ -5,9 +5,9 @@
 
 namespace pellorin {
 
-// A list of effects with their conditions. A dish only uses the effects. Code that also needs the conditions
-// must call `Update`, and add the callbacks, nodes and modules of this list to the hero's attacks and to his
-// defender.
+// A list of effects, each with its condition. `Effects` returns only the effects. Code that also needs the
+// conditions must call `Update`, and add the callbacks, nodes and modules of this list to the hero's attacks
+// and to his defender.
 class Condition_Effects {
 public:
     struct Pair {

@@ -173,7 +173,7 @@ public:
     // --- The dish's state, which its parts read and write ---
     int Stacks = 1;             // charges, for example one for each hit; some effects grow with them
     float MaxStacks = 1;        // the display is full at this number of stacks
-    float DontHurtCounter = 0;  // seconds for which the hero still counts as hurt
+    float DontHurtCounter = 0;  // seconds until the hero no longer counts as hurt
     float ActiveCounter = 0;    // seconds for which a condition of the dish is still met
 
     // --- For menus ---
@@ -217,7 +217,7 @@ public:
     static void InitializeDataOnly();  // sets the keys of all dishes
     static std::span<CuisineDataBase* const> AllData();
     static CuisineDataBase* FindById(std::string_view key);  // returns null if no dish has this key
-    static void Clear();                                     // marks all dishes as unread, and none as new
+    static void Clear();                                     // marks all dishes as unread (see `Read`)
     static bool AnyNew() { return false; }
     static inline CuisineDataBase* Selected = nullptr;  // the dish that the player has chosen on a page
 

@@ -5,9 +5,9 @@
 #include "cuisine/dish_parts.h"
 #include "framework/text.h"
 
-// Effects of dishes that change the damage of the hero's hits. Effects that add damage are the first nodes of
-// an attack. Effects that multiply damage are the last ones, so they also multiply what was added. The
-// numbers of a dish are read at each hit, because its level may change.
+// Effects of dishes that change the damage of the hero's hits. At each hit, effects that add damage come
+// first, and effects that multiply damage come last, so they also multiply what was added. The numbers of a
+// dish are read at each hit, because its level may change.
 namespace pellorin {
 
 // Shows an effect from the dish's template where a blow hits. Does nothing if the template doesn't have this
@@ -71,8 +71,8 @@ public:
     virtual ~IIncreaseAttackingSpeed() = default;
 };
 
-// Adds a whole number to the damage of each hit that meets the dish's conditions. This uses up the dish's
-// stacks: a moment after the last such hit there are none left.
+// Adds a whole number to the damage of each hit that meets the dish's conditions. A moment after the last of
+// these hits, the dish loses all its stacks.
 class AddDamage : public Effect, public IConditionOkeyOffensivePipeNode, public IRecommendingScore {
 public:
     int Index;  // index of the added number in the dish's list of numbers

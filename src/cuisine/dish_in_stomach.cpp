@@ -1,4 +1,5 @@
-// How a dish is put on the hero, has its effect, and is removed.
+// What a dish does in the hero's stomach: its parts appear on his figure, and its effects run. Both end when
+// he spits it out.
 
 #include "cuisine/cuisine_data.h"
 #include "hero/hero_manager.h"

@@ -30,7 +30,7 @@ public:
 
     FxToggleAnimatorBool(std::string path, std::string parameter)
         : Path(std::move(path)), ParaName(std::move(parameter)) {}
-    std::shared_ptr<FxToggle> Create(Object& part) const;  // also restarts the animator
+    std::shared_ptr<FxToggle> Create(Object& part) const;  // also resets the animator to its first state
     void Equipped(WeaponData2Base& weapon) override;
     void Update(float dt, WeaponData2Base& weapon) override;
 

@@ -16,7 +16,7 @@ namespace {
 
 constexpr float kDoubleHitWindow = 0.2f;  // greatest time between the two hits of a double hit, in seconds
 constexpr float kDoubleHitCooldown = 1;   // seconds until the next double hit is possible
-constexpr float kJumpUseTime = 0.2f;      // seconds after the first hit for which JumpFromGround is still met
+constexpr float kJumpUseTime = 0.2f;      // seconds after a hit until the condition JumpFromGround ends
 
 template <class T>
 int CountEaten() {

@@ -58,8 +58,8 @@ private:
     float _counter = 0;
 };
 
-// A condition for `Condition_Effects`. `Callback` is called when the hero has hit somebody. While the dish
-// has stacks, a part of it is visible on the hero.
+// A condition for `Condition_Effects`. `Callback` is called when the hero has hit somebody. A dish adds parts
+// to the hero's figure. One of them is visible while the dish has stacks.
 class Condition : public ICuisineUpdater, public quastel::IHitCallback2, public IColoredDescriber {
 public:
     std::string ActiveFxName;  // name of the visible part of the dish; empty: the first part
@@ -68,7 +68,7 @@ public:
 
     void Callback(const quastel::AttackFormulaBelt&) override {}
     void Equip(CuisineData& dish) override;
-    void Update(float dt, CuisineData& dish) override;  // shows the part while the dish has stacks
+    void Update(float dt, CuisineData& dish) override;
     std::vector<DescribedValue> ColoredValues() const override { return {}; }
 
 protected:
@@ -117,7 +117,7 @@ public:
     }
     bool Okay(CuisineData&) override { return _counter <= 0; }
     void Callback(const quastel::AttackFormulaBelt& belt) override;
-    void Update(float dt, CuisineData& dish) override;  // shows a part of the dish while the condition is met
+    void Update(float dt, CuisineData& dish) override;  // shows `ActiveFxName` while the condition is met
     std::string DescriptionTemplate() const override;
     std::vector<DescribedValue> ColoredValues() const override { return {_cooldown}; }
     float Counter() const override { return _counter; }
@@ -200,7 +200,8 @@ public:
 
 // --- The hero's moves ---
 
-// Is met from a jump until a moment after the next hit.
+// This condition is met from the hero's jump until a moment after his next hit, even if he lands before that
+// hit.
 class JumpFromGround : public ICuisineCondition, public ICuisineUpdater {
 public:
     bool Okay(CuisineData&) override { return _active; }
@@ -212,8 +213,8 @@ private:
     float _usedCounter = 0;
 };
 
-// Counts stacks. Each jump, dodge and quick fall adds one stack, and a perfect dodge adds all. An arrow that
-// hits uses them up.
+// Is met while there are at least `MaxStack` stacks. Each jump, dodge and quick fall adds one stack, and a
+// perfect dodge adds `MaxStack`. If an arrow hits while the condition is met, all stacks are removed.
 class ThunderArrowRecipeCondition : public ICuisineCondition {
 public:
     static constexpr int MaxStack = 3;

@@ -51,7 +51,7 @@ struct IsStaff : IsWeaponType {
 struct IsSword : IsWeaponType {
     IsSword() : IsWeaponType(&WeaponRecord::IsSword, &quastel::AttackData::IsSword) {}
 };
-// Damage over time that comes from a dagger also counts.
+// Damage over time that a dagger causes also counts as a hit with a dagger.
 struct IsDagger : IsWeaponType {
     IsDagger() : IsWeaponType(&WeaponRecord::IsDagger, &quastel::AttackData::isDagger) {}
     bool HitOkay(const DishHit& hit, CuisineData& dish) override;
@@ -115,7 +115,8 @@ public:
     int RecommendingScore(CuisineData& dish) const override;
 };
 
-// Is met if the hit boxes of both weapons overlap. For hits, this condition is always met.
+// Is met while the hero has a melee weapon in each hand. It isn't checked for hits, so the dish makes all
+// hits of the second weapon stronger.
 class DoubleWeapon : public ICuisineCondition, public IRecommend, public IRecommendingScore {
 public:
     bool Okay(CuisineData&) override { return IsRecommended(); }

@@ -60,8 +60,8 @@ public:
 
 // --- Effects as long as the dish lies in the stomach ---
 
-// Adds the dish's first number to the hero's maximum health. `HealhMaxPipeline` does the calculation, even
-// while the game is paused.
+// Adds the first of the dish's numbers to the hero's maximum health. This class has no code of its own:
+// `HealhMaxPipeline` checks which dishes in the stomach have this effect.
 class IncreaseHealthMax2 : public IEffect {};
 
 class RemoveHitStuck : public IEffect, public IGrowingStatusNode {

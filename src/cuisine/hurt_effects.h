@@ -33,8 +33,8 @@ quastel::DamageTypes RelievePain(quastel::DamageTypes damage, quastel::Offensive
 quastel::DamageTypes SaveLastLife(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                   quastel::Defensive& hero);
 
-// Reduces the damage of each hit by a percentage. It is the dish's number when `By` is 0, and `ToPercent`
-// when `By` is 1. No dish uses it.
+// Reduces the damage of each hit by a percentage. While `By` rises from 0 to 1, the percentage changes from
+// the dish's first value to `ToPercent`. No dish uses it.
 class IncreaseResistances : public quastel::DefensiveModule,
                             public IEffect,
                             public ICuisineUpdater,

@@ -11,7 +11,8 @@
 namespace pellorin {
 namespace {
 
-// greatest distance of the next enemy from the hero or from the dead enemy, in units
+// In units. If the infected enemy dies, or is farther than this from the hero, the infection jumps to another
+// enemy. That enemy must be within this distance of the dead enemy or of the hero.
 constexpr float kMaxDistance = 5;
 constexpr float kTickInterval = 0.1f, kMarkSmoothTime = 0.05f;  // in seconds
 constexpr Vec2 kAboveTarget{0, 0.2f};  // offset of the mark from the infected enemy, in units

@@ -26,7 +26,7 @@ private:
     std::shared_ptr<DeBuff> _increasingHurt = std::make_shared<IncreasingHurtingCoronaVirus>();
     // the debuffs that move with the infection, one of each class
     std::vector<std::shared_ptr<DeBuff>> _deBuffs;
-    int _dotStack = 0;  // the target's `DotStack`, which moves with the infection
+    int _dotStack = 0;  // count of the virus from the dish DotStack; it moves with the infection
     Ref<quastel::Defensive> _target;
     Ref<Object> _mark;
     Vec2 _velocity;      // velocity of the mark

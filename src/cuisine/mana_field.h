@@ -16,7 +16,7 @@ public:
 
 private:
     Ref<Object> _following, _left;
-    std::optional<Vec2> _place;  // empty until the hero's mana is full for the first time in this stage
+    std::optional<Vec2> _place;  // the hero's position when his mana was last full; empty before that
 };
 
 }  // namespace pellorin

@@ -94,7 +94,7 @@ int AppendingFxWhenHit::RecommendingScore(CuisineData&) const {
 }
 
 void HitToShakeCamera::Hit(pellorin::AttackData2&, const quastel::AttackFormulaBelt&) {
-    // A hit only stops the hero if the last hit was at least this many seconds ago.
+    // In seconds. A hit freezes the hero for a moment, but only if the last hit was at least this long ago.
     constexpr double kHitStopCooldown = 1;
     quastel::BattleManager::Instance().CameraShake("Hit");
     const double now = Time().Now;

@@ -4,8 +4,8 @@
 #include "cuisine/dish_parts.h"
 #include "weapons/attack_data2.h"
 
-// Attacks that come from a dish itself, not from the hero's weapons. They don't count as hits for the same
-// dish.
+// Attacks that come from a dish itself, not from the hero's weapons. Their hits never meet the conditions of
+// the same dish, so that a dish can't trigger itself.
 namespace pellorin {
 
 // Adds a fraction of another value to a base value. The other value is, for example, the damage of the main
@@ -72,7 +72,7 @@ private:
     double _lastHit = 0;  // game time of the last hit
 };
 
-// Removes the stacks of thunder arrows when their lightning has hit.
+// Removes all stacks of the dish ThunderArrowRecipe when an arrow has hit and caused lightning.
 class ThunderArrowHitConsume : public IHitCallbackWhenConditionOkay {
 public:
     void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;

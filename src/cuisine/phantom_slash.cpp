@@ -12,7 +12,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kBlowInterval = 0.2f;  // greatest time between the two blows, in seconds
+constexpr float kBlowInterval = 0.2f;  // seconds within which two blows must hit to start the cuts
 // Seconds in which the hero must not use his sword: after each blow, and after a series of cuts.
 constexpr float kRestTime = 2, kLongRestTime = 3;
 // greatest distance between the hero and an enemy that the cuts hit, in units

@@ -20,8 +20,8 @@ public:
 
     static bool IsSlashing();
     static void CutNext();
-    // Call this in each frame. During the cuts, makes the hero untouchable and returns true. Then he must do
-    // nothing else in this frame.
+    // Call this in each frame. During the cuts, makes the hero untouchable and returns true. Then the caller
+    // must skip the rest of the hero's update.
     static bool Slash(quastel::HeroManager& hero);
 
     void Equip(CuisineData& dish) override;

@@ -138,8 +138,8 @@ struct IncreasingHurtingDaggerDash : IncreasingHurting {
 struct IncreasingHurtingSpearRain : IncreasingHurtingDaggerDash {
     using IncreasingHurtingDaggerDash::IncreasingHurtingDaggerDash;
 };
-// `Percent` returns the first number of the dish. The debuff lasts until the target dies or is too far away
-// from the hero.
+// The first number of the dish says by how many percent the damage increases. The debuff lasts until the
+// target dies or is too far away from the hero.
 struct IncreasingHurtingCoronaVirus : IncreasingHurting {
     IncreasingHurtingCoronaVirus() : IncreasingHurting(0, 1000) {}
     int Percent() const override;
@@ -163,7 +163,8 @@ private:
     bool _always = false;
 };
 
-// A node that the attackers of all poisons have. With the dish PoisonMasterRecipe each tick does more damage.
+// Raises the damage of poisons if the hero has eaten the dish PoisonMasterRecipe. The attackers of all
+// poisons have this node.
 class PoisonMasterEffect : public quastel::IOffensivePipeNode {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,

@@ -53,7 +53,7 @@ std::string WhatItTeaches(const ImportantItem2& item) {
     if (dishes.size() + weapons.size() != 1) {
         return "";
     }
-    if (dishes.empty() && weapons.front()->Name == item.Name) {  // the item's text describes the weapon
+    if (dishes.empty() && weapons.front()->Name == item.Name) {  // item's text already describes the weapon
         return weapons.front()->IsCrafted() ? "" : Translate("要先到鍛造台打造。");
     }
     const auto tell = [](std::string_view whatToDo, const auto& thing, const std::string& effect) {

@@ -22,7 +22,7 @@ quastel::DamageTypes Shield::Calculate(quastel::DamageTypes damage, quastel::Off
     Value = breaks ? 0 : Value - sum;
     if (const auto& fx = breaks ? BreakFx : ShieldActiveFx) {
         const Vec2 place = defensive.WolrdPosition();
-        if (const auto item = fx->Launch(place)) {  // the effect is turned towards the attacker
+        if (const auto item = fx->Launch(place)) {  // `ShieldActiveFx` points towards the attacker
             item->Transform->SetLocalAngles(
                 {0, 0, breaks ? 0 : redev::Degree(offensive.PositionFrom().XY() - place)});
         }

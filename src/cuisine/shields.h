@@ -49,19 +49,19 @@ public:
     using quastel::DefensiveModule::Update;
 };
 
-// A shield that gets stronger with each hit by the hero, and loses strength over time. It is an effect of the
-// dish, and also one of its callbacks.
+// A shield that gets stronger with each hit by the hero, and loses strength over time. The dish must have it
+// in two lists: `Effects` and `OffensiveHitCallbacksWhenConditionOkay`.
 class GainShield : public Shield, public IHitCallbackWhenConditionOkay {
 public:
-    // How many points each hit adds while the dish's conditions are met. The first number in the dish's list
-    // limits the sum.
+    // How many points each hit adds while the dish's conditions are met. The shield never gets more points
+    // than the dish's first value (`GetValueByLevel`).
     int Count;
     int ShieldPerSecond;  // how much the shield loses each second
 
     GainShield(int count, int lossPerSecond) : Count(count), ShieldPerSecond(lossPerSecond) {}
     void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
     void Update(float dt, CuisineData& dish) override;
-    void Unequip(CuisineData&) override {}  // the shield keeps its value when the hero eats other dishes
+    void Unequip(CuisineData&) override {}  // a new dish also unequips this one, but the shield must stay
     using quastel::DefensiveModule::Update;
 
 private:

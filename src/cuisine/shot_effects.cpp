@@ -19,7 +19,7 @@ namespace {
 using quastel::DamageTypes;
 using Dishes = CuisineData2List_c2;
 
-constexpr int kMaxArrows = 10;     // most arrows that can have the effect at the same time
+constexpr int kMaxArrows = 10;     // greatest number of arrows that have the effect at the same time
 constexpr int kOverdrawnHits = 6;  // hits after which an arrow of SunlightYellowOverdraw ends
 
 // Seconds from a hit until the first stack is lost, and seconds between the losses of two stacks.

@@ -79,7 +79,7 @@ quastel::DamageTypes WeakenSplitBullets(quastel::DamageTypes damage, quastel::Of
 // more damage.
 class WeaknessSpotEffect : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
 public:
-    // The node that is added to an arrow when it flies through the mark.
+    // Raises the damage of an arrow. Added to the arrow when it flies through the mark.
     static const std::shared_ptr<quastel::IOffensivePipeNode> WeaknessSpotOffensive;
 
     void Equip(CuisineData& dish) override;

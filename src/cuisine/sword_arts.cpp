@@ -249,7 +249,7 @@ void PerformWhirlwind::Equip(CuisineData& dish) {
 }
 
 void PerformWhirlwind::Update(float dt, CuisineData& dish) {
-    // seconds for which the whirl continues after the dish no longer has all stacks
+    // seconds for which the hero still whirls after `Stacks` has fallen below `MaxStacks`
     constexpr float kSeconds = 1;
     TriggerAttack::Update(dt, dish);
     quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();

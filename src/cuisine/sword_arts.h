@@ -12,19 +12,20 @@ class HeroManager;
 namespace pellorin {
 
 // A special attack that a dish gives to the hero, if he has the right weapon. `Kind` says when he can use it.
-// He plays a clip from the dish's template, and objects that the dish has attached to him hit enemies.
+// The dish's template contains the clip of the attack. The dish also attaches objects to the hero, and these
+// hit enemies.
 class SwordArt : public TriggerAttack {
 public:
     static inline ClipPlayer DashSlash;  // clip of the last sword art that the hero has started in a dash
     static inline int RisesLeft = 1;     // how many rising slashes the hero can still do before he lands
 
     enum class Kind {
-        Rising,    // once, and then again after the hero has landed
+        Rising,    // at any time, but only once before the hero lands
         Falling,   // in mid-air
         Turning,   // in mid-air, when the player releases the attack key
         Dashing,   // during a dash
-        Flashing,  // like Dashing, but the hero's other clip continues at the same time
-        Kicking,   // in a dash; uses up the leap that comes back on landing, but doesn't need it
+        Flashing,  // like Dashing, but the clip that the hero already plays continues at the same time
+        Kicking,   // in a dash; in mid-air, the hero can't use `Lunging` after this until he lands
         Lunging,   // in a dash; in mid-air only once before the hero lands
         Standing,  // at any time
         Hanging,   // at any time; the hero stays in the air during the attack
@@ -68,9 +69,9 @@ public:
     void OnDisable() override;
 };
 
-// Counts the sword arts that hit; several hits of the same one in a row count once. The fourth lets the hero
-// dash and do a rising slash again, and for some seconds the elements of the dish SwordGod attack together
-// with him. After the eighth, the count starts again.
+// Counts the sword arts that hit; several hits of the same one in a row count once. After the fourth, the
+// hero can dash and do a rising slash again without landing, and for some seconds the large slashes of the
+// dish SwordGod appear together with his sword arts. After the eighth, the count starts again.
 class DevilMayCry : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {
 public:
     void Equip(CuisineData& dish) override;
@@ -84,11 +85,11 @@ private:
     Ref<quastel::Offensive> _last;
     std::shared_ptr<Fx> _fxActive;
     int _count = 0;
-    float _addingDamageCounter = 0;  // seconds for which the elements of SwordGod still attack
+    float _addingDamageCounter = 0;  // seconds for which the dish's elemental slashes still attack
 };
 
-// After enough hits with two axes, the axes whirl around the hero until the dish has too few stacks. A jump
-// or a dash removes all stacks.
+// Each hit with two axes adds a stack. When the dish has all its stacks, the axes whirl around the hero. Hits
+// of the whirl add stacks, too; when they stop, the whirl soon ends. A jump or a dash removes all stacks.
 class PerformWhirlwind : public TriggerAttack, public ICuisineUnequiper {
 public:
     PerformWhirlwind();

@@ -17,8 +17,8 @@ bool Is(const DeBuff& debuff) {
     return dynamic_cast<const Kind*>(&debuff);
 }
 
-// Weapons whose description names another debuff than the class that they use. Each row has the icons that
-// fit the description.
+// For the debuffs of these weapons, the icons from `kSigns` wouldn't fit the weapon's description. Each row
+// has the icons that fit.
 constexpr std::pair<const WeaponData2Base*, std::string_view> kDescribedIcons[] = {
     {&WeaponDataChapter1::SpiderDagger, "Poisoned"},
     {&WeaponDataChapter1::SwineDagger, "Bleeding Poisoned"},
@@ -69,9 +69,8 @@ float WoundSigns::Above(const quastel::Defensive& target) {
 }
 
 void WoundSigns::LateUpdate(float) {
-    // In units. Below these icons there must be space for the stars of a stunned target. Over the hero and
-    // over bosses there are further icons, for his dishes or for a boss who is out of breath, so
-    // kHeightAboveSigns is used there.
+    // In units. There is space for the stars of a stunned target between the target and these icons. The hero
+    // and bosses have other signs there, too, so their icons are higher (kHeightAboveSigns).
     constexpr float kHeightAboveStars = 0.36f, kHeightAboveSigns = 0.62f, kSignSpacing = 0.34f;
     if (!Signs) {
         return;

@@ -11,8 +11,8 @@ public:
     Ref<Object> Signs;  // not a child of the target: otherwise a mirrored target would mirror the icons
 
     static void ShowOver(quastel::Defensive& target);
-    // Returns the height above a target's head at which there is free space. The health bar of a monster is
-    // below this height.
+    // Returns the y in the world of the target's head, or of the monster's health bar if that is higher.
+    // Above it there is free space.
     static float Above(const quastel::Defensive& target);
 
     void LateUpdate(float dt) override;

@@ -33,7 +33,8 @@ private:
     int index = 0;  // how many times the developer has pressed K
 };
 
-// Doesn't replace the clips: a key press plays the clip of its layer from the start again.
+// Plays one clip on each layer. Replace ignores its parameter `clip`, and plays the layer's clip from the
+// start again.
 class AnimationTestConroller2 : public AnimationTestConroller {
 public:
     void AnimatonGraph(Animator& animator) override;
@@ -43,8 +44,8 @@ private:
     std::array<ClipPlayer, kLayers> clipPlayables;
 };
 
-// Adds all clips at the start, up to two on each layer. Replace gives the layer's whole weight to one of
-// them, and restarts it.
+// Mixes up to two clips on each layer. Replace makes the given clip the only one on its layer, and plays it
+// from the beginning.
 class AnimationTestConroller3 : public AnimationTestConroller {
 public:
     void AnimatonGraph(Animator& animator) override;

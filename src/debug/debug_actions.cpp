@@ -106,8 +106,8 @@ void GetAllIngredients(const AllItem& items) {
     }
 }
 
-// For the older menus: stores that the hero has been at all temples and has heard all talks, and that he has
-// used each recipe of the first stations once.
+// For the older menus: marks all temples as visited, all talks as heard, and each recipe of the first
+// stations as used once. If `all` is false, removes these marks.
 void FillOlderRecords(bool all) {
     for (const auto& recipe : quastel::AllRecipes()) {
         UserData::Current().Cookbook.Update({recipe.get(), all, all ? 1 : 0, all, false});

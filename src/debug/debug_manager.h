@@ -35,10 +35,10 @@ struct DebugButtonsData {
     void (DebugManager::*Callback)() = nullptr;
 };
 
-// The developers' tools in a battle. A developer who types six letters in a row turns the debug mode on or
-// off. In this mode single keys heal the hero, give items, travel, and show invisible things. This component
-// is in the scene "Debug", which is loaded again with each stage. The mode itself belongs to the game
-// manager, and lasts until the program ends.
+// The developers' tools in a battle. A developer who types the letters of `CheatCode` turns the debug mode on
+// or off. In this mode single keys heal the hero, give items, travel, and show invisible things. This
+// component is in the scene "Debug", which is loaded again with each stage. But the mode lasts until the
+// program ends, because the game manager stores it.
 class DebugManager : public Component, public DebugSwitches {
 public:
     static constexpr std::string_view CheatCode = "KOVELT";
@@ -138,7 +138,7 @@ private:
     Ref<Text> _logText;
 
     // --- The state of single keys ---
-    bool ClearingOrGetAll = false;                       // true: the next key press takes everything away
+    bool ClearingOrGetAll = false;                       // true: the last press gave the player all items
     bool allOn = false;                                  // true: the hero has all abilities to move
     bool _toogle = true;                                 // false: all displays are hidden for a video
     bool _background = true;                             // true: the background layers are visible

@@ -39,7 +39,7 @@ public:
     Ref<Object> Output;
 
     void Fields(FieldList& fields) override { fields.Method("Build", &HeroBuilder::Build); }
-    void Build() {}  // does nothing, but can be called by its name
+    void Build() {}  // does nothing; the developers' mode shows a button for it
 };
 
 // --- Any hero ---

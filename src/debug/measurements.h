@@ -7,8 +7,8 @@
 #include "host/physics/physics.h"
 #include "host/scene/object.h"
 
-// Components that do the same work in two ways, or do a lot of work. With a profiler, developers can measure
-// how much time it takes. Each component runs in each frame of its scene.
+// For developers who measure speed with a profiler. Each component does the same work in two ways, or does a
+// lot of work, in each frame of its scene.
 namespace redev::performance_test {
 
 // Compares an array of structs with separate arrays for each number. Also compares two ways to find the
@@ -43,7 +43,8 @@ private:
     std::array<std::vector<int>, 3> numbers;
 };
 
-// Compares texts, and creates many copies at once.
+// Compares many texts in each frame, and creates many copies of an object at once, so that developers can
+// measure how much time this takes.
 class TestMnager : public Component {
 public:
     static constexpr int Count = 100000;  // comparisons per frame

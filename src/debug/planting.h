@@ -11,7 +11,7 @@ namespace redev {
 class RedevEditorPlanter : public RedevEditor {
 public:
     Ref<Object> Template;
-    uint32_t layerMask = 0;         // layers on which it places copies, one bit for each
+    uint32_t layerMask = 0;         // layers of the things on which it places copies, one bit for each
     uint32_t layerMaskExclude = 0;  // layers on which it never places copies, one bit for each
     float space = 10;               // distance between two copies
     float perlinScale = 1;          // the higher this is, the more copies are left out at random
@@ -35,7 +35,7 @@ public:
     float padding = 0;  // how far the row of copies extends beyond the sprite at each end
     float space = 20;
     float rayRadius = 0;     // radius of the circle that searches for the ground; 0: a thin ray searches
-    float rateRandom = 1;    // fraction of the places at which it tries to place a copy
+    float rateRandom = 1;    // probability that a place gets a copy, from 0 to 1
     float random = 0;        // greatest random offset in units, and greatest random turn in full circles
     Ref<Object> seedsGroup;  // its children are templates, and each place gets a random one of them
     Ref<Object> seed;    // the template for all places; with `seedsGroup`, the template that was used last

@@ -75,7 +75,8 @@ public:
     static redev::Ingredient Create(Cells cells) { return redev::Ingredient::Create(cells); }
 };
 
-// A monster may have several rows. Only the first of them contains its name.
+// Reads the sheet of monsters. A monster may have several rows, and only the first one contains its name. So
+// `LastId` keeps the name for the next rows.
 class SourceMonster : public Source<MonsterDataRaw> {
 public:
     std::string LastId;

@@ -17,7 +17,8 @@ class BetaOnly : public Component {};
 // Its object is only visible in the debug mode.
 class DebugOnly : public Component {};
 
-// Two frames after its start, shows or hides all objects with these components.
+// Shows or hides the objects with the two components above. Looks for these objects only once, two frames
+// after its own start.
 class BetaOnlyUpdater : public Component {
 public:
     std::vector<Ref<BetaOnly>> BetaOnlies;

@@ -64,7 +64,8 @@ private:
 
 // --- Talks that begin by themselves until they have been heard ---
 
-// Decides whether a TriggerTalk starts by itself. Usually the talk does so until the player has seen it once.
+// Decides whether a TriggerTalk starts by itself when the hero comes near. It does so while IsFirstTime
+// returns true. Finish is called at the end of the talk.
 class ITriggerTalk {
 public:
     virtual ~ITriggerTalk() = default;

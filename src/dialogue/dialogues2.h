@@ -69,8 +69,8 @@ public:
     // Registers the story's table. Before this call no conversation can be found.
     static void Init();
     static Dialogues2* FindByKey(std::string_view key);  // returns null if no conversation has this key
-    // Returns the conversation with this key. Also works for tables that are created before the story's
-    // table. If the key is wrong, the log says so, and the conversation has no lines.
+    // Returns the conversation with this key. Can be called before `Init`, so that other tables can use it.
+    // If the key is wrong, logs an error, and returns a conversation without lines.
     static Dialogues2& Named(std::string_view key);
 };
 

@@ -13,8 +13,9 @@ namespace {
 
 const Dialogues2* toCome = nullptr;
 
-// Stores the last words of a boss until the player has seen them; null: there are none. The player gets
-// experience for seeing them. Until then it is part of `ExpInOrbs`, so that it is saved.
+// Sets `toCome`: a boss's last words that the player hasn't read to the end yet, or null. Until the player
+// has read them, the experience points for them are part of `ExpInOrbs`, so that they are saved. Returns the
+// previous value of `toCome`.
 const Dialogues2* SetToCome(const Dialogues2* words) {
     const auto worth = [](const Dialogues2* talk) { return talk ? talk->Exp : 0; };
     redev::UserData::ExpInOrbs += worth(words) - worth(toCome);

@@ -55,8 +55,8 @@ struct StoryMoment {
     static const StoryMoment* Find(std::string_view name);
 };
 
-// Sounds for events in which the King of the Forest speaks on a screen. They are templates. The clips of the
-// events find them by name and switch them on.
+// Templates of the sounds for events in which the King of the Forest speaks on a screen. Attach copies them
+// below the event's animator, so that its clips can switch them on.
 struct TriggerEvent_GrillVideoNerd {
     Ref<host::SoundEmitter> Debut, Leave, Preparing;
 

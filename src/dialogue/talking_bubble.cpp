@@ -41,7 +41,7 @@ constexpr float kHearingDistance = 3;
 // a speaker who is nearer to the edge of the screen than this counts as leaving, in units
 constexpr float kLeavingMargin = 0.15f;
 constexpr float kReturnMargin = 0.5f;  // a speaker who has left must come this far into view again, in units
-// in units; if the prompt is farther away, it can't touch the bubble
+// in units; if the hero is farther from the speaker than this, his prompt can't touch the bubble
 constexpr float kMaxPromptDistance = 2.5f;
 constexpr float kScreenMargin = 0.1f;  // distance between the bubble and the edge of the screen, in units
 // size of the hero's bars in the upper left corner, as fractions of the screen
@@ -59,8 +59,7 @@ constexpr float kButtonsWidth = 0.1f;
 constexpr float kSinkDistance = 0.1f;
 
 // Returns how far the bubble must move so that the whole bubble is on the screen, and not behind the hero's
-// bars. Without this, parts of it would be hidden when the hero walks on. The bubble doesn't cover the
-// speaker's face, either.
+// bars or the buttons. At its new place the bubble may cover the speaker: see ShiftBesideSpeaker.
 Vec2 ShiftIntoView(const host::Area& bubble) {
     const Camera* camera = Camera::Main();
     if (!camera) {
@@ -229,8 +228,9 @@ bool TalkingBubbleManager::IsRead() const {
     return _queue && _index == static_cast<int>(_dia.Lines.size()) && IsLineRead();
 }
 
-// `VisibleLetters` also measures how long the line was visible, because it continues to rise after the last
-// letter. Letters that have appeared all at once took no time, so `_atOnce` is added.
+// `VisibleLetters` continues to rise after the last letter, so it also shows how long the line was visible.
+// The first `_atOnce` letters appeared without typing. They took no time, so they don't count as reading
+// time.
 bool TalkingBubbleManager::IsTimeUp() const {
     const host::TextLayout& line = _Text->Layout();
     const int whole = line.LetterCount() + _TypeWriterFx->StepsIn(kMinLineTime);
@@ -454,8 +454,8 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     PauseDuringConversation();
     InterruptOffScreen();
     FindSpeaker();
-    // First puts the bubble back above the speaker, because the shifts below are calculated from this place,
-    // not from that of the last frame.
+    // First puts the bubble back above the speaker. All shifts below start from there. Otherwise the shifts
+    // of the last frame would be added to them.
     const float lower = Frame->ActiveSelf() || HasPrompt() ? 0 : kDropAboveSign;
     _lower = _fx->IsPlaying() ? Smooth(_lower, lower, _lowerSpeed, kSmoothSeconds, dt) : lower;
     Hang();

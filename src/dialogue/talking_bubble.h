@@ -73,7 +73,7 @@ private:
         Silent,
         Speaking,
         Passed,       // the hero has walked past the speaker, who continues until another talk starts
-        Interrupted,  // the bubble is still visible for a moment
+        Interrupted,  // the talk has stopped, but can continue; its bubble disappears after a moment
         Waiting,      // waits until the conversation in the talking window is over
     };
 

@@ -36,7 +36,8 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kAfterCloseSeconds = 0.2f;  // seconds after a conversation in which no other one can start
-// seconds after a conversation in which the interact key opens no door
+// In seconds. The interact key is ignored for so long after a conversation, so that the player doesn't open a
+// door by mistake.
 constexpr double kInteractDelay = 0.6;
 constexpr double kTouchInteractDelay = 1.6;  // the same on touch screens, where players need more time
 constexpr float kKeyCooldown = 0.1f;
@@ -58,7 +59,7 @@ constexpr std::string_view kScenePrefix = "dialogues_", kSentenceMark = "sentenc
 constexpr std::array kCanNextLine = {
     KeyCode::W,     KeyCode::S,    KeyCode::D,    KeyCode::A,      KeyCode::Return, KeyCode::KeypadEnter,
     KeyCode::Space, KeyCode::J,    KeyCode::K,    KeyCode::Mouse0, KeyCode::Mouse1, KeyCode::Mouse2,
-    KeyCode::E,  // the player has started the talk with this key, and the finger is still on it
+    KeyCode::E,  // the key that starts a talk; players expect that it also continues the talk
     ButtonCode(0),  ButtonCode(1), ButtonCode(2), ButtonCode(3),   ButtonCode(4),
 };
 
@@ -118,9 +119,8 @@ bool IsTapped() {
                                [](const Touch& touch) { return touch.Phase == TouchPhase::Began; });
 }
 
-// Returns how many letters the typewriter effect must show before the player can go on. The characters of
-// colour tags count, too. If more letters are drawn than the text contains, returns the number of drawn
-// letters.
+// Returns the value of `VisibleLetters` at which the player can go on. This value also counts the characters
+// of colour tags, so there is a short pause after the last letter of a line with tags.
 int LengthOf(const host::Text& text) {
     const auto length = std::ranges::count_if(text.Words, [](char c) { return (c & 0xc0) != 0x80; });
     return std::max(static_cast<int>(length), text.Layout().LetterCount());
@@ -311,7 +311,7 @@ void TalkingUIManager::PlayLines(int end) {
         if (auto* animator = actor ? actor->Get<host::Animator>() : nullptr) {
             animator->Play(line.State, host::Animator::kAnyLayer, 0);
         }
-        const bool isSkipped = _played > Index;  // music of the lines up to `Index` has already begun
+        const bool isSkipped = _played > Index;  // the music of a skipped line hasn't begun yet
         pellorin::SceneEvent* stage = pellorin::SceneEvent::Current;
         if (isSkipped && stage && !line.ReplacingBGM.empty() && !line.BgmResuminig) {
             stage->CrossFadeBgm(line.ReplacingBGM, kMusicFadeTime);

@@ -100,10 +100,10 @@ private:
     Image& GetPortrait(Position position) const;
 
     TextLocalizer Name, Content;
-    // the conversation on the screen, or the one that was requested last
+    // the conversation that is being loaded or is on the screen; stays here after its end, until the next one
     const pellorin::Dialogues2* dialogues = nullptr;
     int Index = 0;                         // index of the line on the screen
-    int _played = 0;                       // number of lines whose clips in the stage have started
+    int _played = 0;                       // number of lines whose animations have started
     Callback _callback, _talkingCallback;  // callbacks of the current conversation and of the next one
     SceneLoad _async;                      // loads the portraits of the next conversation
     std::vector<Request> _waiting;         // requests for later conversations

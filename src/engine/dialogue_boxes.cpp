@@ -220,7 +220,7 @@ void ConfirmingDiaBox::Confirm() {
 }
 
 void ConfirmingDiaBox::Cancel() {
-    // If "yes" is chosen, the first press only moves to "no". The next press chooses "no".
+    // If the cursor is on "yes", the cancel key only moves it to "no". Pressing the key again answers "no".
     if (Index() != 0) {
         X = 0;
         Clamp();

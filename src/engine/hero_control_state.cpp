@@ -164,7 +164,8 @@ bool HeroControlState::LeaveFirstScene() {
         _logo = true;
         return false;
     }
-    // From here on: the game was started directly in a stage, without the title.
+    // The game was started directly in another scene. If this is the title, or a scene with a
+    // `WithoutBattle`, no battle begins.
     if (MainTitleManager::IsLoaded() || !QSManager::EnableLoadingBattleManager) {
         return false;
     }
@@ -213,7 +214,8 @@ bool HeroControlState::CanOpenStatusUi(const pellorin::MainEngine& engine) const
            !quastel::DelayToTelport::IsPending();
 }
 
-// If the player presses the bag's key while the stage is still fading in, the bag opens right after that.
+// Opens the bag and returns true, if this is possible now. If the stage is still fading in, the bag opens
+// right after that.
 bool HeroControlState::OpenBag(pellorin::MainEngine& engine) {
     const bool opens = CanOpenStatusUi(engine);
     if (opens) {

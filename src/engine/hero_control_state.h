@@ -15,9 +15,9 @@ class BattleUiManager;
 
 namespace pellorin {
 
-// The input state while no page is open. At the start of the program it loads the logo, and waits for the
-// title. When the scene of a battle is loaded, this state connects to the battle and updates it. If a page
-// takes the input, the battle stops.
+// The input state while no page is open. At the start of the program it loads the scene with the logo, and
+// then waits until the title screen is loaded. In a stage it creates the battle and updates it in each frame.
+// While a page has the input, the battle stops.
 class HeroControlState : public UserInputState, public std::enable_shared_from_this<HeroControlState> {
 public:
     // A component in the battle's scene. Ends the battle when that scene is destroyed.

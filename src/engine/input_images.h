@@ -6,8 +6,8 @@
 #include "host/drawing/sprite.h"
 #include "host/input/key_code.h"
 
-// Images of keys, which a scene may contain. Unused: JoyStickButtons and the key labels show the player's
-// keys.
+// Components with which a scene could show images of keys. No scene uses them, because JoyStickButtons and
+// the key labels do this instead.
 namespace redev::quastel {
 
 struct KeyCodeImageDictionary : NonAllocDictionary<KeyCode, const Picture*> {};

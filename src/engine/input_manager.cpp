@@ -23,7 +23,7 @@ constexpr float kMenuTiltThreshold = 0.8f;  // least tilt of a stick in menus, a
 constexpr float kTiltThreshold = 0.2f;      // least tilt of a stick for left and right in play, from 0 to 1
 constexpr float kMouseSpeed = 20;           // units by which the aim moves for each unit of the mouse axes
 constexpr float kMouseMoveThreshold = 5;    // how far the mouse must move before it counts as used, in points
-constexpr double kMouseAimTime = 1;  // seconds for which an unused mouse still aims while the hero walks
+constexpr double kMouseAimTime = 1;  // seconds after which an unused mouse no longer aims, if the hero walks
 constexpr Vec2 kMaxLook{2, 1};
 constexpr float kPadUseThreshold = 0.5f;  // least tilt (0 to 1) that shows that the controller is in use
 // The farthest point at which the hero can aim, in units, after eating the dish "ChainLightening".

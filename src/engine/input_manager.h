@@ -8,7 +8,7 @@
 #include "host/scene/component.h"
 
 // The key schemes, in which the older half of the game looks up a key by its name. There is one for the
-// mouse, one for the keyboard alone, and one for each make of controller. All schemes use the engine's named
+// mouse, one for the keyboard alone, and one for each brand of controller. All schemes use the engine's named
 // inputs, so both halves of the game have the same key settings. Only the way of aiming differs between
 // schemes.
 namespace redev::quastel {
@@ -115,15 +115,14 @@ private:
     unsigned _missed = 0;  // one bit for each input name that was already logged as missing
 };
 
-// The key schemes for the two makes of controller.
+// The key schemes for the two kinds of controllers.
 struct JoystickScenarioDecider {
     Ref<quastel::InputManager> XBox, PlayStation;
 
     quastel::InputManager* InputManager() const {
         return (Joystick::IsPlayStation() ? PlayStation : XBox).Get();
     }
-    // Sets the make of the controller from the button that the player holds: button 1 means Xbox, button 2
-    // means PlayStation.
+    // Sets the type of the controller: Xbox if the player holds button 1, PlayStation if he holds button 2.
     static void Check();
 };
 
@@ -146,7 +145,8 @@ struct InputScenarioDecider {
 
 // --- Components for scenes ---
 
-// Checks the make of the controller when this component is enabled. No stage uses this class.
+// When this component is enabled, checks whether the controller is from Xbox or PlayStation. No stage uses
+// this class.
 class JoystickScenarioDeciderOnEnable : public Component {
 public:
     void OnEnable() override { JoystickScenarioDecider::Check(); }

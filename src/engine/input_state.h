@@ -19,7 +19,7 @@ class MainEngine;
 class UserInputState {
 public:
     pellorin::MainEngine* Engine = nullptr;      // the engine that last entered this state
-    std::weak_ptr<UserInputState> UpgradeState;  // the state to which a page of the status book leads back
+    std::weak_ptr<UserInputState> UpgradeState;  // `EatState` only: the state that the up key returns to
 
     virtual ~UserInputState() = default;
 

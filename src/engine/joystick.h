@@ -34,7 +34,8 @@ struct Joystick {
     static void Check();
     // True if one of the keys is a button of the controller in use.
     static bool InRange(std::span<const KeyCode> keys);
-    // Forgets everything except the controller's make.
+    // Forgets which controllers are connected, and whether the player has declined to use them. The
+    // controller's make stays in the settings.
     static void Forget();
 };
 

@@ -35,8 +35,9 @@ public:
     // Shown for an input that has no button, because the player gave its button to another input.
     const Picture* Nothing = nullptr;
 
-    // Returns the image of the input's button on the player's controller. If no controller is in use, returns
-    // the image of the first button among the input's keys. Returns null if there is none.
+    // Returns the image of the controller's button for this input. If no controller is in use, returns the
+    // image of the first controller button that the player has set as a key for this input. Returns null if
+    // there is none.
     const Picture* GetSprite(quastel::InputName name) const;
     const Picture* GetInteractButton() const { return GetSprite(quastel::InputName::Interact); }
     const Picture* GetSprite(PadControl control) const;

@@ -21,7 +21,7 @@ namespace pellorin {
 namespace {
 
 constexpr int kColumns = 4, kRows = 4;  // more cells than inputs, so the last cells are empty
-constexpr float kInputDelay = 0.1f;     // seconds without input when the question for a key opens or closes
+constexpr float kInputDelay = 0.1f;     // seconds for which keys are ignored when SetKey begins and ends
 constexpr std::string_view kAsk = "請設定「{0}」的按鍵";
 constexpr std::string_view kOtherKey = "請設定其他按鍵";
 constexpr std::string_view kFixedArrows = "手把的方向鍵無法變更";

@@ -102,7 +102,7 @@ void MainEngine::Update(float deltaTime) {
         std::shared_ptr<RemadePage> open = *page;  // keeps the page alive while it closes itself
         if (open && !Guarded(NameOfClass(*open), [&] { open->Update(*this); }) &&
             _currentState == HeroControlState && *page == open) {
-            *page = nullptr;  // the page failed before it got the input; it would block all other pages
+            *page = nullptr;  // the page failed before it got the input; if it stayed, no page could open
         }
         hasClosed |= open && *page != open;
     }

@@ -48,9 +48,9 @@ public:
     // Whether the pointer can choose things in menus. Any key switches this on, a controller's button
     // switches it off.
     static inline bool AllowMouseInput = false;
-    // The state to which each rectangle belongs. When the pointer uses a rectangle, the current state can
-    // switch to this state by `IsOtherState`. If several states register the same rectangle, it belongs to
-    // the last one.
+    // The state to which each rectangle belongs. When the pointer enters a rectangle of another state,
+    // `IsOtherState` switches to that state. If several states register the same rectangle, it belongs to the
+    // last one.
     static inline std::unordered_map<Ref<Rect>, std::shared_ptr<UserInputState>> RectToInputState;
 
     // Returns the running engine, or null if no game runs.
@@ -67,14 +67,14 @@ public:
 
     // --- Input states ---
     const std::shared_ptr<UserInputState>& CurrentState() const { return _currentState; }
-    // Requests a state. The engine switches to it at the end of its Update: the one that is running,
-    // otherwise the next one. The last request wins; null cancels it.
+    // Requests a state. The engine switches to it at the end of `Update`, in this frame or in the next one.
+    // The last request wins; null cancels it.
     void SetNextInputState(std::shared_ptr<UserInputState> state) { _nextInputState = std::move(state); }
     const std::shared_ptr<UserInputState>& NextInputState() const { return _nextInputState; }
 
     // --- The pointer ---
-    // A state's Hover calls this first: if the rectangle belongs to a state of another class, that state gets
-    // the hover and the input, and the caller should return.
+    // A state's Hover calls this first. If the rectangle belongs to a state of another class, passes the
+    // hover and the input to that state, and returns true. Then the caller should return.
     bool IsOtherState(Rect& rect, const UserInputState& state);
     // Adds a MouseInput to every rectangle in RectToInputState, so that the rectangles receive pointer
     // events.

@@ -14,8 +14,8 @@ namespace {
 
 bool isClicked = false, isRefused = false;  // set by Click and Refuse, and reset by Play
 
-// True during play and on the pause page, which play their own sounds. The title uses the same input state as
-// play, and its menus also play their own sounds.
+// Returns true for the input states that play their own sounds: the pause page, and the state in which the
+// player controls the hero. The title screen uses that state, too.
 bool HasOwnSounds(const UserInputState& state) {
     return &state == MainEngine::Instance()->HeroControlState.get() || dynamic_cast<const PauseUi*>(&state);
 }

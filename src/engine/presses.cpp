@@ -10,10 +10,10 @@
 namespace pellorin {
 namespace {
 
-constexpr double kQuickPressTime = 0.25;  // seconds; a press that follows sooner belongs to the same page
+constexpr double kQuickPressTime = 0.25;  // seconds; presses in quicker succession belong to the same page
 constexpr int kGame = 0, kNowhere = -1;
 
-int page = kGame, lastPage = kGame;  // each page that opens gets a new number; `lastPage` is the last
+int page = kGame, lastPage = kGame;  // number of the open page, or kGame; highest number given to a page
 
 }  // namespace
 

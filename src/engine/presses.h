@@ -28,7 +28,8 @@ private:
     double _when = -1, _spentUntil = -1;
 };
 
-// Call this when the player's input goes to another page, to a dialogue or to the game.
+// Call this when the player's input goes to another page, to a dialogue or to the game. From then on, new key
+// presses belong there.
 void TurnPage(UserInput& input, bool toGame);
 bool IsPageOpen();
 

@@ -16,7 +16,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kMinDrag = 30;  // in points; shorter drags of the stick give no direction
+constexpr float kMinDrag = 30;  // in points; the tip hardly moves, because an arrow shows the direction
 constexpr float kTipReach = 1;  // in points; so the tip hardly moves, and `_rotation` shows the direction
 constexpr Vec2 kStickRestPlace{130, 90};  // position of the stick while no finger touches it
 

@@ -46,9 +46,9 @@ private:
     int _finger = kMouse;  // the finger that holds the stick
 };
 
-// The on-screen controls, for players without keys. This component stands on the canvas of the scene
-// "VirtualInput", and passes presses on its buttons and its stick to the named inputs. It is updated first in
-// a frame, so that all other components see the same presses.
+// The on-screen buttons and the on-screen stick, for players without a keyboard. This component belongs on
+// the canvas of the scene "VirtualInput". It passes what the player touches to `UserInput`. It is updated
+// first in a frame, so that all other components see the same presses.
 class ScreenControls : public Component {
 public:
     static constexpr int kOrder = -1'000'000;

@@ -71,8 +71,8 @@ void Apply(const SaveUniversal& settings) {
     if (std::ranges::find(kResolutions, wanted) == std::end(kResolutions)) {
         wanted = WindowSize();
     }
-    // WindowSize() returns the size that was set last, even if the player has dragged the window to another
-    // size. So a dragged window keeps its size here.
+    // Only changes the window if the settings differ from the last ones. `WindowSize` returns the size that
+    // was set last. So if the player has dragged the window to another size, the window keeps it.
     const WindowMode mode = settings.FullScreen ? WindowMode::Borderless : WindowMode::Window;
     if (wanted != WindowSize() || mode != CurrentWindowMode()) {
         SetWindow(wanted, mode);

@@ -124,7 +124,8 @@ public:
     void Update(float dt) override;
 };
 
-// A simpler council, for bosses whose animator calls Act. It starts actions, but has no current action.
+// A simpler council, for bosses whose animator calls Act. Each call starts a random ready action. Afterwards
+// the council neither updates nor stops this action.
 class ActionCouncil2 : public Component {
 public:
     std::vector<Ref<ActionBase>> ActionBases;
@@ -136,8 +137,8 @@ public:
 
     void Act();
     int PickIndex();  // returns the index of a random ready action, or -1 if none is ready
-    // Fills `ActionBases` with all actions on child objects and the actions that were already in it, and
-    // registers this council for its animator.
+    // Adds all actions on this object and its children to `ActionBases`, and registers this council for its
+    // animator.
     void ArraySetup();
 
 private:

@@ -26,7 +26,7 @@ public:
     Ref<Sprite> SpriteRenderer;  // the sprite that is copied
     // Both say in which direction the figure looks. If both are set, `facemanager` counts; if both are null,
     // the sprite's own FlipX counts.
-    const IFacer* FaceRotator = nullptr;  // belongs to the object that has the trail
+    const IFacer* FaceRotator = nullptr;  // for an IFacer that isn't a component; the creature owns it
     Ref<IFacer> facemanager;
 
     void Fields(FieldList& fields) override;

@@ -81,7 +81,7 @@ V GetOrDefault(const D& dictionary, const K& key, V otherwise) {
     return dictionary.TryGetValue(key, value) ? value : otherwise;
 }
 
-// Returns -1 if the list doesn't contain the item. A "none" item is never found.
+// Returns -1 if the list doesn't contain the item, or if the item is a pointer or Ref that was never set.
 template <List L>
 int IndexOf(const L& list, const std::type_identity_t<ElementOf<L>>& item) {
     for (int i = 0; i < CountOf(list); ++i) {

@@ -91,9 +91,9 @@ public:
     std::vector<ICreatureBehaviour*> Behaviours;  // all behaviours that this creature can use
 
     void Update(float deltaSeconds, float randomJumpCooldown);
-    // Uses the first behaviour that isn't on cooldown and has an enemy in its area. If there is none, returns
-    // a random behaviour that isn't on cooldown; the creature then walks to a place where this behaviour
-    // would reach the target.
+    // Starts the first behaviour that isn't on cooldown and can reach an enemy, and returns it. If there is
+    // none, returns a random behaviour that isn't on cooldown, but doesn't start it: the creature first walks
+    // to a place where this behaviour would reach the target.
     IBehaviour* ChooseBehaviour();
     // If `challenger` is nearer to the creature than `nearest`, copies it to `nearest` and returns true.
     bool CamparerNearest(Vec2& nearest, Vec2 challenger) const;

@@ -72,7 +72,7 @@ public:
     virtual bool CanControlledByPlayer() const { return true; }
 };
 
-// The state of the game as a whole.
+// An interface for code that must know whether the game is paused, or whether the player can move the hero.
 class IGameManager {
 public:
     static inline IGameManager* Instance = nullptr;
@@ -98,7 +98,7 @@ public:
     static inline ISavedGame* Instance = nullptr;
 
     virtual ~ISavedGame() = default;
-    virtual int Difficulty() const = 0;  // returns the difficulty of the older half of the game
+    virtual int Difficulty() const = 0;  // returns an older value: 0 in new games, whatever the player chose
     virtual bool EasyMode() const = 0;
     virtual bool HardMode() const { return false; }
     virtual bool NewGamePlus() const { return false; }
@@ -110,7 +110,7 @@ public:
     // Returns whether the trigger with this key ("scene:path") has already had its effect. Such a trigger
     // never has its effect again.
     virtual bool HasTriggered(std::string_view /*key*/) const { return false; }
-    virtual void SaveTriggered(std::string_view /*key*/) {}  // also saves the game
+    virtual void SaveTriggered(std::string_view /*key*/) {}  // marks the trigger as used, and saves the game
 };
 
 // Knows which group of pages is open during the battle. `Current` returns the number of this group, or 1 if

@@ -25,8 +25,7 @@ float SignedAngle(Vec2 from, Vec2 to);
 // Returns the angles for a sprite that points in this direction. If `faceToRight` is false, they also mirror
 // the sprite, so that it isn't upside down.
 Vec3 MirrorEulerAngles(Vec2 direction, bool faceToRight);
-// Rotates the vector around the axis, clockwise if you look from the axis's end to its start. `theta` is in
-// radians.
+// Rotates the vector around the axis by `theta` radians. Around the z axis, it turns clockwise on the screen.
 Vec3 rotateVec(Vec3 vector, Vec3 axis, float theta);
 constexpr Vec3 dVecY(Vec3 a, Vec3 b) {  // the difference of two positions, without their heights
     return {a.x - b.x, 0, a.z - b.z};

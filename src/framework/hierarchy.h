@@ -148,7 +148,7 @@ T* FindNearest(const Object& object) {
 }
 
 // Returns the first component of this class in the loaded scenes. When it is destroyed, the next call
-// searches again. To replace it, assign another one to the result.
+// searches again. A component can make itself the result: `FindOnce<T>() = *this`.
 template <class T>
 Ref<T>& FindOnce(bool inactiveToo = false) {
     static Ref<T> found;
@@ -314,7 +314,7 @@ void ResetOnClick(Button& button, std::function<void()> onClick);
 // --- Following links that the tree doesn't show ---
 
 // Returns the root and all objects that an IUnparenter on it or below it lists as its children, even if they
-// have another parent now. Then searches the objects that were found in the same way, `generations` times.
+// have another parent now. Then does the same for each object that it has found, up to `generations` times.
 std::vector<Object*> GetRoots(Object& root, int generations = 0);
 
 template <class T>

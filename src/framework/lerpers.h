@@ -11,7 +11,7 @@ namespace redev {
 
 class MasterLerper : public Component {
 public:
-    // 1 is the end of the first lerper; the value may be higher, because the other lerpers start later
+    // At 1, the first lerper has reached its end. The others start later, so they need a higher value.
     float Progress = 0;
     std::vector<Ref<LerperBase>> Lerpers;
     float Delay = 0.1f;  // how much progress passes between the starts of two lerpers

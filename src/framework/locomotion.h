@@ -178,7 +178,7 @@ public:
     void SetFaceRight(bool right) override { Rotator->SetLocalScale({right ? 1.0f : -1.0f, 1, 1}); }
 };
 
-// Is pulled towards a point, and may circle around it. Nothing makes it slower.
+// Pulls `Self` towards `BlackholeTransform`. `Self` may circle around it, because nothing slows `Self` down.
 class GravityMover : public Component {
 public:
     Ref<Object> BlackholeTransform, Self;

@@ -7,13 +7,13 @@
 #include "framework/names.h"
 #include "host/scene/object.h"
 
-// Finds things by the names of fields: the child objects that a struct needs, and the settings of a
-// component.
+// PartBinder sets the references in a struct to the child objects that are named like its fields. GetFields
+// returns the fields of a component that have a certain type. Only tests use this file.
 namespace redev {
 
-// Sets each reference in a struct. A field gets the component on the child that has the field's name. If
-// there is no such child, it gets the component on the given component's own object. If a component is
-// missing, the log says so.
+// Sets the references in a struct. For each field, takes the component from the child that has the field's
+// name. If there is no such child, takes it from the object of `from`. If a component is missing, the log
+// says so.
 class PartBinder {
 public:
     explicit PartBinder(const Component& from) : _from(from) {}

@@ -140,8 +140,8 @@ public:
     float Calculate(float input) override;
 };
 
-// Multiplies the value by a point of a curve: by the point at 0 in the first calculation, then at 1, 2, and
-// so on. Enabling the component starts at 0 again.
+// Multiplies the value by a factor from a curve: first by the curve's value at 0, in the next calculation by
+// its value at 1, then at 2, and so on. Enabling the component starts at 0 again.
 class Pipeline2BeltFloatByIndexScaler : public Pipeline2BeltFloat {
 public:
     int Index = 0;

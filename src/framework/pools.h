@@ -45,7 +45,8 @@ std::span<const Ref<Object>> ObjectsOf(const std::vector<Ref<T>>& instances, std
 
 // --- Pools that a component holds ---
 
-// A pool whose Spawn returns the instances in turn. It begins with the second one.
+// A pool whose Spawn returns the instances in turn. The first call returns the second one, because
+// `NextLooply` increases the index first.
 template <class T>
 class Pool {
 public:
@@ -202,7 +203,7 @@ private:
     int _index = 0;
 };
 
-// A list of components of one type. Its PoolMananger chooses the next one.
+// A pool of components of one type. `PoolMananger` chooses the instance that Spawn returns.
 template <class T>
 class FifoPool : public Component {
 public:
@@ -215,8 +216,9 @@ public:
     T* Spawn() { return PoolMananger->FifoSpawn(Instances); }
 };
 
-// `Start` collects the instances: those that are already in `Instances`, and those on this object and its
-// children. The first spawn moves all of them out of sight.
+// A pool that finds its instances by itself: `Start` adds those on this object and its children to
+// `Instances`. The first spawn removes all instances from their parents, so that an instance doesn't move
+// with its parent.
 template <class T>
 class DetachingPool : public RedevBehaviour, public IUnparenter {
 public:
@@ -255,8 +257,8 @@ private:
 
 // --- Where pooled objects live while their owner is away ---
 
-// When `ToAttach` or `ToDetach` is set, the next Update makes the pool's instances children of `Parent`, or
-// removes their parent.
+// When `ToAttach` is set, the next Update makes the pool's instances children of `Parent`. When `ToDetach` is
+// set, it makes them objects without a parent.
 class PoolParentBank : public Component {
 public:
     Ref<Object> Parent;

@@ -78,8 +78,9 @@ private:
     void Switch(bool on);
 };
 
-// The usual state of an animal, in which its body and its components work. It is always available, so it must
-// be the last one in the list of states. Not used by any animal.
+// The usual state of an animal, in which its body and its components work. It must be the last one in the
+// list of states: it is always available, so the states behind it would never be chosen. Not used by any
+// animal.
 class StateBattle : public State {
 public:
     std::vector<Ref<Component>> Monos;
@@ -108,7 +109,8 @@ public:
     void Update(float) override { RuntimeUpdate(); }
     void RuntimeUpdate();
     void Isolate() override;
-    // If the object isn't in the list, the index doesn't change.
+    // Activates only this object of the list. If it isn't in the list, all objects are off, and `Index`
+    // doesn't change.
     void Isolate(const Object& child);
 };
 

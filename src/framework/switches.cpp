@@ -8,7 +8,7 @@ namespace redev {
 namespace {
 
 constexpr float kRestDelay = 5;                 // seconds after the creature was seen until it rests
-constexpr float kNearHeroDistanceSquared = 30;  // square of a distance in units
+constexpr float kNearHeroDistanceSquared = 30;  // in square units; bodies farther from the hero are off
 
 void EnableAll(const std::vector<Ref<Component>>& components, bool enabled) {
     for (const Ref<Component>& component : components) {

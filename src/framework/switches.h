@@ -52,7 +52,7 @@ private:
     float _disableRigibodyCooldown = 0;
 };
 
-// Switches components and a body off while IsValid returns false, and on while it returns true.
+// Switches components and a body on while IsValid returns true, and off while it returns false.
 class DisableWhen : public Component {
 public:
     Ref<Body> Rigidbody;

@@ -41,8 +41,8 @@ bool BeginsInChinese(std::string_view text) {
     return text >= "ぁ" && text < "가";  // untranslated
 }
 
-// Appends a value. Coloured numbers have a blank on each side. This is only right between Chinese letters: in
-// other languages the result would be "+ 15 %".
+// Appends a value. Coloured numbers have a blank on each side. This function removes a blank that isn't
+// beside a Chinese or Japanese letter, because English texts would otherwise contain "+ 15 %".
 void AddValue(std::string& text, std::string_view value, std::string_view next) {
     constexpr size_t kBytesPerChineseLetter = 3;
     const std::string_view before =

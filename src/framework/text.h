@@ -35,7 +35,7 @@ std::string WrapColor(std::string_view text);
 // Returns the placeholder of a value with its unit, such as "{0}%", in the colour for numbers.
 std::string ColoredNumber(int index, std::string_view unit = {});
 
-// The values in a description, for ColoredTemplate: the first one, and each further one.
+// Marks the place of a value in a text for ColoredTemplate: N0 for the first value, N for each further one.
 enum class ValueSlot { First, Next };
 inline constexpr ValueSlot N0 = ValueSlot::First;
 inline constexpr ValueSlot N = ValueSlot::Next;

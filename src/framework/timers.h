@@ -53,12 +53,12 @@ public:
 class IBehaviour {
 public:
     virtual ~IBehaviour() = default;
-    virtual ICaster* Caster() = 0;  // returns null if the behaviour needs no target
+    virtual ICaster* Caster() = 0;  // returns the area of its targets, or null if it needs no target
     virtual bool Ready() = 0;
     virtual int Index() const = 0;
 };
 
-// A behaviour that can be chosen while its counter is stopped.
+// A behaviour without a target. It is ready again when the countdown has ended. No animal has it.
 class TimeBehaviour : public Counter, public IBehaviour {
 public:
     explicit TimeBehaviour(int index = 0) : _index(index) {}

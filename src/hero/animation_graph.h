@@ -53,7 +53,7 @@ public:
 
     // Ends the sound when another clip replaces this clip.
     void BindSfx(SoundInstance sound, const Clip* clip, int layer);
-    virtual void Clear();  // resets all layers to the lowest priority (AnimationPriority::Base)
+    virtual void Clear();  // lets other clips replace the current ones; the hero's graph also ends them
     void ClearLayer(int layer);
     void SetAllWeight(float weight) { _graph.SetAllWeights(weight); }
     void SetSpeed(float speed) { _graph.SetSpeed(speed); }
@@ -80,7 +80,7 @@ public:
     float CastSpeed = 0, MeleeSpeed = 0, SubMeleeSpeed = 0;  // speeds of attack clips, set in each frame
     ClipPlayer QuickFall, SwordArt;                          // the last quick fall and the last sword art
     std::vector<ClipPlayer> Current;       // for each layer: the clip that Replace has started last
-    PlayerQueue Queue{*this};              // the clips that play after clips that play only once
+    PlayerQueue Queue{*this};              // starts the next clip when a clip that plays only once has ended
     static inline ClipPlayer Attack;       // clip of the last attack
     static inline ClipPlayer AbortAttack;  // the last clip that interrupted an attack
 
@@ -102,7 +102,7 @@ public:
     ClipPlayer PlaySubMeleeLoop(const Clip* clip) { return Replace(1, clip); }
     ClipPlayer PlayHurt(const Clip* clip) { return Replace(3, clip); }
 
-    void Update();  // call this once in each frame; it ends at most one clip
+    void Update();  // call this in each frame; it starts the next clip on at most one layer
     void Clear() override;
 
 private:

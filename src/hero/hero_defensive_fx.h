@@ -13,7 +13,7 @@ class HeroDefensiveFx : public WatchingDamageModule {
 public:
     Ref<redev::Locomotion> Locomotion;
     Ref<quastel::ArrowsToMove> ArrowsToMove;
-    float hurtStuckCooldown = 0.25f;  // seconds for which the hero can't walk
+    float hurtStuckCooldown = 0.25f;  // seconds for which the hero can't walk after a hit
     Ref<redev::Gestures> Gestures;    // they make the hero's figure flinch; may be null
 
     void Fields(FieldList& fields) override;

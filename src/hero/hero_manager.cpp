@@ -99,7 +99,7 @@ void HeroManager::Initialize() {
     if (DefensiveFx) {
         DefensiveFx->HeroAnimationGraph = nullptr;
     }
-    HeroAnimationGraph = nullptr;  // ends the graph of the last stage before the new one is created
+    HeroAnimationGraph = nullptr;  // ends the previous graph, so that only one graph moves the hero
     HeroAnimationGraph =
         std::make_shared<pellorin::HeroAnimationGraph>(*Animator2, *QSManager::Instance->HeroAnimations);
     HeroAnimationGraph->Clear();

@@ -159,9 +159,9 @@ public:
     void Telported() override;
     void Teleport(Vec2 position);
 
-    // Attacks of the hero's weapons. They are updated in each frame. The five functions below use another
-    // list, which is always empty, because `UserStatus::Refresh` adds the effects of dishes to the attacks
-    // directly.
+    // The attacks of the hero's weapons, which `UpdateWith` updates in each frame. The five functions below
+    // are for another list, `_offensives`. It is always empty, because `UserStatus::Refresh` adds the effects
+    // of dishes directly to the attacks.
     HashSet2<Ref<Offensive>> Offesnsives;
     void Add(Offensive& offensive);
     void Remove(Offensive& offensive);
@@ -209,7 +209,7 @@ private:
     float _secondsInAir = 0;
     float _fallBefore = 0;  // vertical speed two frames ago, in units per second
     bool _lastGrounded = false, _lastStunned = false, _lastPulled = false;
-    bool _shakeRight = false;  // true: the left key makes the stun shorter next; false: the right key
+    bool _shakeRight = false;  // which key shortens the stun next: the left one if true, else the right one
     ClipPlayer _die, _teleported, _jumping, _landing;
     // The platform that carries the hero, its position in the last frame, and the hero's place on it.
     Ref<Object> _ground;

@@ -15,7 +15,7 @@ using pellorin::AnimationPriority;
 
 // in units per second; a slower fall is only a step down, and makes no sound
 constexpr float kAudibleLandingSpeed = 1.5f;
-constexpr float kCoyoteTime = 0.07f;  // seconds without ground until the hero falls off an edge
+constexpr float kCoyoteTime = 0.07f;  // seconds in the air until the falling clip starts
 // seconds after a dash in mid-air in which the hero can do a dash slash
 constexpr float kSwordDashSeconds = 0.5f;
 // factor for the falling speed in each frame while the hero slides down a wall

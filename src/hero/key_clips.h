@@ -15,9 +15,9 @@ enum class InputKeyCondition { None, Press, Down, Up };
 // only if the hero can't dash on the ground.
 class InputToAnimatorTrigger : public Component {
 public:
-    std::string Input = "Jump";  // name of the key
+    std::string Input = "Jump";  // the clip's name for `FindKeyByOldAnimatorParameter`
     quastel::InputKeyCondition InputKeyCondition = quastel::InputKeyCondition::Down;
-    std::string AnimatorParameter = "Jump";  // older name of the clip
+    std::string AnimatorParameter = "Jump";  // name of the clip for `FindKeyByOldAnimatorParameter`
 
     void Fields(FieldList& fields) override;
     void Start() override { _inputName = ParseInputName(Input); }

@@ -82,7 +82,8 @@ void HitStuckFx::Update(float dt) {
     }
 }
 
-// If the hero changes his weapon during a hit stop, lets him aim again. Otherwise he could never aim again.
+// A hit stop disables aiming, and `Update` enables it again afterwards. If the hero changes his weapon during
+// the hit stop, `Update` no longer runs, so this must enable aiming.
 void HitStuckFx::OnDisable() {
     if (std::exchange(_counter, 0.0f) > 0 && HeroLookingTarget) {
         HeroLookingTarget->SetEnabled(true);

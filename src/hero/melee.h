@@ -19,7 +19,7 @@ public:
     Ref<quastel::DefensiveFx> DefensiveFx;
     Ref<quastel::HeroLookingTarget> HeroLookingTarget;  // disabled in a hit stop, so the hero can't aim then
     Ref<quastel::Offensive> Offensive;
-    Ref<redev::FxManager> FxManager;  // plays where the blow hits; null if `AttackData2` has the effects
+    Ref<redev::FxManager> FxManager;  // the effects of a hit; null if `AttackData2` has them
 
     void Fields(FieldList& fields) override;
     DamageTypes Calculate(DamageTypes input) override;

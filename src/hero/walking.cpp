@@ -92,8 +92,8 @@ void HeroLookingTarget::UpdateWith(float) {
         Vec3 way = look == Vec2{} ? Vec3{1, 0, 0}
                                   : Hand->Parent()->ToLocal(Target->Position()) - Hand->LocalPosition();
         const float aim = std::atan2(way.y, way.x) * kRadToDeg;
-        // DeltaAngle returns an angle between -180 and 180. So the hand turns in front of the body, not
-        // behind it.
+        // At 0 degrees the hand points forwards. DeltaAngle returns an angle between -180 and 180. So when
+        // the hand turns, it passes in front of the body, not behind it.
         const float now = DeltaAngle(0, Hand->LocalAngles().z);
         Hand->SetLocalAngles({0, 0, MoveTowards(now, aim, kHandTurnSpeed)});
     }

@@ -42,12 +42,12 @@ public:
     void Update(float dt) override;
 
 private:
-    // seconds for which planks still don't stop the hero after the down key was released
+    // seconds for which the hero can still fall through planks after the player has released the down key
     float _downCounter = 0;
 };
 
-// Checks in each fixed step whether there is ground below the hero, while the player can control him. An
-// animator with a plan gets the result as a parameter.
+// Checks in each fixed step whether there is ground below the hero, while the player can control him. Also
+// passes the result to `Animator`, if there is one.
 class GroundCheckerComponent : public Component {
 public:
     quastel::GroundChecker GroundChecker;

@@ -7,7 +7,7 @@ namespace redev {
 
 void ChooseLanguageButton::Start() {
     if (auto* button = Owner().Get<host::Button>()) {
-        button->Clicked.push_back([this] { Execute(); });  // so that it works with keys, too
+        button->Clicked.push_back([this] { Execute(); });  // keys call this, but not `OnPointerDown`
     }
 }
 

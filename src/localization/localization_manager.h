@@ -61,7 +61,7 @@ struct TranslationRow {
     TranslationRow() = default;
     TranslationRow(std::string_view original);
 
-    // Returns the translation, or an empty text while no table is loaded.
+    // Returns the translation, or an empty text if there is no LocalizationManager.
     std::string Text() const;
     const std::string& Key() const { return Original; }
 };
@@ -88,7 +88,7 @@ public:
     ~LocalizationManager() override;
     LocalizationManager(const LocalizationManager&) = delete;
 
-    // Makes this the manager that labels and all other code use.
+    // Makes labels and all other code use this manager.
     void Enable() { Translator = Instance = this; }
 
     // Reads the table of translations. Until then the table is empty.
@@ -107,7 +107,7 @@ public:
     // Returns English for languages that the enum doesn't have, such as German; Language_String has the exact
     // name.
     redev::Language Language() const;
-    // Doesn't change the language, but logs an error: the language is changed in the settings.
+    // Logs an error and changes nothing, because only the settings may change the language.
     void SetLanguage(redev::Language language);
 
     const FontSetting& GetFontSetting(std::string_view language) const;
@@ -135,8 +135,8 @@ public:
     void ApplyRows();
 
 private:
-    // Returns the translation into a language that the player has made, or null if that language doesn't have
-    // this text.
+    // Returns the translation from the file of a language that a player has added. Returns null if `language`
+    // isn't such a language, or if its file doesn't have this text.
     const std::string* CustomText(const std::string& language, const std::string& text) const;
 
     std::unordered_map<std::string, FromJsonRow> _dictionary;

@@ -18,7 +18,7 @@ namespace redev {
 class TextLocalizer {
 public:
     TextLocalizer() = default;
-    // Also allows the text to extend beyond the label's box, so that it is never cut off.
+    // Allows the text to extend beyond the label's box, so that it is never cut off.
     explicit TextLocalizer(host::Text& label);
     explicit TextLocalizer(Label& label);
 

@@ -160,7 +160,7 @@ TextRecords DialogueRecords(LocalizationManager& manager) {
     }
     return records;
 }
-// Returns a record for every text in the table that has only one line.
+// Returns a record for each one-line text in the table of translations.
 TextRecords TermRecords(LocalizationManager& manager) {
     std::vector<std::string> sources;
     for (const auto& [source, row] : manager.TheDictionary()) {
@@ -289,8 +289,8 @@ std::vector<TextColumns::Column> TextColumns::ColumnsOf(std::span<const Part> pa
         std::string TranslationRow::* Text;
         bool IsSource;
     };
-    // An empty text for parts that have no row. It counts as a source text, because source texts are never
-    // imported.
+    // A part without a row gets this empty text in all its columns. They are marked as source texts, because
+    // source texts are never imported.
     static std::string none;
     std::vector<Column> columns;
     for (const Kind& kind : {Kind{".Original", &TranslationRow::Original, true},
@@ -417,7 +417,7 @@ std::vector<ITextIO*> NewSingleLineIOBatcher::Import(std::string_view text,
     for (std::string_view line : Pieces(text, {"\n"})) {
         const size_t before = ofLines.size();
         ImportLine(line, byKey, ofLines);
-        ofLines.resize(before + 1);  // adds null if the line didn't belong to any record
+        ofLines.resize(before + 1);  // each line has one entry; null if the line belongs to no record
     }
     return ofLines;
 }
@@ -453,8 +453,8 @@ void LocalizationManager::ExportMissing() {
 }
 
 void LocalizationManager::ImportAll() {
-    // Creates the records of all files before the first import. A record imports only the texts that differ
-    // from those at its creation, and several files may change the same text.
+    // Creates the records of all files before the first import. A record imports each text that differs from
+    // the one at its creation. If it were created later, it would undo the changes of earlier files.
     std::vector<TextRecords> records;
     for (const TranslationFile& file : kFiles) {
         records.push_back(file.Records(*this));

@@ -33,7 +33,7 @@ public:
     struct Column {
         std::string Name;
         std::string* Text;
-        bool IsSource = false;  // whether the column has untranslated texts, which are never imported
+        bool IsSource = false;  // true: the column is only for the translator to read, and isn't imported
     };
     struct Part {
         std::string_view Name;
@@ -83,8 +83,8 @@ struct SingleLineIOBatcher_Old {
     }
 };
 
-// Like SingleLineIOBatcher, but for records with the same columns as `columns`. Import returns the record of
-// each line, or null if a line has none.
+// Like SingleLineIOBatcher, but takes the names of the columns from `columns`, not from the first record.
+// Import returns one element for each line: the line's record, or null if no record has the line's key.
 class NewSingleLineIOBatcher {
 public:
     explicit NewSingleLineIOBatcher(const ITextIO& columns);
@@ -96,15 +96,15 @@ private:
     std::string _head;  // the line with the names of the columns; an export begins and ends with it
 };
 
-// Copies records with several lines to the clipboard and back. Import also accepts the line breaks of other
-// systems, because the clipboard may have changed them.
+// Like MultiLineIOBatcher, but for texts that are copied through the clipboard. Import accepts the line
+// breaks of all systems, because the clipboard may have changed them.
 struct IOBatcher {
     static std::string Export(const TextRecords& records);
     static std::vector<ITextIO*> Import(std::string_view text, const TextRecords& records);
 };
 
-// A window for people who work on the game's texts. It exports and imports all files at once, or copies all
-// texts of one line through the clipboard.
+// A window for people who work on the game's texts. It exports and imports all files at once. It also copies
+// all texts without line breaks to the clipboard, and imports them from there.
 class TranslationWindow : public Component {
 public:
     void Update(float dt) override;

@@ -61,7 +61,7 @@ private:
     void EndRun(Vec2 hero, float& best);
 
     std::optional<Vec2> _nearest;
-    std::vector<const PathfinderCell*> _run;  // free cells side by side, without the leftmost `Width / 2`
+    std::vector<const PathfinderCell*> _run;  // free cells side by side, except those too near the left end
 };
 
 }  // namespace pellorin

@@ -25,7 +25,7 @@ public:
     std::vector<std::shared_ptr<MonsterAnimationOnEnableCallback>> OnEnableToCallback;
     int Weight = 1;      // how often the action is chosen, compared with other actions
     float Cooldown = 0;  // seconds
-    int Layer = 0;       // animation layer of the clip; above 0, the monster can act meanwhile
+    int Layer = 0;       // animation layer of the clip; above 0, other actions can begin during this one
     std::shared_ptr<ActionCondition> Condition;
     bool IgnoreMaxActing = false;  // ignores the limit of monsters that can attack at the same time
     // Whether the formation places the monster so that its target is in the action's range.

@@ -318,7 +318,7 @@ const RichterDish kDishes[] = {
      [](const Monster& m) { return m.CanFireFireBall; }, GainFireBall},
     {[] { return CuisineData2List_c1::DashingAttackRecipe.Icon(); },
      [](const Monster& m) { return m.DashingAttack; }, GainDashingAttack},
-    // Only for a Richter who can throw fireballs, because this dish makes him aim them.
+    // Richter only eats this dish if he can throw fireballs, because it makes him aim them.
     {[] { return CuisineData2List_c1::SniperModeRecipe.Icon(); },
      [](const Monster& m) { return m.SnipperBuff; },
      [](Monster& m) {

@@ -38,7 +38,7 @@ Vec2 AwayFromOthers(const Monster& monster) {
         const Monster* other = each.Get();
         if (other && other != &monster && !other->IsDead() &&
             other->isHeroFaction() == monster.isHeroFaction()) {
-            // Other monsters keep away from a boss's whole body. Inside it, the player couldn't tell whose
+            // Other monsters keep away from a boss's whole body. Otherwise the player couldn't tell whose
             // blow is coming.
             const float wide = other->SpellCards.empty() ? width : other->Defensive->Bounds().Size().x;
             away +=

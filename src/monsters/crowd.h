@@ -15,9 +15,9 @@ Vec2 AwayFromOthers(const Monster& monster);
 // Returns the offset that keeps the monster away from the hero until it can attack again. If it stood inside
 // the hero, its attacks would miss him. Returns 0 for a monster that hurts by touch.
 Vec2 AwayFromHero(const Monster& monster);
-// Returns a factor for a monster's speed in a crowd. The monster in front becomes faster, and the one behind
-// slower. `ahead` is the part of the offset from `AwayFromOthers` that points forwards; it is negative if the
-// offset points backwards.
+// Returns a factor for a monster's speed, which keeps the monsters of a crowd apart. `ahead` is how strongly
+// the others push the monster forwards (see AwayFromOthers). If they push it backwards, `ahead` is negative,
+// and the monster becomes slower.
 float PaceAmongOthers(float ahead);
 
 }  // namespace pellorin

@@ -15,7 +15,7 @@
 namespace pellorin {
 namespace {
 
-constexpr int kDodgeSteps = 3;      // physics steps after a dodge in which hits have no effect
+constexpr int kDodgeSteps = 3;      // physics steps for which hits have no effect after a dodge
 constexpr float kBiteInterval = 1;  // seconds between two bites of a monster that clings to a target
 constexpr float kToadPoisonInterval = 1;
 // A hit stops the monster's animation for a moment. The next hit can only stop it when `HitFx::_counter` is
@@ -200,7 +200,7 @@ void Stick::Callback(const quastel::AttackFormulaBelt& belt) {
         status->offensive = bite;
         Animation.Initialize(*monster);
         monster->StickingStatus = status;
-        monster->Defensive->AddModuleDistinctly(status);  // after some hits it makes the monster let go
+        monster->Defensive->AddModuleDistinctly(status);  // after some hits the monster lets go
     }
     monster->StickingStatus->ClingTo(*belt.defensive);
 }

@@ -23,7 +23,7 @@ std::shared_ptr<Teleport> ToThePlatform(Vec2 offset) {
     return teleport;
 }
 
-// Returns drops that glide to a place, and then shoot at the hero.
+// Returns drops of silver that glide to a place, and then shoot at the hero.
 std::shared_ptr<SilverFx> Silver() {
     auto spike = std::make_shared<Fx>();
     spike->Path = std::make_shared<RelativeToPrefab>("BulletGroundSpikeEnd");
@@ -45,8 +45,8 @@ std::shared_ptr<SilverFx> Silver() {
     return silver;
 }
 
-// Prevents damage while the boss's barrier is up. `Barrier::Update` sets the scale, but isn't called while
-// the boss is small. So this class also checks whether the barrier is gone.
+// Prevents all damage while the boss's barrier is up. `Barrier::Update` sets `Scale`, the factor for the
+// damage, but isn't called while the boss is small. So `Calculate` also checks whether the barrier is gone.
 class BarrierScalar : public DefensiveScalar {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes input, quastel::Offensive& offensive,

@@ -7,9 +7,9 @@ namespace pellorin {
 class Monster;
 class MonsterNeeds;
 
-// Is called for the events in a monster's life. For monsters that have more than a body, such as chains, arms
-// or lights. The data of a kind of monster has a list of delegates, and each monster of this kind gets copies
-// of them.
+// Is called when a monster is created, updated, killed or revived. Subclasses add or move parts that other
+// monsters don't have, such as chains, arms or lights. The data of a kind of monster has a list of delegates,
+// and each monster of this kind gets copies of them.
 class MonsterEventDelegate {
 public:
     virtual ~MonsterEventDelegate() = default;

@@ -25,7 +25,7 @@ namespace {
 constexpr host::Color kDeadTint{0.5f, 0.5f, 0.5f, 1};
 constexpr float kBurstInterval = 0.3f;  // seconds until the next link bursts
 constexpr float kLinkFadeTime = 1.5f;   // seconds until a link that has burst is invisible
-constexpr float kSinkSpeed = 0.1f;      // units per second; for links that nothing pulls along
+constexpr float kSinkSpeed = 0.1f;      // units per second; links sink while the chain is slack
 
 constexpr float kArmLinkRadius = 0.16f, kArmGravity = 0.7f;
 constexpr int kSilverDropCount = 10;

@@ -55,7 +55,7 @@ void OnEnableToCallbackCollider::OnEnable() {
 
 void OnEnableToDashAttack::OnEnable() {
     if (!monster || !monster->DashAction || monster->DashAction->IsDone()) {
-        return;  // `DashAction` is still set after an aborted dash, but this attack is another one
+        return;  // the hit box belongs to another attack; `DashAction` may be left from an aborted dash
     }
     const DashData& dash = monster->Dash();
     _velocity = {static_cast<float>(monster->FaceToRight() ? dash.SpeedForward : -dash.SpeedForward),

@@ -130,8 +130,8 @@ void MonsterFormation::ApplyPathFinding(const Units& side) const {
 }
 
 // Returns the position of the enemy that the hero's allies attack: the nearest one to the point at which the
-// hero aims. Returns this point itself if there is no enemy, or while the fight is paused. Otherwise the
-// allies would fly in front of people's faces in a cut-scene.
+// hero aims. If there is no enemy, returns this point itself. Also returns it while the fight is paused, so
+// that the allies don't fly in front of people's faces in a cut-scene.
 Vec2 MonsterFormation::GetNearestMonsterPosition() {
     HasEnemy = false;
     const Object* aim = IHero::Instance ? IHero::Instance->LookingTarget() : nullptr;

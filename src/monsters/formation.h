@@ -19,7 +19,8 @@ public:
     static MonsterFormation& Instance();
     void FixedUpdate(float dt);
 
-    // The monsters on one side, in the order of their places. Updated in FixedUpdate.
+    // `Right` and `Left` return the monsters in the row on that side, from the front to the back. `Surround`
+    // returns those on the ring. Updated in FixedUpdate.
     using Units = std::vector<MonsterFormationUnit*>;
     const Units& Right() const { return _right; }
     const Units& Left() const { return _left; }

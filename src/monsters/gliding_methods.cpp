@@ -80,8 +80,8 @@ std::optional<Vec2> Outside(const Monster& monster, Vec2 place, float farthest, 
     if (isFree({})) {
         return place;
     }
-    // All pieces of ground are convex: if both ends of a straight path are inside a piece, the whole path is.
-    // So only directions whose far end is outside this piece can lead out.
+    // Leaves out the directions that can't lead out of the piece of ground `inTheWay`. It is enough to check
+    // the far end of each direction, because all pieces of ground are convex.
     const Collider& inTheWay = *ground.front();
     // the directions that lead out of the ground; static, to reuse its memory
     static std::vector<Vec2> open;
@@ -234,8 +234,8 @@ private:
     }
 
     // Searches from `place` towards the enemy, and returns the first position that is outside of the ground.
-    // If the enemy has dived, searches upwards for a position above the water. Isn't used for bosses with
-    // spell cards: their rooms are made for their flight, and beside the hero they would block his way.
+    // If the enemy has dived, searches upwards for a position above the water. Isn't called for bosses with
+    // spell cards: their rooms have enough space, and a boss who came nearer to the hero would block his way.
     Vec2 FreePlace(const Monster& monster, Vec2 place) const {
         constexpr int kMaxTriesUp = 20, kMaxTriesToFoe = 8;
         constexpr Vec2 kStepUp{0, 0.2f};  // in units
@@ -252,7 +252,8 @@ private:
         return place;
     }
 
-    // Hovering monsters stay above the water, so they can't reach an enemy who has dived.
+    // Hostile monsters that hover stay above the water, so the hero can dive to get away from them. His
+    // allies can follow him into the water.
     bool AvoidsWater(const Monster& monster) const { return !_swims && !monster.isHeroFaction(); }
     static void RiseFromWater(Monster& monster) {
         constexpr float kHeightAboveWater = 0.3f, kMinRiseStep = 0.1f;  // in units, and in units per step
@@ -260,7 +261,7 @@ private:
         if (const Collider* water = quastel::WaterChecker::Check(place - Vec2{0, kHeightAboveWater})) {
             const float dry = water->Bounds().max.y + kHeightAboveWater;
             const float rises =
-                std::max(kMinRiseStep, (dry - place.y) / 2);  // more than the monster sinks in a step
+                std::max(kMinRiseStep, (dry - place.y) / 2);  // always more than the monster sinks per step
             monster.SetWorldPosition({place.x, std::min(dry, place.y + rises)});
         }
     }
@@ -297,7 +298,7 @@ private:
     const Floating& _data;
     const bool _swims;
     Vec2 _velocity;
-    std::optional<Vec2> _before;  // the last position; empty if the monster can't get out of the rock
+    std::optional<Vec2> _before;  // position after the last step; null if the monster was inside rock then
     const Clip* _clip = nullptr;
     ClipPlayer _playable, _turningAround;
 };
@@ -461,7 +462,7 @@ private:
     }
 
     // Returns true if at least two of the feelers that reach down touch something. `surface` is the direction
-    // in which the monster can crawl, from the last of these points to the first one.
+    // in which the monster can crawl: from the rearmost point that is touched to the foremost one.
     bool Feel(const Monster& monster, Vec2& surface) const {
         Vec2 first, last;
         int count = 0;
@@ -507,10 +508,9 @@ private:
         Show(monster, std::abs(pace) > kMinWalkingPace ? monster.Asset.Move : monster.Asset.Idle);
     }
 
-    // Returns the way to the monster's place in the formation. Returns null if that place is far away, or if
-    // the monster isn't in a crowd. A climber that is alone runs to and fro around its enemy. In a crowd the
-    // player couldn't tell the climbers apart, so each climber stays at its place, and crawls backwards if
-    // other climbers need space.
+    // Returns the way to the monster's place in the formation. Returns null if this place is far away, or if
+    // the monster isn't in a crowd. In a crowd each climber stays at its place. If all ran to and fro around
+    // their enemy, the player couldn't tell them apart.
     static std::optional<Vec2> PlaceInCrowd(const Monster& monster) {
         constexpr float kCrowdDistance = 1.5f, kMinCrowdHalfWidth = 2;  // units
         const MonsterFormation& formation = MonsterFormation::Instance();

@@ -69,8 +69,6 @@ HealthBarUpdater::HealthBarUpdater(Sprite& healthBar) : _bar(healthBar) {
     Hide();
 }
 
-// Returns whether health was lost. Each change of the health makes the bar visible for some time, beginning
-// with the next call.
 bool HealthBarUpdater::Update(float dt, float rate) {
     _counter -= dt;
     if (_bar) {

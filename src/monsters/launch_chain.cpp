@@ -17,7 +17,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kSpeed = 5, kMaxLength = 2, kMinLength = 1.5f;  // units per second; units
+constexpr float kSpeed = 5, kMaxLength = 2, kMinLength = 1.5f;  // units per second; both lengths in units
 constexpr float kHoldTime = 10;      // how long the chain holds its victim, in seconds
 constexpr float kLinkWeight = 0.1f;  // factor for gravity; with more, the chain would lie on the floor
 

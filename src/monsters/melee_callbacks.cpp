@@ -79,8 +79,8 @@ void AnimationOnEnableCallbackMelee::Arm(Collider& hitBox) {
     Monster->SetIsHeroFaction(Monster->isHeroFaction());
 }
 
-// Gives the hero's allies the effects that make the hero's own attacks stronger. Allies that were summoned by
-// a weapon get most of these effects.
+// Makes the attacks of the hero's allies stronger. An ally that was summoned by a weapon gets the effects of
+// all dishes that the hero has eaten, any other ally only those of two dishes.
 void AnimationOnEnableCallbackMelee::AddHeroEffects(quastel::Offensive& attacker) {
     attacker.AddOffensivePipeLineNode(std::make_shared<PeoplesHammer>());
     if (Monster->Weapon) {

@@ -438,8 +438,9 @@ void Monster::MakeMind() {
     }
 }
 
-// A fight has several sections. In the first one, hits cause full damage. The second one is a spell card, and
-// hits cause a tenth of the damage. Then this repeats. The list begins with the last section.
+// Makes the sections of the fight. In the first section, hits cause full damage. The second one is a spell
+// card, in which they cause a tenth of it. Then this repeats. `sections` is in reverse order: it begins with
+// the last section of the fight.
 void Monster::MakeHealthSections() {
     std::vector<HealthSection> sections;
     for (const HealthSectionData& part : MonsterData.Sections) {

@@ -76,7 +76,7 @@ struct MonsterBody {
     Ref<Collider> DamageReciever;  // the collider in which the monster can be hit
     bool IsGrounded = false;
     bool InWater = false;  // true: the monster is in water; set by the code that moves swimmers
-    // parts of a long body that follow the head, beginning with the head
+    // the links of a long body such as a centipede's, beginning with the head
     std::vector<Ref<Object>> ChainNodes;
 };
 
@@ -109,8 +109,8 @@ struct MonsterFight {
     float DodgeCounter = 0;                                    // seconds until the monster can dodge again
     ClipPlayer DodgePlay, CounterPlay;
     float DashingCounter = 0;  // seconds until the present dash ends
-    // The last attacks with numbered clips, such as "Melee_0". All three are null before the first such
-    // attack, and DashAction also after each dash.
+    // The last blow, dash and shot with a numbered clip, such as "Melee_0". Each is null before the first
+    // attack of its kind. `DashAction` is also null after a dash that wasn't interrupted.
     IMeleeCallback* MeleeCallback = nullptr;
     pellorin::DashAction* DashAction = nullptr;
     Shoot2* Shoot = nullptr;
@@ -141,7 +141,7 @@ struct MonsterBoss {
     // the bullets of the present spell card; removed when the next one begins
     std::vector<std::shared_ptr<BulletHellManager>> SpellBulletHells;
     float SpellCardProgress = 0;  // lost fraction of the spell card's health, from 0 to 1
-    int spellCardIndex = 0;       // number of spell cards that the boss has cast
+    int spellCardIndex = 0;  // number of spell cards that the boss has cast; also the index of the next one
     std::vector<std::shared_ptr<IMonsterUpdater>> ExtraUpdaters;
     std::shared_ptr<IMonsterUpdater> FirstUpdater;  // is updated before all others
 };

@@ -24,8 +24,8 @@ namespace {
 constexpr int kUsualMeleeDamage = 10;
 constexpr float kHappyLeafSpeed = 1;  // is added to the monster's usual speed of 1
 constexpr float kSpawnRadius = 0.1f;
-// The greatest number of living minions. Shawama's data allows ten of one kind and seven of another, but with
-// only three the hero already can't get past below Shawama.
+// The greatest number of living minions of each kind. Shawama has two kinds, and his data allows ten and
+// seven of them. But three minions are already enough to block the hero's way below Shawama.
 constexpr int kMaxMinions = 1;
 
 // Plays the sound of a blow each time that a clip switches on the hit box. Belongs on the hit box.
@@ -272,7 +272,7 @@ void CustomeAction::Execute() {
 
 namespace {
 
-// Receives the call from the clip of a teleport.
+// Moves the monster in front of the hero when the clip "Telport" calls the method `Telport`.
 class TelporAnimaitonEventCallback : public Component {
 public:
     Ref<pellorin::Monster> Monster;

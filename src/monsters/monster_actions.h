@@ -82,7 +82,7 @@ private:
     bool _set = false;
 };
 
-// The monster dashes. The data of its kind contains the speeds, in `Dashes` at this action's `Index`.
+// The monster dashes, with the speeds in `MonsterData2::Dashes[Index]`.
 class DashAction : public Melee {
 public:
     using Melee::Melee;

@@ -50,7 +50,7 @@ public:
         }
     }
 
-    // Lets the boss display continue, even if the boss has died before speaking.
+    // Ends the pause of the boss display. Also called if the boss dies before he has spoken.
     void ResumeDisplay() {
         auto* display = quastel::BattleUiManager::Instance();
         if (std::exchange(_holds, false) && display) {
@@ -75,8 +75,8 @@ bool Monster::CanBreakCard() const {
 }
 
 float Monster::GetNextHealthThreshold() const {
-    // The health bar has sections without and with a spell card in turn. So this is the number of sections
-    // that are over when the present spell card breaks.
+    // The boss has two sections of health for each spell card: one before the card, and one during it. So he
+    // has lost `cast` sections when his latest spell card breaks.
     const int cast = 2 * spellCardIndex;
     return SpellCards.empty() ? 0 : SpellSteps3->GetThresholdAfter(SpellCard ? cast : cast + 1);
 }
@@ -99,8 +99,8 @@ void Monster::UpdateHealthSection() {
             SpellBreak();
         } else if (!SpellCard && spellCardIndex < CountOf(SpellCards)) {
             SpellCast();
-            // Removes the last half point of health. Hits can't do this, because their damage is a whole
-            // number.
+            // Hits cost whole points of health, but the limit `spared` below ends in .5. Without this, half a
+            // point would remain above the limit, and only one more hit would remove it.
             health -= quastel::kSparedHealth;
         }
     }

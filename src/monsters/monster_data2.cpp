@@ -139,7 +139,7 @@ void MonsterData2::AddNumberedNeeds(MonsterNeeds& needs) const {
     for (size_t i = 0; i < ShootOneceDatas.size(); ++i) {
         const std::string clip = fmt::format("Shoot_{}", i), gun = clip + "_Gunpoint";
         needs.BeginClip(clip);
-        needs.Add(BodyUse::Muzzle, gun);  // the clip also lets the muzzle glow
+        needs.Add(BodyUse::Muzzle, gun);
         needs.EndClip();
         needs.Add(BodyUse::Point, gun);
         needs.Add(BodyUse::Range, clip + "_Range");

@@ -32,7 +32,7 @@ private:
 
     std::vector<Ref<Monster>> _array, _list;  // the monsters in the present update, and those in the next one
     bool _dirty = false;
-    std::vector<Ref<Monster>> _held;  // the monsters that were stopped
+    std::vector<Ref<Monster>> _held;  // the monsters that StandStill has stopped; LetGo frees them
 };
 
 }  // namespace pellorin

@@ -238,9 +238,9 @@ void Monster::UpdateFowardOffset() {
 bool Monster::Braces() {
     const bool braces = !CanAct() && !(CurrentAction && CurrentAction->HasMovingComponent()) &&
                         Defensive->StunDuration < 0 && !DodgePlay.IsPlaying();
-    // A falling monster has no friction, because it would get stuck on walls. A rising monster has friction,
-    // so that it can't slide up high steps. In front of a low step it has none, so that it gets onto the
-    // step.
+    // A falling monster has no friction, so that it doesn't get stuck on walls. A rising monster has
+    // friction, so that it can't slide up high steps. But in front of a low step it has none, so that it gets
+    // onto the step.
     const bool slides = !IsGrounded && (rigid2D->Velocity().y <= 0 || IsBeforeLowStep());
     rigid2D->Friction = slides ? 0 : braces ? kBracedFriction : -1;
     return braces;

@@ -118,10 +118,11 @@ public:
     void OnEnable() override;
 };
 
-// Moves the monster to the other side of the hero, or to the nearest platform with enough space.
+// Moves the monster to the other side of the hero. If `PlatformSpace` is set, moves it to the free place
+// nearest to the hero instead.
 class Teleport : public MonsterAnimationOnEnableCallback {
 public:
-    Vec2 Offset;  // position relative to the hero, on the side away from the monster's old position
+    Vec2 Offset;  // offset from the hero; x > 0: on the far side of him, as seen from the monster
     bool OnTheGround = false;
     std::shared_ptr<pellorin::PlatformSpace> PlatformSpace;
 

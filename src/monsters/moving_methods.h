@@ -24,7 +24,7 @@ public:
 class Fly : public MovingMethodData {
 public:
     Range Speed = 2;
-    float Slerping = 0.2f;  // fraction of the remaining turn in each step
+    float Slerping = 0.2f;  // in each step, the monster turns by this fraction of the angle to its target
 
     std::shared_ptr<MovingMethodBase> CreateMovingMethod() const override;
 };

@@ -6,8 +6,8 @@
 #include "wildlife/species.h"
 
 // The small monsters of the first chapter. Each class defines an attack: calling "Act" plays the attack's
-// clip, which then calls methods of the class at the right moments. The component belongs on the object of
-// the monster's ground mover.
+// clip, which then calls methods of the class at the right moments. The component must be on the same object
+// as the monster's `GroundMover`.
 namespace redev::quastel::newtype {
 
 using INewTyerNerve = redev::IMotorNerve;  // the interface that controls a monster's movement
@@ -83,8 +83,8 @@ private:
     float _smokeCooldownCounter = 0;  // seconds until the monster can blow out smoke again
 };
 
-// A monster that shoots at the position where it has seen an enemy. It may also hurt when it is touched. The
-// clip calls "Shoot".
+// A monster that shoots at the position where it has seen an enemy. The clip of this attack calls "Shoot". If
+// `BodySpike` is set, the monster also hurts enemies that touch it.
 class Splinter : public OlderMonster {
 public:
     static constexpr std::string_view kAttack = "SplinterSpikeAttack";

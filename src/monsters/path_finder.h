@@ -33,7 +33,7 @@ public:
 };
 
 // A coarse grid of the ground around the camera, in which monsters search for paths. The battle updates the
-// grid in each frame, after `MonsterFormation`, which still uses the grid of the last frame.
+// grid in each frame. `MonsterFormation` runs before that, so it uses the grid of the previous frame.
 class PathFinder {
 public:
     static constexpr Vec2 GridSize{0.2f, 0.3f};
@@ -60,8 +60,8 @@ public:
     // Returns the nearest cell that `context` allows.
     Point GetNeareastAirIndex(Vec2 position, const IPathfinderContext& context) const;
     Vec2 ClampInside(Vec2 position) const { return ToWorldPosition(GetNeareastAirIndex(position)); }
-    // Returns true if the area above the position is free. Its size is in cells, and the position is in the
-    // middle of its width.
+    // Returns true if there is no ground in an area of `width` x `height` cells. The position is in the
+    // middle of the area's lowest row.
     bool HasSpace(Vec2 position, int width, int height) const;
 
     // Sets `result` to the path, including both ends. It is empty if there is no path.
@@ -76,7 +76,7 @@ private:
     struct Step {
         float Cost, Estimate;
         int From;
-        int Search;  // number of the search that has set the other members
+        int Search;  // number of the search that has set the other members; later searches ignore them
         bool Done;
     };
 

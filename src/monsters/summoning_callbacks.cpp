@@ -95,7 +95,8 @@ void MonsterBulletLaunch::Update(float dt) {
     if (Transform->IsActive()) {
         BulletEmitter->Update(dt);
     } else {
-        // The spell card doesn't shoot now, but the time of its pattern has to continue.
+        // The clip has switched the muzzle off, so no bullets are shot. But the time of the pattern must
+        // continue, because the pattern changes in the course of the spell card.
         BulletEmitter->EmitPattern->Time += dt;
     }
 }

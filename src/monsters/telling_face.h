@@ -11,7 +11,7 @@ class TellingFace : public Component {
 public:
     void OnEnable() override { _shown = *this; }
 
-    // Returns the area of the face that is in the stage now, or an empty area.
+    // Returns the area of the boss's face in the stage. Returns an empty area if there is no such face now.
     static Area Place() {
         return _shown && _shown->Owner().IsActive() ? _shown->Owner().Get<Sprite>()->Bounds() : Area{};
     }

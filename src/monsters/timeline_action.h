@@ -65,7 +65,7 @@ private:
     bool _inited = false;
 };
 
-// Shoots from several positions at once, or only waits.
+// A step in which all emitters shoot from the same part of the monster. Without emitters the step is a pause.
 class TimelineNode3 : public TimelineNode {
 public:
     std::string GunPoint;  // path of the part where the bullets start, relative to the animated object

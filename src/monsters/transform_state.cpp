@@ -8,7 +8,7 @@
 namespace pellorin {
 namespace {
 
-// Passes the events of a part to a callback while `State` is the monster's present state.
+// Calls the callback when this object is switched on, but only while `State` is the monster's present state.
 class OnEnalbe : public Component {
 public:
     MonsterTransformState* State = nullptr;

@@ -44,7 +44,8 @@ public:
     void AddNeeds(MonsterNeeds& needs) const;
 };
 
-// A state of one monster. The monster owns the state and updates it.
+// A `TransformState` of one monster. The monster has one such object for each of its states, and updates the
+// present one.
 class MonsterTransformState {
 public:
     const TransformState& TransformedState;

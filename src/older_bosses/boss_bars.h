@@ -44,8 +44,8 @@ private:
     float AllHealth = 0;
 };
 
-// Shows the sum of WanCai's health in all remaining phases. His present step tells how often his health will
-// still be refilled.
+// Shows WanCai's health together with the health of all later phases, because his health is refilled at the
+// beginning of each phase.
 class HealthBarControllerWangCai : public HealthBarController {
 public:
     // The steps of a phase: WanCai refills his health, rests, fights, casts a spell card, and attacks with

@@ -83,7 +83,7 @@ void PerpendicularStartingAngle::Fields(FieldList& fields) {
 
 void PerpendicularStartingAngle::Update(float) {
     const Vec2 place = Owner().Position().XY(), way = place - _lastPosition;
-    if (way.LengthSquared() > 0) {  // subtracted, because RoateDegree is a clockwise angle
+    if (way.LengthSquared() > 0) {  // RoateDegree is a clockwise angle, so the next line subtracts it
         ToRotate->SetAngles({0, 0, Degree(way) - RoateDegree});
     }
     _lastPosition = place;
@@ -131,7 +131,7 @@ void EndOfKuSpell::OnEnter(Animator& animator) {
 // --- States that make a council act ---
 
 void CouncilPush::Push(Animator& animator) {
-    constexpr float kStuckTime = 2;  // seconds; only matters if the council chooses the same action again
+    constexpr float kStuckTime = 2;  // seconds; most actions replace this by their own time when they start
     ActionCouncil* council = AnimatorToAcionCouncil::TryGet(animator);
     if (!council) {
         return;

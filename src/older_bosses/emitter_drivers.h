@@ -94,7 +94,7 @@ public:
     Ref<Animator> AnimatorGrill, AnimatorKuMoving;
     Ref<Object> Mover;
     Ref<quastel::FaceManager> FaceManager;
-    std::string Forward = "Forward";  // parameter that is true while the king's shadow looks the other way
+    std::string Forward = "Forward";  // parameter; true while king and shadow look in opposite directions
 
     static KuSpell* Instance();
 

@@ -170,7 +170,7 @@ void BossGrill::Look(Vec2 position) {
     if (!IsStucked) {
         const Vec2 way = position - _handRoot->Position().XY();
         _handRoot->SetAngles({0, 0, Degree(way)});
-        // The gun is mirrored, because it would be upside down when it points to the left.
+        // Mirrors the gun when it points to the left. Otherwise it would be upside down.
         _handRoot->SetLocalScale({1, way.x < 0 ? -1.0f : 1.0f, 1});
     }
     if (_gunCharge > kBigBulletCharge) {
@@ -374,9 +374,9 @@ void BossGrill::Catch() {
     if (Object* catcher = _flyCatcherPool.Spawn()) {
         catcher->SetActive(false);
         catcher->SetActive(true);
-        // Places the catcher on the ground below the hero. The search starts one unit above him. If he has
-        // jumped so high that it finds no ground, or if it starts inside rock, the catcher is placed at
-        // `lands`.
+        // Places the catcher on the ground near the hero. The search starts one unit above him and ends one
+        // unit below him. If it finds no ground, or starts inside rock, the catcher is placed at `lands`,
+        // which may be far below him.
         const Vec2 lands = pellorin::GroundBelow(_catchTarget).value_or(_catchTarget);
         catcher->SetPosition(GroundNear(_catchTarget + kTargetOffset, lands));
     }
@@ -418,7 +418,7 @@ void BossGrill::Retreated() {
 
 // --- When the king is hit ---
 
-// Lets the beaten king fall to the ground. His clips decide when he can be hit.
+// While the king is dead, gravity pulls him to the ground. Otherwise he floats.
 void BossGrill::SetDead(bool dead) {
     Dead = dead;
     _rigidbody->GravityScale = dead ? 1 : 0;

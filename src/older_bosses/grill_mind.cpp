@@ -121,8 +121,8 @@ bool BossGrillAnger::TryMelee() {
     return true;
 }
 
-// Lets the king shoot until he can strike again. When he can strike, he dashes at his enemy instead, but not
-// during his first two spell cards.
+// Lets the king shoot at an enemy in sight until he can strike again. Then he dashes at the enemy. During his
+// first two spell cards he doesn't dash: this returns false, so that he can choose another action.
 bool BossGrillAnger::TryShoot() {
     constexpr float kCooldown = 2, kAimHoldTime = 1;
     const OverlapResult seen = _observer.Overlap(_sightGun, _shell->Faction());

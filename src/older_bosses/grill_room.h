@@ -32,7 +32,7 @@ class AreRiShanBossGrill : public Component, public ICreatureStatusEvent, public
 public:
     std::shared_ptr<Dialogues> _GrillRetreated;
     Ref<Object> _GrillBlock;
-    Ref<Object> Mask;      // is moved to the ground below the point where the king has left
+    Ref<Object> Mask;      // the king's mask, which lies on the ground where he has left
     Ref<FxManager> Fight;  // switched on when the king is called
 
     void Fields(FieldList& fields) override;

@@ -23,8 +23,8 @@ private:
     Ref<quastel::Defensive> _Defensive;
 };
 
-// Sets the original health of the pipeline on the same object, and the monster's weaknesses, from the older
-// table of monsters.
+// Reads the monster's health and weaknesses from the older table of monsters. The health becomes `Origianl`
+// of the HealhMaxPipeline on the same object.
 class HealhMaxPipelineMonster : public Component {
 public:
     std::shared_ptr<MonsterBasicData> monsterBasicData;

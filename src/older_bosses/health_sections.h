@@ -7,9 +7,9 @@
 #include "framework/pipeline.h"
 #include "framework/state_machines.h"
 
-// Another way to organise the fight of an older boss. His health has several sections, and the present
-// section decides which child of the state machine is switched on. Every second section is a spell card, in
-// which hits do little damage.
+// The fight of an older boss whose health has several sections. The present section decides which child of
+// the state machine is switched on. Every second section is a spell card, in which hits do little damage. No
+// boss uses these classes.
 namespace redev::quastel {
 
 // A section of the boss's health. Each child of the state machine has one, except the first child, which is

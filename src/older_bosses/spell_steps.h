@@ -141,8 +141,8 @@ public:
 };
 class SpellCard3 : public SpellCard2 {};
 
-// Like `SpellCard2`, but the boss also loses health constantly. As his health falls, he moves faster, and the
-// emitters advance in their patterns.
+// Like `SpellCard2`, but the boss also loses health constantly. The less health he has, the faster his clips
+// play, and the further the emitters have gone through their bullet patterns.
 class SpellCard : public SpellCardStep {
 public:
     float AnimatorSpeedFrom = 1, AnimatorSpeedTo = 1.5f;

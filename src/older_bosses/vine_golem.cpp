@@ -16,7 +16,7 @@ namespace redev::quastel::vinegolem {
 namespace {
 
 constexpr float kCardDamageScale = 0.1f;
-constexpr float kCardDrainPerSecond = 0.3f;  // health that the golem loses in each second of his spell card
+constexpr float kCardDrainPerSecond = 0.3f;  // health points that the golem loses during his spell card
 constexpr float kStepDelay = 1;              // seconds between two steps of the fight
 constexpr int kBurstCount = 5;
 constexpr float kBurstInterval = 0.2f, kDelayAfterBursts = 2;  // seconds

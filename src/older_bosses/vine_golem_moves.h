@@ -125,7 +125,7 @@ public:
     Ref<Object> gunpoint;
     Ref<FxManager> _hitFx;
     Ref<Animator> _animator;
-    Ref<SpellStep> _step3;  // the step whose `SpellCardThreshold` sets the speed of the clip
+    Ref<SpellStep> _step3;  // the step whose `SpellCardThreshold` is used to calculate the speed of the clip
     Ref<quastel::Defensive> Defensive;
 
     void Fields(FieldList& fields) override;

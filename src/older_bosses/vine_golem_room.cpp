@@ -126,7 +126,7 @@ void VineTrigger::Retreated() {
     // shows the golem while he speaks
     BattleManager::Instance().CameraController->SetTarget(&BossVineGolem->Owner());
     _talk.Begin(pellorin::Dialogues2::FindByKey(_retreated->Key), *this);
-    _startFight->Toggle(false);  // first, because this returns to silence; `_silence` then returns to music
+    _startFight->Toggle(false);  // before `_silence`, because each restores the music that it replaced
     _silence->Toggle(false);
 }
 

@@ -63,8 +63,7 @@ public:
 };
 
 struct AchievementManager {
-    // Null if the game has no store, which is the case at present. The game itself has no list of
-    // achievements.
+    // Null if the game has no store, which is the case at present. Then `GainAchievement` does nothing.
     static inline std::unique_ptr<pellorin::Store> Store;
 
     static bool Init() { return Store && Store->IsInitialized(); }

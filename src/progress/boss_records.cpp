@@ -17,9 +17,9 @@ constexpr std::string_view kTalks[] = {
     "DeepRuinBossFightEnd",  "_Chpt03_2_GovermentBase_RuinBossEnd",
     "_Chpt03_2_ConeBossEnd",
 };
-// Dialogues in which the hero meets or beats the bosses of chapter 1. DeleteBossRecords removes them from
-// `UserData`, the older part of the saved game. UserStatus keeps those that aren't in `kTalks`, so that the
-// player can skip them.
+// Dialogues in which the hero meets or beats the bosses of chapter 1. DeleteBossRecords removes all of them
+// from `UserData`, the older part of the saved game. But from UserStatus it only removes those in `kTalks`,
+// so that the player can skip the others.
 constexpr std::string_view kOlderTalks[] = {
     "VineBossFirstContact", "VineBossSeen1", "VineBossSeen2",      "VineBossDefeated",  "WanCaiToFight",
     "WancaiDefeated",       "GrillBossSeen", "GrillBossRetreated", "GrillBossDefeated",

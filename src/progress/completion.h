@@ -11,8 +11,9 @@
 namespace redev::quastel {
 
 // The saved data of a finished game, with which the older progress page compares the player's game. The lists
-// contain the experience points that its entries are worth. The code that builds the page fills this object.
-// The methods help developers to create such data from a game that they have played.
+// of dishes, weapons, items and dialogues say how many experience points each of them is worth. The code that
+// builds the page fills this object. The methods help developers to create such data from a game that they
+// have played.
 class HundredPercentUserdata : public DataAsset {
 public:
     redev::UserData UserData;
@@ -25,7 +26,7 @@ public:
     // AddToDialogues then adds them to `UserData`.
     void DistinctDialogues();
     void AddToDialogues();
-    void NonBetaRecipe();     // replaces the dishes by all released ones, each mastered
+    void NonBetaRecipe();     // marks all released dishes as mastered, and removes all others
     void NormalizeRecipes();  // sets each dish and weapon to the count at which it is mastered
 
 private:

@@ -2,9 +2,9 @@
 
 namespace pellorin {
 
-// Resets state of a game that is kept outside of UserData and UserStatus: `begin` runs with each new or
-// loaded game. Define it beside the state that it resets, so that no other code has to know:
-//     const AtGamesBegin countAnew([] { deaths = 0; });
+// Runs `begin` at the start of each new or loaded game. Use this to reset a static variable that belongs to
+// one game, but is stored neither in UserData nor in UserStatus. Define a constant of this class beside that
+// variable.
 class AtGamesBegin {
 public:
     explicit AtGamesBegin(void (*begin)());

@@ -43,8 +43,8 @@ public:
     std::shared_ptr<redev::OlderLists> OlderLists;
     bool Beta = true;
     bool DebugMode = true;
-    // False while a WithoutBattle exists. Then no battle is loaded if the game is started directly in a
-    // scene, without the title.
+    // False in test scenes, which have the component `WithoutBattle`. If the game is started directly in such
+    // a scene, without the title, no battle is loaded.
     static inline bool EnableLoadingBattleManager = true;
 
     QSManager();

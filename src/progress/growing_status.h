@@ -33,7 +33,7 @@ public:
     bool IsInsertingToHead() const override { return true; }
 };
 
-// Adds the dishes' bonuses for all attacks.
+// Raises the damage of all attacks by the percentage that the hero's dishes add.
 class MultiplyStatus : public quastel::IOffensivePipeNode {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
@@ -55,7 +55,7 @@ public:
                                    quastel::Defensive& defensive) override;
 };
 
-// The bonus of the dish GlassCannon.
+// If the hero has eaten the dish GlassCannon, all attacks by him and his allies do more damage.
 class GlassCannon : public quastel::IOffensivePipeNode {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,

@@ -60,7 +60,7 @@ public:
     void Apply(Ingredient& ingredient);
     void Apply(pellorin::CuisineData& dish);
     void Apply(pellorin::WeaponData2Base& weapon);
-    // Returns the number of the ingredient that was made from this item.
+    // Returns the ID of the older `Ingredient` that has the data of this item, or None.
     IngredientID GetIngredientID() const;
 
     // --- For translators: six texts with tabs between them. The source texts are never taken back. ---
@@ -83,7 +83,7 @@ public:
     Character* OfferTo = nullptr;  // the person for whom the item is meant, or null
     uint8_t Count = 1;
     float Life = 300;  // how fresh the item is; at 0 it is used up
-    int Index = 0;     // number of a slot; set and used by the code that owns the item
+    int Index = 0;     // not used
 
     Item() = default;
     explicit Item(std::shared_ptr<ItemData> data) : Data(std::move(data)) {}

@@ -36,8 +36,8 @@ public:
 
     const Picture* IconSprite();  // returns the default icon if the item has no icon
     void SetOldSprite(const Picture* sprite) { _icon = sprite; }
-    // Returns the text that a dish or a weapon shows while the player needs this item for it. The text is in
-    // the player's language.
+    // Returns "needs ITEM" in the player's language. Pages show this text for dishes and weapons that are
+    // locked because the player doesn't have this item.
     std::string LockingMessage() const;
     bool IsObtained();
     static bool AnyNew() { return false; }

@@ -51,7 +51,7 @@ private:
 
 struct IngredientPair {
     std::string Key;  // the key of an older item
-    int Index = 0;    // index of this entry in the list of ingredients
+    int Index = 0;    // index of this entry in `IngredientsDic`
     uint8_t Value = 0;
 
     redev::IngredientID IngredientID() const;
@@ -79,7 +79,7 @@ public:
     void Members(auto&& visit) { visit("IngredientPairs", IngredientPairs); }
 };
 
-// A dish that the player has eaten in an older game.
+// A dish that the hero has eaten, as the older part of a saved game stores it.
 struct Buff {
     // The keys of four dishes of the first generation. They are listed here because these dishes have no keys
     // in their own table.

@@ -98,7 +98,7 @@ public:
     void SortByCategory();
 };
 
-// All these lists. QSManager owns them.
+// All lists of the older content. QSManager owns them.
 struct OlderLists {
     redev::AllItem AllItem;
     redev::AllDialogues AllDialogues;
@@ -106,12 +106,12 @@ struct OlderLists {
     redev::AllBuffRecipes AllBuffRecipes;
     redev::WeaponDataList Weapons;
     std::vector<std::shared_ptr<BuffRecipe>> OtherRecipes;  // recipes that aren't in AllBuffRecipes
-    std::vector<std::shared_ptr<quastel::Recipe>> Recipes;  // recipes for the first cooking stations
+    std::vector<std::shared_ptr<quastel::Recipe>> Recipes;  // recipes for the older cooking stations
     std::shared_ptr<quastel::Recipe> NoRecipe;  // placeholder if the cookbook has no recipe to show
 };
 
 namespace quastel {
-// Returns the recipes for the first cooking stations. Returns an empty list if there are no OlderLists.
+// Returns the recipes for the older cooking stations. Returns an empty list if there are no OlderLists.
 std::span<const std::shared_ptr<Recipe>> AllRecipes();
 }  // namespace quastel
 

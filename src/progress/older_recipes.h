@@ -12,7 +12,7 @@
 // Recipes for the first cooking stations, and for the cookbook in which these recipes are listed.
 namespace redev::quastel {
 
-// Ways to make something, as flags.
+// Methods of cooking and crafting, as flags.
 struct Method {
     enum Flags : int {
         None = 0,

@@ -4,8 +4,8 @@
 #include "progress/user_data.h"
 #include "weapons/weapon_data2.h"
 
-// Functions for the older parts of UserData, which are from before there was a UserStatus. Older pages and
-// stages still read them.
+// Functions for the older parts of UserData. Newer code uses UserStatus instead, but older pages and stages
+// still read these parts.
 namespace redev {
 namespace {
 

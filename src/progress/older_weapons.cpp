@@ -9,7 +9,7 @@
 namespace redev {
 namespace {
 
-// Returns whether the player knows the item, according to the older key items. Returns false if no game is
+// Returns whether the older part of the saved game lists the item as a key item. Returns false if no game is
 // running.
 bool IsKnown(const std::shared_ptr<ItemData>& item) {
     return item && QSManager::Instance &&

@@ -27,7 +27,7 @@ public:
     // menus hide the product until the player has this key item; null: they always show it
     std::shared_ptr<ItemData> InfoUnlocker;
     int ExpRequired = 0;
-    bool IsMade = false;  // true: the player has made the product; the older saved data isn't checked
+    bool IsMade = false;  // true: the product was already made, so menus show it even without `InfoUnlocker`
 
     bool InfoUnlocked() const;
     // Returns whether the player knows the product, has all ingredients, and has more experience points than
@@ -77,15 +77,15 @@ public:
     UnlockRecipe Recipe() const override {
         return {ItemData, IngredientItems, InfoUnlocker, ExpRequired, IsForged()};
     }
-    // Returns whether the player has made this weapon at least once. Checks the player's belongings and the
-    // older part of the saved game, which is emptied at each save.
+    // Returns whether the player has made this weapon at least once. Also checks the newer records of the
+    // player, because each save empties the older ones.
     bool IsForged() const;
     redev::AchievementData AchievementData() const { return {AssetName, UnlockPrice}; }
     const Picture* Icon() const { return ItemData ? ItemData->Sprite : nullptr; }
 
     bool IsLocked() const { return !Recipe().InfoUnlocked(); }
     bool InfoUnlocked() const;       // whether the player knows the weapon; some are revealed by an item
-    std::string UnlockHint() const;  // returns the text in the player's language
+    std::string UnlockHint() const;  // returns a translated text that names the item that reveals the weapon
 
 private:
     std::string _key;

@@ -48,7 +48,7 @@ public:
     static PixelArea ScreenShotArea(Resolution screen);
 
     static std::vector<SaveData> LoadSaveData(int length);
-    // Makes this saved game the current one. Nothing remains in memory of the game that was played before.
+    // Makes this saved game the current one. It replaces all data of the game that was played before.
     static void Load(const UserData& record);
     // Continues the game in this slot, and closes the title screen. If the slot has no game, shows the player
     // a message and returns false.

@@ -66,7 +66,7 @@ public:
     TelportingStopData() = default;
     explicit TelportingStopData(std::shared_ptr<TelportingTempleData> old);
 
-    // The setters also change `oldData`, the record of this stop as an older temple.
+    // The setters also change `oldData`, the same stop as an older record.
     const std::string& SceneName() const { return _sceneName; }
     void SetSceneName(std::string_view name);
     // Returns the name of the object that marks the stop in its scene. By default this is "[TelportingStop]"

@@ -50,7 +50,7 @@ struct TelportingTempleData2 {
     // Fills the list with the older temples and the temples of the stage "_Example". If there are no older
     // temples, uses the current travel stops instead.
     static void BackwardCapacity(const TelportingTempleDatas* temples);
-    // Returns TrainingCamp if there is no number for this key.
+    // Returns TrainingCamp if no temple has this key.
     static TelportingTempleID GetID(std::string_view key);
 
     const std::string& Key() const { return GameObjectName; }

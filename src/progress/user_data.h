@@ -44,8 +44,8 @@ struct CuisineDetailData {
 struct UserStatusData {
     using Texts = std::optional<std::vector<std::string>>;
 
-    // The weapons and dishes in saved games that are older than `builds`. In newer saved games these fields
-    // are empty.
+    // The hero's weapons and dishes in older saved games. Newer ones have them in `builds` below, and leave
+    // these fields empty.
     std::string MainWeapon, SubWeapon;
     Texts Stomach;
 
@@ -110,8 +110,8 @@ struct MovingAbility {
 };
 
 // The data of a saved game. QSManager has the data of the current game, and all code reads and changes its
-// fields. The player's belongings are in UserStatus, and are copied here at each save. The older parts are
-// from before there was a UserStatus. Each save empties them, and they are created again when needed.
+// fields. The player's belongings are in UserStatus, and are copied here at each save. Older code has its own
+// lists here, such as `Ingredients()`. They only last until the next save, which empties them.
 class UserData {
 public:
     static UserData& Current();  // returns the data of the current game
@@ -121,7 +121,7 @@ public:
 
     std::string Version;  // version of the program that made the last save; empty: no game yet
     bool IsBeta = false;
-    int Difficulty = 0;  // an older value; the player's choice is difficulty2
+    int Difficulty = 0;  // 0 in new games, but older code still reads it; the player's choice is difficulty2
     // Set when the hero goes from one stage to another for the first time, because this ends the tutorial.
     bool Tutored = false;
     // The place where the game continues. If the scene is empty, this is the tutorial.
@@ -228,7 +228,8 @@ public:
     void CheckIfNewRecipeAvailible();
     bool AnyNew();
 
-    // Lets the hero meet the bosses of chapter 1 again.
+    // Lets the hero fight the bosses of chapter 1 again: deletes the record of their defeat, and the
+    // conversations in `bosses`.
     void DeleteBossRecord(const BossRecoreds& bosses);
 
     void Members(auto&& visit);  // for reading and writing the file

@@ -18,7 +18,7 @@
 namespace pellorin {
 namespace {
 
-// How many keys a build has in a saved game: those of its dishes, then those of the two weapons.
+// Number of keys with which a saved game stores a `StyleBuild`: one for each dish, then one for each weapon.
 constexpr int kBuildKeys = Stomach2::kSlots + 2;
 
 template <class T>
@@ -134,8 +134,8 @@ void UserStatus::Refresh() {
     }
     HeroManager* hero = HeroManager::Instance.Get();
     if (!hero) {
-        // No hero of the usual kind is there, for example in the older forest; he gets his weapons and dishes
-        // when he appears.
+        // Some stages have no HeroManager, for example the older forest. The next stage that has one calls
+        // this function again.
         return;
     }
     Stomach().Refresh();

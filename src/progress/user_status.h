@@ -110,8 +110,8 @@ public:
     static bool AllCrafted(std::span<WeaponData2Base* const> weapons);
 
     // --- Games begin and end ---
-    // Removes the player's progress, and the dishes and weapons of the current build. Keeps the other builds,
-    // the bonuses from the shop, and the notes about which entries the player has already read.
+    // Removes the player's progress, and empties the current build (see `StyleBuild`). Keeps the other
+    // builds, the bonuses from the shop, and the notes about which entries the player has already read.
     void Clear();
     // Resets everything to the state at the start of the program. Called for a new game, and before a saved
     // game is loaded.

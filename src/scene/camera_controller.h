@@ -42,7 +42,7 @@ public:
     // Moves the view towards the hero by a fraction of the distance. Only used during a quick teleport.
     void ForceUpdate() override;
     void Glide();
-    // Returns where the middle of the view comes to rest if the hero stands still. Ignores `Stays`.
+    // Returns where the middle of the view comes to rest if the hero stands still and `Stays` is empty.
     Vec2 RestsAt() const { return InRoom(InRoom(Position) + Vec2{WayAhead().x, _rise}); }
     Vec2 InRoom(Vec2 middle) const;  // returns the closest position that the middle of the view may have
 
@@ -57,15 +57,16 @@ private:
     // The height of the ground on which the hero stood last, and the vertical speed with which the view
     // approaches this height.
     float _stood = 0, _stoodSpeed = 0;
-    // the hero's usual height, which changes slowly to `_stood`, and the speed of this change
+    // Follows `_stood` more slowly. If the two differ much, the ground isn't level, so the view is centred on
+    // the hero. `_usualSpeed` is the speed of this change.
     float _usual = 0, _usualSpeed = 0;
     float _rise = 0, _riseSpeed = 0;
     Vec2 _ahead, _aheadSpeed;
-    Vec2 _aside, _asideSpeed;  // offset of the view towards `Stays`, and its speed
+    Vec2 _aside, _asideSpeed;  // how far `Stays` has moved the view away from its target, and how fast
     float _glides = 0;         // seconds until the glide ends
     // the position of the view if there were no glide, and its speed in units per second
     Vec2 _before, _speed;
-    float _standingTime = 0;  // seconds for which the hero has stood still; an attack makes it negative
+    float _standingTime = 0;  // seconds without moving; below 0 after an attack, so the view looks down later
     bool _hasArrived = true;  // true after a teleport: the view looks ahead at once, not gradually
 };
 

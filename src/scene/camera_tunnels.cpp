@@ -52,8 +52,8 @@ bool Leaves(const CameraTunnelNode& tunnel, Vec2 hero) {
     });
 }
 
-// Moves an edge of the room inwards together with the view, until the view is within the tunnel. The edge
-// never moves outwards again.
+// Moves an edge of the camera's room inwards to the edge of the view, so that the room shrinks without a jump
+// of the camera. Unless `IsClamp` is set, this ends when the view is within the tunnel.
 void CloseIn(const SideKind& side, const CameraTunnelNode& tunnel, const Area& view, CameraPrisoner& room) {
     const Side& settings = tunnel.Data->*side.Settings;
     const float seen = side.Of(view);
@@ -113,7 +113,8 @@ bool SceneData::IsOkay(const CameraTunnelNode& tunnel) {
            (!data.EnableAfter || IsTalked(*data.EnableAfter));
 }
 
-// Extends the room to the tunnel, but only so far that the camera doesn't jump.
+// Extends the camera's limits to the tunnel. A limit never moves into the current view, because then the
+// camera would jump.
 void SceneData::Apply(const CameraTunnelNode& tunnel) {
     const std::optional<Area> view = View();
     if (!view || !_cameraPrisoner) {

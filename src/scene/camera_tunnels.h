@@ -17,7 +17,7 @@ class Dialogues2;
 // The settings for one side of a tunnel.
 struct Side {
     bool IsOpen = false;   // true: the view may go beyond this side, and the hero can leave the tunnel here
-    bool IsClamp = false;  // true: the view can move inwards on this side, but never back
+    bool IsClamp = false;  // true: after the view has moved away from this side, it can't move back
 };
 
 struct CameraTunnelNodeData {
@@ -45,9 +45,9 @@ struct CameraTunnelNode {
 class DetainCamera : public Deed {
 public:
     static bool Holds() { return _holder != nullptr; }  // returns true while the hero is locked in an arena
-    static bool ShutsOut(Vec2 place);  // returns true if the hero is in an arena and `place` is beside it
+    static bool ShutsOut(Vec2 place);  // returns true if `place` is left or right of the hero's closed arena
 
-    // The corners of the camera's room before the camera was locked in the arena.
+    // The limits of the camera before it was locked in the arena. `FreeCamera` restores them.
     static inline Vec2 LastBottomLeft = CameraPrisoner::kFree.min, LastTopRight = CameraPrisoner::kFree.max;
 
     void Enter(const TimelinePlace& place) override;

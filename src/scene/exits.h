@@ -107,8 +107,8 @@ protected:
     virtual void Confirmed(MainEngine& engine);
 };
 
-// Asks the player to confirm, then starts a script instead of using an exit. At this exit the hero can
-// surrender to the last boss.
+// Asks the player to confirm, then starts a script. Used at the exit where the hero can surrender to the last
+// boss.
 class ShowConfirmingDialougeThenTimeline : public ShowConfirmingDialouge {
 public:
     std::vector<TimelineNode2> Timeline;

@@ -335,7 +335,7 @@ void Interactables::CheckInteracable(MainEngine& engine) {
 
 void Interactables::Interact(MainEngine& engine) {
     const QSManager* game = QSManager::Instance;
-    // true: a page is open in front of the stage
+    // true: the game is paused, or a page has the player's input
     const bool isElsewhere = game && (game->Pause() || game->AnyUIOpened());
     if (!_last || isElsewhere || !quastel::keys::Down(InputName::Interact)) {
         return;

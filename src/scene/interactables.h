@@ -99,7 +99,7 @@ public:
 // Returns the objects of the active scene with this tag in their names, in the order of the scene.
 std::vector<Object*> FindTagged(std::string_view tag, bool inactiveToo);
 
-// The objects of one stage that the hero can use. The list ends with the stage.
+// The objects of one stage that the hero can use. The list is destroyed when he leaves the stage.
 class Interactables {
 public:
     static inline Interactables* Current = nullptr;  // the list of the present stage

@@ -15,7 +15,7 @@ public:
     static constexpr std::string_view WeaponUiOpenerSfx = "event:/Utilities/WeaponCrafting",
                                       CuisineUiOpenerSfx = "event:/Utilities/Kitchen",
                                       CookBookOpenSfx = "event:/UISfx/CookBookOpen";
-    static constexpr std::string_view FirstBook = "the first chapter's";  // marks stations of chapter 1
+    static constexpr std::string_view FirstBook = "the first chapter's";  // `State` of stations of chapter 1
     enum class Menu { Dishes, Weapons };
     struct Settings {
         Menu What;

@@ -23,8 +23,8 @@ void CollectMarkers(Object& object, std::vector<Sprite*>& markers) {
     }
 }
 
-// Returns true if the player could see a monster at this position. `BattleArea` can't be used for this,
-// because the view is wider.
+// Returns true if the player could see a monster at this position. Asks the camera, because the screen shows
+// more than `BattleArea`.
 bool IsAboutToBeSeen(Vec2 place) {
     constexpr Vec2 kBodyMargin{0.8f, 0.8f};
     const Camera* camera = Camera::Main();

@@ -11,7 +11,7 @@ namespace pellorin {
 // appear again after he was beaten, because the saved game contains his death.
 class Spawner {
 public:
-    static constexpr float kSpawnDistance = 4;  // units from the hero to `Position`
+    static constexpr float kSpawnDistance = 4;  // in units; the monster appears when the hero is this near
 
     Vec2 Position;
     MonsterData2& Data;

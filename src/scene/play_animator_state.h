@@ -32,8 +32,9 @@ class PlayAnimatorState : public ITriggerTimelineNode, public IStatement {
 public:
     using Hook = std::shared_ptr<ScenePlayOnEnableCallback>;
 
-    std::string Path;  // path of the object; only needed in an IF, because a script's step has its own path
-    // by the path of the child; called when a clip switches on this child
+    std::string Path;  // path of the object, if an `IF` runs this; a script's step has its own path
+    // Callbacks by the path of a child. Each one is called when a clip switches its child on. An `IF` ignores
+    // them.
     std::map<std::string, Hook> OnEnables;
     std::string Sfx;  // a sound that is played together with the state
 

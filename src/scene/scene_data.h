@@ -26,7 +26,7 @@ public:
     virtual void AddNeeds(StageNeeds& /*needs*/) const {}
 };
 
-// The horizontal position of the hero between two objects, from 0 to 1.
+// A music parameter. It is 0 when the hero is at the object `Left`, and 1 when he is at `Right`.
 class DistanceBetween : public AudioParamterUpdater {
 public:
     std::string Left, Right;
@@ -94,7 +94,8 @@ public:
     void InitializeCameraTunnel();
     void CameraTunnelUpdate(Vec2 hero);
     void Apply(const CameraTunnelNode& tunnel);
-    // returns true if the conversations so far allow this tunnel
+    // Returns whether the tunnel can be used now. Some tunnels only exist before or after a certain
+    // conversation.
     static bool IsOkay(const CameraTunnelNode& tunnel);
     void Free();
     void LeaveCameraTunnel();  // switches the present tunnel off, so that the hero can leave it

@@ -18,8 +18,8 @@ class AssetManager;
 class BattleManager2Component;
 
 // Base class for the description of a stage. All descriptions exist for as long as the program runs. The
-// battle starts the description of the active scene, updates it in each frame and ends it. This class also
-// plays the stage's music.
+// battle calls `Init`, `Update` and `Destroy` of the description for the active scene. This class also plays
+// the stage's music.
 class SceneEvent {
 public:
     struct Named {
@@ -41,8 +41,8 @@ public:
     // have the same name.
     static void Initialize(std::span<const Named> events);
     static SceneEvent* FindBy(std::string_view name);
-    // Makes the description of the active scene the current one, and returns the function that starts this
-    // description. The result is empty if the scene has no description.
+    // Sets `Current` to the description of the active scene, and resets it. Returns a function that calls its
+    // `Init`. If the scene has no description, returns an empty function.
     static std::function<Routine()> Start(BattleManager2Component& runtime);
 
     // Loads the scene with the bodies of the stage's monsters, and the scenes in `RequiredScenes`. The
@@ -61,9 +61,9 @@ public:
     // --- Music ---
     virtual void StopBgm();  // fades out the music
     void CutBgm();
-    // Fades to a piece of music. An empty or unknown path means silence, but `BGM` always means the stage's
-    // own music. If a sound source in the stage plays that music, the source fades in or out within
-    // `duration` seconds.
+    // Fades to the music at `path`. An empty or unknown path means silence. But `BGM` always leads back to
+    // the stage's own music, even if `BGM` is empty because a sound source in the stage plays this music. The
+    // source then fades in within `duration` seconds. For other paths it fades out.
     void CrossFadeBgm(std::string_view path, float duration);
     void BGMFadeIn() { _bgmFadeInCounter = 1; }
     void SetBGMVolume(float volume) { _bgm.SetVolume(volume); }

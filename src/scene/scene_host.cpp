@@ -18,8 +18,8 @@ namespace {
 
 constexpr float kDebugToolsDelay = 0.4f;  // seconds until missing debug tools are created
 
-// Turns the hero to the middle of the stage if he arrives at an exit, because there is only a wall behind
-// him.
+// If the hero arrives at an exit, turns him to the middle of the stage. Otherwise he might face the wall
+// beside the exit.
 void LookIntoStage() {
     const HeroManager* hero = HeroManager::Instance.Get();
     const CameraPrisoner* room = CameraPrisoner::TheActive.Get();

@@ -7,9 +7,9 @@
 
 namespace redev::quastel {
 
-// Starts the battle in a stage; each stage has one. It creates the hero from the saved game if he doesn't
-// exist yet, runs the older battle, and loads the scene of the newer battle. When the stage ends, the game is
-// saved.
+// Each stage has one of these components. It brings the hero into the stage, updates the older part of the
+// battle (`BattleManager`), and loads the scene of the newer part (`BattleManager2Component`). When the stage
+// ends, it saves the game.
 class ComponentBattleManager : public Component {
 public:
     Ref<Object> MainHeroPrefab;

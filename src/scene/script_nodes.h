@@ -41,7 +41,8 @@ public:
     bool CanNext(float dt) override;
 };
 
-// Stores that a boss is beaten even before his last words. So he doesn't fight again if the player quits now.
+// Stores that a boss is beaten, before he says his last words. Otherwise he would fight again if the player
+// quit the game during these words.
 class HasFallen : public Deed {
 public:
     explicit HasFallen(const Dialogues2& lastWords) : _lastWords(lastWords) {}
@@ -51,7 +52,8 @@ private:
     const Dialogues2& _lastWords;
 };
 
-// Lets a monster appear at the object of this step, or else at the object of the script.
+// Lets a monster appear at the object of this step. If the step has no object, the monster appears at the
+// object of the script.
 class SpawnMonster : public Deed {
 public:
     explicit SpawnMonster(std::string key) : _monster(std::move(key)) {}

@@ -10,7 +10,7 @@ namespace pellorin {
 // loaded again.
 class TalkToStartTimeline : public ITrigger {
 public:
-    std::vector<std::shared_ptr<ITriggerTimelineNode>> Timeline;  // the steps; none gets a target object
+    std::vector<std::shared_ptr<ITriggerTimelineNode>> Timeline;  // only steps that need no object
 
     void Enter(MainEngine& engine) override;
     void Exit() override;
@@ -37,7 +37,8 @@ public:
 // A talk that ends the game. The result screen follows.
 class TalkResult : public Talk {
 public:
-    // The prompt says "examine", because everybody there is asleep and can't talk.
+    // This talk begins at a television, beside which everybody is asleep. So the prompt says "examine", not
+    // "talk".
     std::string_view Verb() const override { return "調查"; }
 
 protected:

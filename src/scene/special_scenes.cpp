@@ -31,8 +31,8 @@ bool IsHeard(std::string_view talk) {
     return dialogue && dialogue->IsTalked();
 }
 
-// Returns true if the ending should start. It only comes once in a game. A player who replays the story can
-// already travel here before winning; the ending then waits until the game is won.
+// Returns true if the ending should start. It only comes once in a game. If the player has restarted the
+// story, the hero can travel here before he has beaten the last boss. Then the ending doesn't start yet.
 bool IsEndDue() {
     const ISavedGame* game = ISavedGame::Instance;
     const bool isAgain = game && game->HasTriggered(redev::UserData::StoryAgain);

@@ -45,7 +45,8 @@ public:
     void AddNeeds(StageNeeds& needs, std::string_view) const override {
         needs.Add(Use::Object, ObjectRootName);
     }
-    // Returns the direction of the wind that is part of an area's name, or zero if there is none.
+    // Returns the direction of the wind in an area. The area's name contains the direction, for example
+    // "Sandstorm_Left". Returns (0, 0) if it contains none.
     static Vec2 WindOf(std::string_view name);
 };
 

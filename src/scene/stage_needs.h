@@ -41,7 +41,7 @@ enum class Use {
 };
 
 struct NeededObject {
-    std::string Path;  // begins with a root object that is active
+    std::string Path;  // begins with an active root object; the objects below it may be inactive
     pellorin::Use Use;
     // Depends on `Use`: the state of an animator, the conversations of a person, the recipes of a stove, or
     // the scene behind an exit. May be empty.

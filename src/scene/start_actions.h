@@ -104,7 +104,7 @@ public:
     void AddNeeds(StageNeeds& needs, std::string_view) const override { needs.Add(Use::Platform, Path); }
 };
 
-// Lets the mouse pointer ignore the canvas that covers the screen.
+// Lets the pointer reach everything behind "CanvasOverlay", a canvas that covers the whole screen.
 class AddCanvasGroup : public SceneStart {
 public:
     void Start(SceneData& scene) override;

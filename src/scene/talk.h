@@ -11,8 +11,8 @@
 namespace pellorin {
 
 // A person with several conversations. Each talk is the next conversation; after the last one, and in a new
-// playthrough, they start again with the first. The hero starts a talk with the interact key. A talk can also
-// be a step of a script, which waits until the talk ends, or a statement of an IF.
+// playthrough, they start again with the first. The hero starts a talk with the interact key. A script can
+// also start a talk, and then waits until it ends. An `IF` can start a talk, too.
 class Talk : public ITrigger,
              public IStatement,
              public ITriggerTimelineNode,

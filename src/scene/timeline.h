@@ -53,8 +53,9 @@ public:
     static inline Timeline* Running = nullptr;  // the `Timeline` of the present stage
     static bool IsAnyPlaying() { return Running && !Running->IsDone(); }
 
-    // Monsters that the steps have created. The list is cleared after the last step of a script, but not if
-    // another script replaces this one before that.
+    // Monsters that the steps have created. The list is cleared when a script is complete. If another script
+    // replaces it earlier, the monsters stay in the list, so that the new script can also wait for their
+    // death.
     std::vector<Ref<Monster>> Monsters;
 
     Timeline() { Running = this; }

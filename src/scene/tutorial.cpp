@@ -29,7 +29,7 @@ constexpr Sign kSigns[] = {
     {"Tutorial/Attack", "Tutorial/Attack/MouseAttaack", InputName::SubAttack},
 };
 
-constexpr size_t kMaxBytesOnCap = 3;  // one symbol or three letters
+constexpr size_t kMaxBytesOnCap = 3;  // an arrow has 3 bytes; a key with a longer label is drawn wider
 constexpr float kCapWidth = 0.47f, kWideCapWidth = 0.68f, kMouseWidth = 0.37f, kKeySpacing = 0.16f;
 constexpr float kButtonScale = 2;  // factor for the images of buttons, which are made for menus
 

@@ -275,8 +275,8 @@ void _Chpt02_mountain_C04::FetchHero() {
 // Moves the hero back to the car if he was left behind. The road goes up several levels, so he couldn't
 // follow after a fall.
 void _Chpt02_mountain_C04::FetchWhoIsLeftBehind(float dt) {
-    // In units. If the hero is farther than this from the roof of the car, he has been left behind. The road
-    // beside the car is nearer.
+    // In units from the roof of the car. A hero who is farther away has been left behind. A hero on the road
+    // beside the car is still within this distance.
     constexpr Vec2 kReach{4, 2.4f};
     constexpr float kMaxTimeLeftBehind = 1;  // seconds
     const Vec2 away = Hero().WorldPosition() - ToStop->Owner().Position().XY();
@@ -430,11 +430,11 @@ void _Chpt02_mountain_C04::UpdateSection(float dt) {
         EnterSection(sectionIndex + 1);
         grillCar->SpeedUpAnew();
     } else {
-        // The car can't be hit any more. If it were destroyed now, there would be no section left to start
-        // again.
+        // Prevents further hits on the car. If it were destroyed now, the current section would have to start
+        // again, but the last section is over.
         defensive->SetEnabled(false);
         turretHitPipelineNode->Rest();
-        // starts the stage's usual music, because the crash has stopped the other music
+        // starts the stage's usual music, because the crash has stopped the music of the escort
         CrossFadeBgm(BGM, 0);
     }
 }

@@ -97,7 +97,7 @@ private:
     float chasingEnemyCounter = 30;  // seconds until monsters appear behind the car
     float _leftBehind = 0;           // seconds for which the hero couldn't reach the car
     std::vector<std::pair<Ref<IMonster>, Vec2>>
-        monsterSpawningDatas;  // monsters that woke up in this section, with their positions
+        monsterSpawningDatas;  // monsters that woke up in this section, and where they start again
     std::array<std::shared_ptr<Monster>, 5> chasingMonsters;
     size_t chsingMonsterIndex = 0;
     std::vector<std::unique_ptr<Section>> sections;

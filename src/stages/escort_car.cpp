@@ -74,7 +74,7 @@ void GrillCar::HitCallback(const quastel::AttackFormulaBelt& belt) {
 }
 
 void GrillCar::FeelBite() {
-    constexpr float kMaxBites = 1.5f, kReadingTime = 3;  // only two quick bites exceed this; seconds
+    constexpr float kMaxBites = 1.5f, kReadingTime = 3;  // two bites within 1.5 seconds exceed it; seconds
     if (++_bites > kMaxBites) {
         BossAdvice::SayAbove("「有人咬我的輪子！下面！」", kReadingTime, BossAdvice::kBelowBar);
     }

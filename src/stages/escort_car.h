@@ -30,7 +30,7 @@ private:
     Ref<Object> root;
     Ref<Rect> value, delta;
     Vec2 max;  // size of the full bar
-    // The fraction of health in the last frame, and the seconds until the second bar shrinks.
+    // The car's health in the last frame, from 0 to 1, and the seconds until the bar `delta` shrinks.
     float LastRate = 0, counterDelay = 0;
     float deltaRate = 0, vel = 0;
     std::array<const char*, 2> shakes{"UIHealthBarShake", "Shake2"};

@@ -26,8 +26,8 @@ constexpr const char *kCrash = "SfxExplode", *kExplosion = "GrillTruckExplode";
 
 constexpr int kChaserCount = 3;
 constexpr float kSpawnDistanceBehind = 3;  // units behind the hero or the car at which monsters appear
-// Within kNarrowingTime seconds, the right edge of the area that the camera can show moves kNarrowingWidth
-// units to the left.
+// At the start of the last drive, the right limit of the camera moves kNarrowingWidth units to the left
+// within kNarrowingTime seconds. So the hero has less and less space.
 constexpr float kNarrowingTime = 10, kNarrowingWidth = 2;
 // Distance in units from the edge of the view at which the hero is hurt, and the fraction of his health that
 // he loses in each second.

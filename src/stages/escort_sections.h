@@ -47,7 +47,7 @@ private:
     bool _rides = false;
 };
 
-// A drive with other music, during which the gun on the car's roof is active.
+// A section in which the car drives, with other music. The gun on the car's roof is active.
 class PlayAnimationDash : public PlayAnimation {
 public:
     std::string ReplaceBGM;
@@ -89,7 +89,7 @@ private:
     void CarryHero();
     void MoveBullets(float dt);
 
-    float spawningCounter = 0, time = 0;  // seconds until the next monster, and since the start
+    float spawningCounter = 0, time = 0;  // seconds until the next monster, and since the section's start
     Vec2 lastPos;
     bool _hasLastPos = false;
     Ref<Object> stickTo;  // the roof of the car; null until the hero has stood on it

@@ -34,7 +34,8 @@ constexpr float kPlankHeight = 0.32f;
 // hero.
 constexpr float kUpdateDistance = 5;
 constexpr Vec2 kHeroStart{0.5f, 1.5f};
-// in units; fraction of a crop's size in which the crop can be hit
+// Height of a forge above the ground, in units. Size of the area in which a crop's thorns hurt the hero, as a
+// fraction of the crop's size.
 constexpr float kStationHeight = 0.4f, kThornHitScale = 0.8f;
 
 // Scales the object so that its sprite covers the area.

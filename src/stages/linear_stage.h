@@ -33,7 +33,7 @@ public:
 
     Vec2 Position;                         // where the node begins
     const Sprite* GroundPrefab = nullptr;  // template of the ground
-    // Only set for nodes that the hero can use.
+    // Both are null for nodes that the hero can't use, such as plain ground.
     Ref<pellorin::Collider> Collider;
     std::shared_ptr<pellorin::IInteractable> IInteractable;
 

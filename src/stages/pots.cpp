@@ -22,7 +22,7 @@ constexpr int kMinCookingTime = 20, kMaxCookingTime = 40;  // seconds
 
 // --- The trailing bar ---
 constexpr float kRedBarDelay = 2;        // seconds after a hit until the red bar begins to shrink
-constexpr float kRedBarFraction = 0.2f;  // fraction of the remaining difference, in each frame
+constexpr float kRedBarFraction = 0.2f;  // fraction of the visible red part that vanishes in each frame
 
 // --- Healing ---
 constexpr float kHealthPerSpark = 0.025f;  // how much a spark heals, as a fraction of the pot's health

@@ -48,8 +48,8 @@ constexpr float kFillingTime = 5, kHealthPerSecond = 0.3f;
 constexpr float kHealingDistanceSquared = 0.3f;
 constexpr Vec2 kSparkInterval{0.1f, 0.2f};  // shortest and longest time between two sparks, in seconds
 
-// How large the view is during the siege, compared with the usual view. In each frame the camera zooms by the
-// second value, a fraction of the remaining difference.
+// kSiegeViewScale: size of the view during the siege, relative to the usual view. kZoomFraction: fraction of
+// the remaining difference by which the camera zooms in each frame.
 constexpr float kSiegeViewScale = 2.5f / 2.25f, kZoomFraction = 0.05f;
 constexpr float kMarkPadding = 150;  // points between the screen's edge and the mark of a pot out of view
 
@@ -435,8 +435,8 @@ bool SceneDataTowerDefence::AnyNear(const TDTimeNode& wave) const {
 
 // --- Deliveries, and how it ends ---
 
-// Ignores the dish while a script is running. For example, the monsters may have just destroyed a pot, so the
-// hero has already lost.
+// Puts the dish that the hero carries into his pot. Does nothing while a script is running: the monsters may
+// have just destroyed a pot, and then the hero has already lost.
 void SceneDataTowerDefence::Deliver() {
     if (_won || Timeline::IsAnyPlaying()) {
         return;
@@ -498,7 +498,7 @@ void SceneDataTowerDefence::End() {
 
 void SceneDataTowerDefence::Lose(const PotToDefence& pot) {
     if (ClampHeroInsideCamera* view = ClampHeroInsideCamera::Instance.Get()) {
-        view->SetEnabled(false);  // the camera no longer follows the hero
+        view->SetEnabled(false);  // otherwise the hero would be moved to the pot, which the camera will show
     }
     constexpr float kReadingTime = 5;  // seconds
     BossAdvice::SayAbove("鍋子翻了！三口都要守住！", kReadingTime, BossAdvice::kBelowCards);

@@ -16,7 +16,7 @@ namespace pellorin {
 // each time the hero enters, the fight begins again.
 class SceneDataTowerDefence : public SceneData {
 public:
-    // How many dishes must be delivered: until the allies come, and to win.
+    // The numbers of delivered dishes at which the allies come, and at which the hero wins.
     static constexpr int ReinforceProgress = 10, MyPotProgressMax = 21;
     static constexpr int kSparkCount = 10;
 
@@ -32,7 +32,7 @@ public:
     std::vector<const MonsterData2*> CustomMonsterData() const override;
 
     void Start();    // starts the siege
-    void Deliver();  // takes the dish that the hero carries
+    void Deliver();  // puts the dish that the hero carries into his pot; the last dish ends the siege
     void End();      // ends the siege after the hero's victory
 
     bool Won() const { return _won; }

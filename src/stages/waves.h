@@ -19,7 +19,7 @@ struct TDTimeNode {
     std::vector<MonsterData2*> Monsters;                    // in the order in which they appear
     std::optional<std::vector<Ref<Monster>>> LiveMonsters;  // null until the wave has begun
     bool IsDone = false;
-    float DamageDelay = 0;  // seconds until the attacked pot loses health, if it is out of view then
+    float DamageDelay = 0;  // seconds until the attacked pot loses health; this only happens out of view
 };
 
 // Returns all waves in their order. None of them has begun yet. After the last wave, the first one comes

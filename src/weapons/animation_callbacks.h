@@ -22,8 +22,8 @@ public:
     virtual void OnEnable() = 0;
     virtual void Stop() {}    // called when the clip ends
     virtual void Update() {}  // called each frame while the clip plays
-    // Finds the object and adds the callback to it. If the object is missing, logs this, and tries again at
-    // the next clip.
+    // Finds the hero's child object at `PathRelativeToAnimator`, and adds this callback to it. If there is no
+    // such object, logs this, and tries again at the next clip.
     virtual void Install();
     bool IsInstalled() const { return static_cast<bool>(_relay); }
     void Play();  // called when the attack's clip begins

@@ -51,8 +51,8 @@ struct RemovingControl {
 };
 
 // Describes an attack: its damage, the kinds of weapon that it counts as, and its effects on the target. The
-// tables contain the values; weapons, monsters and dishes can change them. Several attackers may use the same
-// AttackData2, and each of their hits calls it.
+// tables contain the values; weapons, monsters and dishes can change them. Several attackers may share one
+// AttackData2, whose functions `Calculate` and `Callback` run at each of their hits.
 class AttackData2 : public quastel::IHitCallback2,
                     public quastel::IOffensivePipeNode,
                     public IColoredDescriber {

@@ -65,9 +65,10 @@ public:
     static void Burst();
 };
 
-// An effect of the dish ChainLightening. Lightning goes from the hero to a point, from there to the next
-// point, and so on. Each part of it causes damage. The lightning ends three seconds after its first point was
-// added. There is only one instance, which the battle updates.
+// An effect of the dish ChainLightening. Hooks and the explosions of staffs add points. Lightning goes from
+// the hero's hand to the first point, from there to the second one, and so on. Each part of it causes damage.
+// The lightning ends three seconds after its first point was added. There is only one instance, which the
+// battle updates.
 class ChainLighteningEffect {
 public:
     static constexpr float Duration = 3;  // in seconds
@@ -97,7 +98,8 @@ private:
     float _counter = 0;  // seconds until the lightning ends
 };
 
-// Adds a point to `ChainLighteningEffect` when the explosion of a staff begins to hit.
+// When the explosion of a staff begins to hit, adds its place to the points that `ChainLighteningEffect`
+// connects by lightning.
 class ToAddNode : public quastel::CallbackAfterAttackTriggerEnable {
 public:
     void Callback(quastel::TriggerAttack_2& trigger, Vec2 position) override;

@@ -18,8 +18,8 @@ namespace {
 constexpr float kReelingSpeed = 13;  // speed of the returning hook while the key is held; units per second
 // In units per second. How fast a monster that was caught, or a hook that is far away, is pulled to the hero.
 constexpr float kDragSpeed = 3;
-// In units: if a hook that holds no monster is farther from the hand than this, it is pulled back; otherwise
-// it falls freely. The same number is a speed in units per second: a slower hook can't catch a monster.
+// In units. A hook without a monster is pulled back if it is farther from the hand than this; otherwise it
+// falls freely. This number is also used as a speed in units per second: a slower hook can't catch a monster.
 constexpr float kFreeDistance = 2;
 // In units. The hook is back when it is nearer to the hand than this. The first value is for a hook that the
 // player reels in, the second one for a hook that has fallen and hardly moves.

@@ -24,7 +24,7 @@ public:
     void Install(Object& prefab);  // creates the head and the chain
     bool IsInstalled() const { return static_cast<bool>(_head); }
     void Launch(float speed, Vec2 lookingTarget, Object& hand);
-    void Update(bool pressing, float dt);  // `pressing`: whether the hook is being pulled back to the hand
+    void Update(bool pressing, float dt);  // `pressing`: true pulls the hook back to the hand
     void UnHook();
     void Dock();
     void Destroy();

@@ -10,7 +10,7 @@
 // emitter was started.
 namespace pellorin {
 
-// Each time it is read, returns another random number from `from` to `to`.
+// A random number from `from` to `to`, and another one each time that the range is read.
 Range RandomlyBetween(float from, float to);
 
 // Changes gradually from `from` to `to`, and then stays there. If `onlyOdd` is true, returns only odd
@@ -24,8 +24,8 @@ Range SineLooply(float from, float to, int seconds);
 // Returns 0 for the first `seconds`, and after that always returns `count`.
 Range Delay(int seconds, int count);
 
-// Uses several ranges one after the other, each for the number of seconds beside it. Then it begins again
-// with the first one. Each range gets the total time, not the time since its own beginning.
+// Uses several ranges in turn, each for the number of seconds beside it, and then begins again with the first
+// one. Each range is read with the total time, so it doesn't start anew when its turn comes.
 Range InTurn(std::vector<std::pair<float, Range>> pieces);
 
 }  // namespace pellorin

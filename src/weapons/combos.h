@@ -33,7 +33,7 @@ public:
 class WeaponCharge : public IAttackSender {
 public:
     std::string animationCharging = "Charging_{0}", animationRelease = "ChargedReleasing_{0}";
-    float Duration;  // seconds until this step is complete
+    float Duration;  // seconds for which the player must hold the key to complete this step
     std::shared_ptr<AttackData2> AttackData_Any = std::make_shared<AttackData2>();
     std::map<std::string, std::shared_ptr<AttackData2>> AttackDatas;  // the key is the name of the collider
     std::vector<std::shared_ptr<WeaponChargeKeyUp>> OnKeyUp;

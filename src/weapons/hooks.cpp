@@ -24,7 +24,7 @@ using quastel::HeroManager;
 constexpr float kLooseSag = 0.05f, kTightSag = 0;
 constexpr float kMaxStuckTime = 0.25f;  // how long a wall can stop the hero until the pull ends, in seconds
 constexpr float kMinProgress = 0.01f;   // in units per frame; a slower hero is stuck
-// In units. A pull ends at this distance from its target, and so does the hook's way back to the hand.
+// In units. When only this distance is left, a pull ends, and a hook that flies back to the hand has arrived.
 constexpr float kArrivalDistance = 0.2f;
 
 Vec2 Aim() {
@@ -291,8 +291,8 @@ void WeaponChainHookVruna::Pull(float dt, HeroManager& hero) {
     const Vec2 prey = _hooked->WolrdPosition();
     _head->SetPosition(prey);
     _pulling -= dt;
-    // When the time for the pull is over, the hero counts as arrived at twice the distance, because the
-    // longest throw is a little longer than the distance that he moves in this time.
+    // If the time for the pull is over, the hero gets the reward even at twice the usual distance. Otherwise
+    // he would get none after the longest throws, because the time is a little too short for them.
     const float near = _pulling < 0 ? 2 * kArrivalDistance : kArrivalDistance;
     const bool arrived = (prey - hero.WorldPosition()).Length() < near;
     if (arrived) {

@@ -22,7 +22,7 @@ public:
 
     void Update(float dt, WeaponData2Base& weapon) override;
 
-    static Vec2 Offset(int index, float radius, float seconds);  // from the hero's aim to the end of a beam
+    static Vec2 Offset(int index, float radius, float seconds);  // from the point aimed at to the beam's end
 
 private:
     Ref<Object> _body, _head, _end, _gunPoint;

@@ -17,8 +17,9 @@ namespace {
 // returns at kReturnSpeed.
 constexpr float kThrowSpeed = 12, kReturnSpeed = 7, kPullBackSpeed = 5;
 constexpr float kChainLength = 3.5f;  // units
-// In units. When the hook catches somebody, the length of the chain becomes the present distance plus
-// kBitingSlack. The chain breaks when the distance is greater than this length plus kMaxSlack.
+// In units. When the hook catches somebody, the length of the chain becomes the target's distance from the
+// hero's hand plus kBitingSlack. The chain breaks when the target is farther away than this length plus
+// kMaxSlack.
 constexpr float kMaxSlack = 0.6f, kBitingSlack = 0.1f;
 constexpr float kHomeDistance = 0.5f;  // in units; the hook has returned when it is this near to the hand
 constexpr float kTugForce = 3, kTugStunTime = 0.1f;

@@ -11,9 +11,8 @@
 // Effects of dishes on corpses that the hero hits with a scythe, and on minions that fight for the hero.
 namespace pellorin {
 
-// Minions that are summoned by a dish. One appears each second, until there are as many as the first value of
-// the dish says. If a minion dies or gets lost, a new one replaces it. When the effect of the dish ends, all
-// of them die.
+// Minions that a dish summons. One appears each second; the dish's first value is their greatest number. If a
+// minion dies or gets lost, a new one replaces it. When the effect of the dish ends, all of them die.
 class SpawningMinions : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
 public:
     explicit SpawningMinions(MonsterData2& minion) : _minion(minion) {}

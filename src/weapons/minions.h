@@ -66,13 +66,13 @@ public:
     void UnEquipping(WeaponData2Base& weapon) override;
 };
 
-// Summons minions where something that the hero has thrown bursts.
+// Summons minions at the place where a thrown object bursts.
 class ReleasingMonsters : public IFxOnEnable {
 public:
     MonsterData2* MonsterData = nullptr;
     int Count = 1, MaxCount = 10;
-    bool Fifo = false;        // true: if all minions are alive, the oldest one is moved to the burst
-    float PositionNoise = 0;  // greatest distance between a minion and the place of the burst, in units
+    bool Fifo = false;        // true: living minions near the hero are moved to the burst, too
+    float PositionNoise = 0;  // greatest distance in units between a minion and the thing that bursts
     int Health = 0;           // health of a minion; if 0, its usual health
 
     void Callback(Fx& fx, FxItem& item, Object& part) override;

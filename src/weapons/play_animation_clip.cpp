@@ -14,7 +14,8 @@ void PlayAnimationClip::Equipped(WeaponData2Base& weapon) {
 }
 
 void PlayAnimationClip::KeyUp(float, WeaponData2Base& weapon) {
-    // In seconds; if the player releases the key at most this much too early, it still counts.
+    // In seconds. If the player releases the key at most this long before the next attack is possible, the
+    // attack starts as soon as it is possible.
     constexpr float kInputBufferTime = 0.3f;
     const double now = host::Time().Now;
     _wanted = _clip && now >= _next - kInputBufferTime;

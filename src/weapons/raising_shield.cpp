@@ -17,7 +17,7 @@ namespace pellorin {
 namespace {
 
 constexpr int kMaxBlockFx = 5, kMaxBreakFx = 10;
-constexpr float kShotStopDistance = 0.4f;  // in units; shots stop this far from the hero's body
+constexpr float kShotStopDistance = 0.4f;  // units in front of the hero at which the shield stops shots
 
 // Returns null if the weapon isn't a shield.
 RaisingShield* ShieldOf(const WeaponData2Base* weapon) {

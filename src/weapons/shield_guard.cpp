@@ -6,7 +6,7 @@
 namespace redev::quastel {
 
 bool ShieldGuard::Update(float dt, bool pressing, bool up) {
-    constexpr float kDisarmDelay = 0.2f;  // seconds for which the shield stays up after the hero's punch
+    constexpr float kDisarmDelay = 0.2f;  // seconds until the hero lowers the shield after a punch with it
     const float max = Shield->GetAbsorbDamageMax();
     float& left = Shield->AbsorbDamageCurrent;
     if (pressing) {

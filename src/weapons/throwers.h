@@ -6,8 +6,8 @@
 // Sub weapons: bombs that explode at the same time, and a flame thrower.
 namespace pellorin {
 
-// When the player presses the key for the first time, the hero throws a bomb, which stays where it lands. The
-// next press makes all bombs explode.
+// When the player presses the key, the hero throws a bomb, which stays where it lands. The next press makes
+// it explode.
 class Weapon_C4 : public WeaponData2 {
 public:
     std::shared_ptr<BulletEmitter2RigidBody> Bombs;  // thrown by the clip

@@ -102,7 +102,7 @@ public:
     ClipPlayer Play(const host::Clip* clip) { return Play(AnimationLayer, clip, {}); }
     void PlayReload();
     bool IsKeyDown() const { return GetInput().Down; }  // whether the weapon's key was pressed in this frame
-    bool IsActive(const WeaponAnimationCallback& callback) const;  // whether it belongs to the current clip
+    bool IsActive(const WeaponAnimationCallback& callback) const;  // true while the callback's clip plays
     // Gives each hit box the attack data that `sender` has for it, and adds the effects of the hero's dishes.
     void ReplaceOffensiveSetting(IAttackSender& sender);
     void Add(quastel::Offensive& offensive);  // adds an attack of a bullet, a poison or a chain

@@ -322,8 +322,8 @@ quastel::Offensive& WeaponData2Base::CreateMelee(Collider& collider) {
         LogMessage("the debug tools watch its fire", collider.Owner().Path());
         quastel::DebugSwitches::Offensive = offensive;
     }
-    // The usual values, for a collider without attack data of its own: a swing hits each target only once,
-    // and the next swing can hit it again.
+    // The default values, for a collider without attack data of its own: the same swing can't hit a target
+    // again within a second, but the next swing can.
     offensive.TriggerAttack()->Cooldown = offensive.AttackData2->HitCooldown;
     offensive.TriggerAttack()->OnEnableToReset = offensive.AttackData2->OnEnableToReset;
     if (auto attack = GetOrNull(collider)) {

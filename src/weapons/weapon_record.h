@@ -24,8 +24,8 @@ std::string_view GetSlotName(WeaponSlot slot);  // returns an untranslated text
 // Returns the numbers in a weapon's description, in the order of its placeholders.
 using DescribingValueGiver = std::function<std::vector<DescribedValue>(const WeaponData2Base&)>;
 
-// The data of a weapon in the tables. For a variant of a weapon, the tables copy its WeaponRecord and change
-// the copy. Both then share the objects to which the pointers lead.
+// The data of a weapon in the tables. A copy shares the objects to which the pointers lead. So to change such
+// an object for one weapon only, replace it.
 struct WeaponRecord {
     // the recipe with which the player gets to know the weapon; null: known from the start
     ImportantItem2* RequirdRecipe = nullptr;
@@ -44,12 +44,13 @@ struct WeaponRecord {
     MonsterData2* Summon = nullptr;  // the minion that the weapon summons; its body is in the weapon's scene
     std::string AnimationClipName;   // clip of the usual attack
     std::string AnimationReload;
-    bool CanBeAbort = true;  // true: no attack can start during a clip that interrupts attacks, like a roll
+    bool CanBeAbort = true;  // true: no attack can begin during the clip of a roll, dash or jump
     std::vector<WeaponCombo> Combos;
     std::vector<WeaponCharge> Charges;
     std::shared_ptr<WeaponEnergy> Energy;
     std::shared_ptr<AttackData2> AttackData_Any;
-    // the data for single colliders, which ColliderName identifies
+    // Data for single colliders of the weapon. The `ColliderName` of each element is the name of its
+    // collider.
     std::vector<std::shared_ptr<AttackData2>> AttackDatas;
     std::map<std::string, std::shared_ptr<AttackData2>>
         FixedAttackData;  // attacks with colliders of the hero, by the collider's path

@@ -396,7 +396,7 @@ void CorpseEater::Think() {
     } else {
         Wander();
         if (corpse) {
-            Chase(corpse->Collider()->Bounds().Center());  // this isn't an animal, so it is hunted
+            Chase(corpse->Collider()->Bounds().Center());  // no corpse, but prey that isn't an animal
         }
     }
     TryAct();

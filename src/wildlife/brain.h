@@ -30,8 +30,8 @@ public:
     quastel::ICaster* Caster() override = 0;
 };
 
-// A behaviour with a cooldown. It is ready when an enemy is in its range, or always if it has no range. The
-// class is also the attack itself.
+// An action of an animal, with a cooldown. If `Range` is set, a target must be in this area. If the action is
+// an attack, this object is also the attacker that `SendAttack` needs.
 class SerializedBehaviour : public Counter, public IBehaviour, public CasterMelee {
 public:
     float CooldownDuration = 4;  // seconds
@@ -79,7 +79,8 @@ public:
     std::vector<const Faction*> _ToLove;  // the members of these factions can be its mates
     // Shortest time between two decisions, and the most that is added to it at random, in seconds.
     float ThinkCooldown = 0.2f, ThinkCooldownNoise = 0.4f;
-    // Units from its target at which the animal slows down, and its distance from others in units.
+    // A `StopDistance` above 1 makes the animal slower. `KeepDistance` is how far it stays away from others,
+    // in units.
     float StopDistance = 1, KeepDistance = 1;
 
     void Fields(FieldList& fields) override;

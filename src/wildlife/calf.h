@@ -30,7 +30,7 @@ public:
     bool CanBreed() const override { return Owner().IsActive() && Health.value >= 0; }
 
     // --- Read by the calf's `Fear` ---
-    // returns the recent damage, without the last hit
+    // returns the recent damage; each hit is only added when the next one comes (see Hurt)
     float DamaeRecieved() const override { return _damageReceived; }
     const AttackResult& Result() const override { return LightCreature::Result(); }
     host::Collider* MovingCollider() const override { return LightCreature::MovingCollider(); }

@@ -62,7 +62,7 @@ void CattleBase::Start() {
     _bite.OwnFilter = _bite.Data->Filter = FactionFilter::Enemy;
     MatureCattleSpecies::FindOrCreate().Register(*this);
     if (auto* anger = Owner().Get<redev::Anger>()) {
-        anger->Mind.Nerve = *this;  // `Mind` has no `Sight`, so the animal only attacks after a hit
+        anger->Mind.Nerve = *this;  // `Mind.Sight` is null, so the animal only goes to the hero after a hit
     }
 }
 
@@ -224,12 +224,12 @@ void CattleBase::SetStick(Vec2 direction) {
         return;
     }
     const float speed = Motor().Health.rate() < kWeakThreshold ? kWeakSpeed : kSpeed;
-    Motor().SetHorizontalSpeed(Motor().IsStuck() ? 0 : direction.x * speed);  // 0 while the animal eats
+    Motor().SetHorizontalSpeed(Motor().IsStuck() ? 0 : direction.x * speed);  // stuck: hit, eating or dead
 }
 
-// If `passes` is true, the animal drops through one-way platforms; otherwise it stands on them. It doesn't
-// collide with anybody, because the hero could get stuck between an animal and a wall. Only the older hero,
-// who has his own stomach, can jump on its back.
+// If `passes` is true, the animal drops through planks; otherwise it stands on them. It doesn't collide with
+// the hero, because he could get stuck between an animal and a wall. Only the older hero, who has a
+// `Stomach`, can jump on its back, so for him HeroBase chooses another layer.
 void CattleBase::SetPassThrough(bool passes) {
     if (redev::IHero::Instance && redev::IHero::Instance->Stomach()) {
         HeroBase::SetPassThrough(passes);

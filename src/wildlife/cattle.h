@@ -183,7 +183,7 @@ private:
     float _restsFromCourting = 0;  // seconds until the bull can mate again
     bool _isCourting = false;
     Ref<Cow> _courted;
-    static inline size_t _nextSide = 0;  // the side of the next bull; all bulls share this
+    static inline size_t _nextSide = 0;  // counter that gives the next bull a side; all bulls share it
     static inline std::vector<Ref<Bull>> _all;
 };
 

@@ -95,8 +95,8 @@ public:
         int _counter = 0;  // how often the animal has chosen the same position in a row
     };
     AI Mind;
-    // If this is above 0, `PriorityWeight` calculates it again from the number of positions where the animal
-    // hasn't been yet. Otherwise the priority is constant.
+    // 0: the priority is constant. Above 0: the priority depends on the number of positions where the animal
+    // hasn't been yet. No animal sets this.
     mutable float Weight = 0;
 
     void Fields(FieldList& fields) override { fields.Add("PriorityWeight", Weight); }

@@ -17,7 +17,8 @@
 namespace redev::quastel {
 
 // The body of an animal: its health and stomach, how it moves, jumps and turns, how it reacts to hits, and
-// how it dies. The component for the animal's kind, on the same object, calls it.
+// how it dies. The component for the animal's kind, such as `Snail`, is on the same object and calls these
+// functions.
 class CreatureUtility : public RedevBehaviour, public IFixedUpdate, public IFacer {
 public:
     static constexpr int LayerCreature = BodyLayer,
@@ -94,7 +95,7 @@ public:
     void Float(float dt, bool dives);  // for light animals: they sink slowly, or with normal speed if `dives`
     Collider* WaterCollider() const { return _water.Get(); }
     const GroundChecker& Ground() const { return _groundCheck; }
-    void LeaveGround();  // called at the start of a jump; ground is only checked again some time later
+    void LeaveGround();  // for a jump: ignores the ground for a moment, because the feet still touch it
 
     // When the hero walks into the animal, both are thrown back, so that he can't push it along.
     void OnCollisionEnter(const Contact& contact) override { OnCollisionStay(contact); }

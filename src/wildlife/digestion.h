@@ -41,9 +41,9 @@ struct FoodInStomach {
     explicit FoodInStomach(std::shared_ptr<FoodData> data);
 };
 
-// The food that an older animal has eaten, in this order. Only the first one is digested, while the others
-// wait. An animal is hungry if `rate` is low. `rate` doesn't depend on the food, but only on the size of the
-// stomach. So only animals with a large stomach ever get hungry.
+// The food that an older animal has eaten, oldest first. Only the first food is digested, while the others
+// wait. Only animals with a large stomach ever get hungry, because `rate` depends only on the size of the
+// stomach, not on the food.
 class Stomach {
 public:
     static constexpr int MaxSpace = 20;

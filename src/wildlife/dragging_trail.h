@@ -7,8 +7,9 @@
 
 namespace redev::quastel {
 
-// Leaves strips on the ground behind a body that drags itself forward. Each strip is flat and has a greatest
-// length. The next one begins at a step, a turn or a jump. The oldest strip is reused.
+// Leaves strips on the ground behind a body that drags itself forward. A strip is horizontal, and at most
+// `DistanceMax` long. A new strip begins when the ground gets higher or lower, when the body turns round, and
+// after a jump. If all strips are in use, the oldest one is moved.
 class DraggingTrail : public Component {
 public:
     std::vector<Ref<Object>> Segments;  // each one is one unit long

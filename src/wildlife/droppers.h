@@ -5,7 +5,7 @@
 #include "combat/battle_manager.h"
 #include "progress/item_data.h"
 
-// Items that animals drop in addition to those of their kind.
+// The items that animals drop.
 namespace redev::quastel {
 
 // The items that an animal drops two seconds after its death.

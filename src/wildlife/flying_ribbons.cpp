@@ -231,8 +231,9 @@ void SimpleRibbon::Hurt(const AttackResult& result) {
         BattleManager::Instance().Drop(*Remains, place.XY());
     }
     if (IsDead()) {
-        // The deadly hit only lowers the health to 0, and later hits don't lower it further. Otherwise a very
-        // hard hit would make the animal disappear at once, and the player couldn't see it fall.
+        // A dead animal slowly loses more health, and disappears at kMosquitoRemovalHealth. Hits don't lower
+        // its health below 0. Otherwise a hard hit would make it disappear before the player has seen it
+        // fall.
         Health.value = std::min(before, 0.0f);
     }
 }

@@ -65,7 +65,7 @@ class SimpleRibbon : public LightCreature, public IAnimationEventListener {
 public:
     Ref<redev::Fx> HitFx, DeadFx;
     Ref<host::Collider> BiteRange;
-    Ref<AnimationEvent> Events;  // passes on the calls of the animal's clips
+    Ref<AnimationEvent> Events;  // passes the calls of the animal's clips to this component
     Ref<quastel::RigidController> RigidController;
     pellorin::Ingredient3* Remains = nullptr;
 
@@ -92,7 +92,8 @@ private:
     Ref<quastel::Defensive> _defensive;
 };
 
-// Kills the mosquito on the same object when an older bullet touches it. Not used by any stage.
+// Kills the mosquito (`SimpleRibbon`) on the same object when an older bullet touches it. Not used by any
+// stage.
 class SimpleRibbonHitEvent : public bullethell2d::BulletHitEvent {
 public:
     Ref<quastel::SimpleRibbon> SimpleRibbon;

@@ -28,7 +28,7 @@ public:
     quastel::Sight Eyes;
     Ref<host::Collider> SightRange;
     std::vector<std::shared_ptr<FoodData>> _canEat;
-    std::shared_ptr<FoodData> Nutrition;  // the food that the animal gets from each bite
+    std::shared_ptr<FoodData> Nutrition;  // the food that `Feed` adds to the animal's stomach
 
     void Fields(FieldList& fields) override;
     void Awake() override;

@@ -22,8 +22,9 @@ void HiveDescriber::Describe(std::string& text) const {
 }
 
 std::vector<Ref<Spawner_Vruna_HiveBuff>> HiveDescriber::AllHives() const {
-    // The hives may be below objects that were moved out of the dish's effect. `GetRoots` finds these
-    // objects, and repeats the search from each of them this many times.
+    // Some hives may have been moved away from the dish's effect, to other parents. `GetRoots` finds the
+    // objects that were moved. Objects may also have been moved away from these, so it repeats the search
+    // this many times.
     constexpr int kGenerations = 3;
     std::vector<Ref<Spawner_Vruna_HiveBuff>> all;
     const auto add = [&all](Spawner_Vruna_HiveBuff* hive) {

@@ -18,8 +18,8 @@ public:
 
 protected:
     virtual std::string_view Format() const = 0;
-    // These functions return the health of an ally, and the description of its attack. `ally` is the template
-    // of the allies that the first hive spawns.
+    // These functions return the health of one ally, and the text about its attack. Both are read from
+    // `ally`, the template of the allies.
     virtual float HealthOf(const Object& ally) const = 0;
     virtual std::string AttackOf(const Object& ally) const = 0;
 

@@ -87,7 +87,7 @@ public:
     const IDefensive* Self() const override { return Own.Get(); }
 
     // Starts to mate. Does nothing if one of the two is dead. If the mate is hungry, only shows a message to
-    // the player. Mating costs food: the animal digests one food for every two `refreshes`.
+    // the player. Mating costs food: `refreshes` / 2 foods in this animal's stomach are used up.
     void Court(const IHero* asking, Sex& mate, int refreshes);
     void BeCourted();
     void Stop() override;

@@ -79,7 +79,8 @@ DamageTypes PipiShrimp::Scaler() const {
     return scaler;
 }
 
-// Returns the present feeling. A living shrimp is never scared and always hungry.
+// Returns the present feeling. A shrimp is always hungry while it is calm. When it is badly hurt, it gets
+// angry, not scared.
 redev::Feeling PipiShrimp::Feeling() const {
     const redev::Feeling feeling = HeroBase::Feeling();
     if (feeling == redev::Feeling::None) {

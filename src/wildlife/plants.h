@@ -46,7 +46,7 @@ private:
 };
 
 // A walking tree. From time to time it has guavas, which fall after a hit. When it is scared, it hits
-// everybody around it. It drops its wood.
+// everybody around it. When it dies, it drops wood.
 class TreePerson : public PlantBase {
 public:
     Ref<Object> Fruits;  // visible while the tree has guavas

@@ -36,7 +36,7 @@ void Poppy::LSD::HitCallback(const AttackResult& result) {
     }
 }
 
-// Ends the effect of the camera, but only if this poppy has started it.
+// Switches the camera's effect off when its time is over. Does nothing if this poppy hasn't switched it on.
 void Poppy::LSD::UpdateWith(float dt) {
     if (_counter <= 0) {
         return;

@@ -198,7 +198,7 @@ void Slime::Start() {
     }
 }
 
-// Returns true if there is ground below both ends of slime at `place`.
+// Returns true if a piece of slime at `place` would have ground below both ends.
 bool Slime::IsGround(Vec2 place) const {
     constexpr float kHalfLength = 0.3f, kRayStartHeight = 0.1f;  // units
     for (float end : {-kHalfLength, kHalfLength}) {

@@ -6,8 +6,9 @@
 
 namespace redev::quastel {
 
-// A snail. It crawls over floors, walls and ceilings, and bites. After a hit it hides in its shell and rolls
-// around. If it has lost much health, it also stops for some time. It drops its meat or its shell.
+// A snail. It crawls over floors, walls and ceilings, and bites. After a hit it hides in its shell, falls off
+// the wall and rolls around. If it has lost much health, it then waits a moment longer before it crawls
+// again. It drops its meat or its shell.
 class Snail : public HeroBase, public IFixedUpdate {
 public:
     Ref<host::Collider> BiteRange;

@@ -7,13 +7,13 @@
 // Spawners. Each one revives its animal when that has disappeared.
 namespace redev::quastel {
 
-// Revives the animal at this position. Every `Cooldown` seconds it checks whether the animal is gone and the
-// position is out of view.
+// Revives the animal at this position if the animal is gone and the position is out of view. Checks this
+// every `Cooldown` seconds.
 class Spawner : public Component {
 public:
     Ref<Object> ToSpawn;   // template of the animal
     Ref<Object> Instance;  // the animal; created at the start if this is null
-    float Cooldown = 500;  // seconds between two checks whether the animal is gone
+    float Cooldown = 500;  // seconds between two checks whether the animal must be revived
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -31,7 +31,7 @@ private:
     float _counter = 0;  // seconds until the next check whether the animal can appear
 };
 
-// Lets the animal appear at a gun point, even if the player sees it.
+// Like Spawner, but the animal appears at `GunPoint`, even if the player sees this position.
 class Spawner_Vruna : public Spawner {
 public:
     Ref<Object> GunPoint;
@@ -44,8 +44,8 @@ protected:
     Vec3 Place() const override { return GunPoint->Position(); }
 };
 
-// The hero's hive. It regularly moves the animal back to the hero, even if the animal is still alive. When
-// the hive is switched off, the animal disappears.
+// The hero's hive, which has one animal. Every `Cooldown` seconds the animal appears at the hive, even if it
+// was alive at another place. When the hive is switched off, the animal disappears.
 class Spawner_Vruna_HiveBuff : public Spawner_Vruna, public IUnparenter {
 public:
     void OnEnable() override { CallSoon(); }

@@ -24,7 +24,7 @@ constexpr std::string_view kCookingFailMsg[] = {
 };
 
 constexpr std::string_view kUse =
-    "使用";  // text of the prompt; only shown if there is a panel for the station
+    "使用";  // prompt at a station; not shown while there is no `ManualCraft` panel to open
 
 void Tell(std::string_view text, std::string_view center = {}) {
     if (ScreenConsole* console = ScreenConsole::Instance.Get()) {
@@ -122,7 +122,7 @@ void Heater::Start() {
     Interactable::Register(*this);
 }
 
-// Updates the fire. It uses up the `Life` of the fuel, but never changes the number of pieces.
+// Updates the fire. A stack of fuel burns as a whole: the fire lowers its `Life`, but not its `Count`.
 void Heater::Update(float dt) {
     FirePowerRate = 0;
     CrafterSaveData& stores = _craftingTable->SaveData;

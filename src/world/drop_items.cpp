@@ -58,8 +58,8 @@ void TakeFirstWeapon(std::string_view key) {
     UserStatus::Current().Refresh();
 }
 
-// If the item is an older weapon, counts it as made once more. If the hand for this weapon is empty, the hero
-// also takes the newer weapon with the same key.
+// If the item is an older weapon, adds one to the number of times that this weapon was made. If the hand for
+// this weapon is empty, the hero also takes the newer weapon with the same key.
 void TakeOlderWeapon(const ItemData& item) {
     const WeaponDataList* weapons = WeaponDataList::Instance();
     const std::shared_ptr<WeaponData> older = weapons ? weapons->Find(item) : nullptr;

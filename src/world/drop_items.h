@@ -16,7 +16,7 @@ namespace redev::quastel {
 class DropItem : public RedevBehaviour, public IFixedUpdate {
 public:
     Ref<Body> RigidBody2D;
-    Ref<host::Collider> Collider;  // noticed by the ItemPicker
+    Ref<host::Collider> Collider;  // the hero picks the item up when his ItemPicker touches this
     Ref<Object> Root;
     Ref<Sprite> SpriteRender;
     Ref<redev::Fx> PickFx;

@@ -16,7 +16,7 @@ constexpr uint32_t kGroundLayers = 1u << GroundLayer | 1u << BodyLayer;
 constexpr float kSideMargin = 0.2f;
 constexpr float kHurtingDepth = 2;  // units below the view at which a fall begins to hurt the hero
 constexpr float kGraceTime = 5;  // seconds after the start of the stage in which a fall can't hurt the hero
-constexpr float kHealthLossPerSecond = 0.5f;  // fraction of his greatest health
+constexpr float kHealthLossPerSecond = 0.5f;  // fraction of the hero's maximum health
 
 }  // namespace
 

@@ -23,8 +23,8 @@ private:
     HashSet2<Ref<const Collider>> _hash;
 };
 
-// Checks whether the feet of a body touch ground, and remembers which. The owner sets the collider and calls
-// `Check`.
+// Checks whether the feet of a body touch ground, and remembers the ground that they touch. The owner sets
+// the collider and calls `Check`.
 class GroundChecker {
 public:
     Ref<host::Collider> Collider;

@@ -29,7 +29,7 @@ Vec2 GuavaLeap();
 // A guava that has fallen. After `DelayToAvailable` it heals the hero when he touches it, and disappears.
 class GuavaTreeHeadGuava : public Component {
 public:
-    Ref<FxManager> FxPick;  // template that each guava copies, or null
+    Ref<FxManager> FxPick;  // plays when the hero takes the guava; may be null
     float HealthToAdd = 15;
     float DelayToAvailable = 1;  // seconds
 
@@ -45,8 +45,8 @@ private:
     std::vector<Collider*> _touched;
 };
 
-// A crown of guavas on the hero's head. When he is hit, the next guava falls off. The guavas are children of
-// the crown. No other one falls until the cooldown is over.
+// A crown of guavas on the hero's head. When he is hit, a guava falls off. The next one can only fall after
+// the cooldown. The guavas are child objects of the crown.
 class GuavaTreeHead : public WatchingDamageModule, public IDescribeForUI {
 public:
     Ref<FxManager> fxPick;    // set as the `FxPick` of each guava

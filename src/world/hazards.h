@@ -137,8 +137,8 @@ private:
     bool onOff = false;
 };
 
-// Shows its sprites only while a `MasterLerper` is almost complete, for example the light of a finished beam.
-// Not used by any stage.
+// Hides its sprites until the `Progress` of the MasterLerper is almost 1. For example, a light can appear
+// when its beam is almost complete. Not used by any stage.
 class LaserHider : public Component {
 public:
     std::vector<Ref<Sprite>> Sprites;

@@ -25,8 +25,8 @@ public:
     virtual std::string_view Verb() const = 0;  // text of the prompt, as untranslated text
 };
 
-// Returns how far away a thing at this x coordinate is when the interact key has to choose. A thing behind
-// the hero counts as twice as far away, because players turn to what they want to use.
+// Returns the horizontal distance from the hero to `x`, doubled if `x` is behind him, because players turn to
+// what they want to use. The interact key prefers the thing with the smallest value.
 float DistanceToUse(const IHero& hero, float x);
 
 // Connects the collider of an object with the component that runs when the hero uses the object. That
@@ -64,11 +64,12 @@ public:
     // what the hero has used last; null when there is nothing near him that he can use
     static inline Ref<IInteract> Opend;
     static inline Vec2 Position;  // position of the object within reach
-    // `DistanceToUse` of the nearest object with the newer interface that the hero could use instead
+    // `DistanceToUse` of the nearest usable object of the newer kind (`IInteractable`). If it is nearer than
+    // `Current`, the interact key uses that object, not `Current`.
     static inline float OtherDistance = std::numeric_limits<float>::infinity();
 
 private:
-    // All components of this kind that have started and still exist, in any stage, by their colliders.
+    // All started components of this kind, in all loaded stages. The key is the component's collider.
     static inline std::unordered_map<Ref<const host::Collider>, Ref<Interactable>> _all;
     static inline long _usedInFrame = -1;
 };

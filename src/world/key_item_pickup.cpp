@@ -39,7 +39,7 @@ ImportantItemPicker& PlaceImportantItem(ImportantItem2& item, Sprite& marker) {
     return picker;
 }
 
-// A dead hero can't pick up the item. He revives after a moment, and the player wouldn't have time to read
+// A dead hero can't pick up the item. Otherwise he would revive at another place before the player has read
 // the item's description.
 void ImportantItemPicker::OnTriggerEnter(Collider& other) {
     const redev::IHero* hero = quastel::BattleManager::Instance().Hero();

@@ -19,7 +19,7 @@ public:
     void OnTriggerEnter(Collider& other) override;
 };
 
-// Turns the object of a marker on the map into the key item for which it stands.
+// Turns the object of a marker in the stage into this key item, so that the hero can pick it up.
 ImportantItemPicker& PlaceImportantItem(ImportantItem2& item, Sprite& marker);
 
 }  // namespace pellorin

@@ -22,7 +22,7 @@ struct StageRow {
     const char* Name;
     bool HasMusic = false;
     Registers When = Registers::AtStart;
-    bool KeepsName = false;  // if true, the name that the scene sets is ignored
+    bool KeepsName = false;  // true: `Name` replaces the name that the scene sets
 };
 using enum StageRow::Registers;
 constexpr std::string_view kTemple = "BauZhanYen_Temple";

@@ -85,7 +85,7 @@ public:
 
 // --- Small pieces ---
 
-// A key item. It is there until the player has it. Its object has the same name as the item.
+// A key item that lies in a stage until the player has it. The object must have the name of the item.
 class ImportantItem : public Component {
 public:
     std::shared_ptr<ItemData> Item;

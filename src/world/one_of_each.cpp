@@ -18,7 +18,7 @@ namespace {
 
 // In seconds: the time between two checks, and how long a run to another place takes.
 constexpr float kLookInterval = 0.1f, kRunTime = 0.6f;
-constexpr float kHalfTurn = 0.5f;  // as a fraction of a turn; at this moment the person is invisible
+constexpr float kHalfTurn = 0.5f;  // value of `_way` at which a turning person is too thin to be seen
 constexpr float kMinDistanceGain = 1, kMeetingDistance = 1.5f, kTalkingDistance = 4.6f,
                 kLeapHeight = 1;  // in units
 
@@ -62,8 +62,8 @@ bool IsGroupInView(const Sprite& figure) {
     return std::ranges::any_of(FiguresAtSamePlace(figure), [](const Sprite* one) { return IsInView(*one); });
 }
 
-// Returns the position at `place` where the person's run to or from `other` begins or ends. If `place` is out
-// of view, this is just outside of the view, at the height of the other place.
+// The person runs between `place` and `other`. Returns the position of `place` or, if it is out of view, a
+// position just outside of the view, at the height of `other`.
 Vec2 EndOfRun(const Sprite& place, const Sprite& other) {
     if (IsInView(place)) {
         return place.Owner().Position().XY();
@@ -116,8 +116,8 @@ void OneOfEach::LateUpdate(float dt) {
     Run(dt);
     _untilLook -= dt;
     const bool talks = IGameManager::Instance->Talking();
-    // True if a dialogue has just begun. This check can't wait then, because the camera moves to the speakers
-    // now.
+    // True if a dialogue has just begun. Then the figures must change at once, because the camera moves to
+    // the speakers now.
     const bool beginsTalk = !std::exchange(_talks, talks) && talks;
     const bool acts = std::ranges::any_of(InStory, IsThere);
     // True if a scene of the story has just begun or ended. Then the figures must change at once. Otherwise
@@ -138,9 +138,9 @@ void OneOfEach::LateUpdate(float dt) {
     }
 }
 
-// The person runs to the new place if the player can see the old or the new place. She doesn't run if a
-// cutscene moves her there, or if a cutscene has deactivated her old figure. If only a parent of the old
-// figure was deactivated, she does run.
+// Shows the person at another place. She runs there if the player can see one of the two places. But she
+// appears there at once if a cutscene moves her, or if a cutscene has deactivated her old figure itself and
+// not only a parent of it.
 void OneOfEach::GoTo(Sprite& figure) {
     auto* film = figure.Owner().GetAbove<Animator>();
     const bool wasSeen = _shown && IsInView(*_shown);
@@ -159,16 +159,16 @@ void OneOfEach::GoTo(Sprite& figure) {
     }
     _shown = figure;
     _home = home;
-    // The first half of the turn happens at the old place. It is skipped if the player couldn't see the
-    // person there.
+    // If the player couldn't see the person at the old place, her turn (see `Run`) begins in the middle, when
+    // she appears at the new place.
     const float begins = _turns && !wasSeen ? kHalfTurn : 0;
     _way = runs ? begins : 1;
     Run(0);
 }
 
-// The person runs if both places have the same height; otherwise she jumps. If there is rock between the
-// places, she turns like a sheet of paper until she is invisible, and appears at the other place in the same
-// way.
+// Moves the person from her old place to the new one. She runs if both places have the same height; otherwise
+// she jumps. If there is rock between the places, she turns like a sheet of paper until she is invisible, and
+// appears at the new place in the same way.
 void OneOfEach::Run(float dt) {
     constexpr float kMaxLevelDifference = 0.1f;  // in units
     if (!_shown || _way >= 1) {
@@ -196,8 +196,8 @@ bool OneOfEach::IsPlace(const Ref<Sprite>& figure) const {
     return _shown == figure || isCalled || !(IsGuest(figure) || (place && IsOver && IsOver(*place)));
 }
 
-// Returns the nearest place at which the person is still needed. If there is none, returns the nearest of all
-// her places.
+// Returns the person's figure at the nearest place where she is still needed. If there is no such place,
+// returns the nearest of her other figures, except `Guests`.
 Sprite* OneOfEach::NearestTo(Vec2 place) const {
     Sprite *nearest = nullptr, *old = nullptr;
     const auto isNearer = [place](const Sprite& one, const Sprite* other) {
@@ -213,13 +213,12 @@ Sprite* OneOfEach::NearestTo(Vec2 place) const {
     return nearest ? nearest : old;
 }
 
-// Returns the figure that shows the person from now on. If the player can see her or the place nearest to the
-// hero, she only goes there if the hero can talk to her there and is clearly nearer to it. She must also be
-// able to run there, or the hero must be right beside the place. Otherwise she would move up and down each
-// time he jumps. If the player can see neither, she goes to the place nearest to the middle of the view. The
-// camera is ahead of the hero, so she is already there when the place comes into view. When a conversation
-// begins, she joins the hero even if he is only slightly nearer to the new place. During the conversation she
-// stays there, although she may step aside for him.
+// Returns the figure that shows the person from now on, which is usually the one nearest to the hero. If the
+// player can see the old or the new figure, the new one must be clearly nearer. Otherwise the person would
+// change places each time the hero jumps. She must also be able to run there, or the hero must be right
+// beside the new figure. When a conversation begins, the new figure only has to be nearer. If the player can
+// see neither figure, the person goes to the place nearest to the middle of the view. The camera is ahead of
+// the hero, so she is already there when the place comes into view.
 Sprite* OneOfEach::Choose(bool beginsTalk) const {
     Sprite* met = NearestTo(IHero::Instance->WorldPosition());
     const Camera* camera = Camera::Main();
@@ -228,8 +227,8 @@ Sprite* OneOfEach::Choose(bool beginsTalk) const {
     }
     if (IsGroupInView(*_shown) || IsGroupInView(*met)) {
         const bool talks = IGameManager::Instance->Talking();
-        // The hero can't talk to a figure without a parent object, such as a cook at his stove. So the person
-        // doesn't go there for a talk.
+        // A figure without a parent object, such as a cook at his stove, can't talk to the hero. So the
+        // person doesn't go to such a figure when the hero comes near it.
         const bool isAsked = met->Owner().Parent() && _shown != Patient;
         const bool isNearer = ToHero(*met) + (beginsTalk ? 0 : kMinDistanceGain) < ToHero(*_shown);
         const bool goes = talks || (isAsked && (ToHero(*met) < kMeetingDistance || CanRun(*_shown, *met)));

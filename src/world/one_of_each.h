@@ -16,17 +16,17 @@ namespace redev::quastel {
 // the hero is beside the nearest one. Then she turns like a sheet of paper until she is invisible, and
 // appears there.
 //
-// If the hero talks to a group to which she belongs, she joins the group. People who stand together appear
-// and disappear together. While she takes part in a scene of the story, all her `Figures` are hidden, because
-// otherwise the player would see her twice.
+// If the hero begins to talk to people, and one of her places is among them, she goes there. People who stand
+// together appear and disappear together. While she takes part in a scene of the story, all her `Figures` are
+// hidden, because otherwise the player would see her twice.
 class OneOfEach : public Component {
 public:
     std::vector<Ref<Sprite>> Figures;
     std::vector<Ref<Sprite>> Guests;   // those Figures where the person only comes for a conversation
     std::vector<Ref<Sprite>> InStory;  // figures that only appear in a scene of the story
     bool (*IsOver)(const Object& place) = nullptr;  // true if the person isn't needed at `place` any more
-    // The figure that shows the person just after an illness. When she next changes places, it is removed
-    // from `Figures`, so that she never comes back to it.
+    // The figure that shows the person while she is ill. After she has left, she never comes back to this
+    // figure. No stage sets it.
     Ref<Sprite> Patient;
 
     void OnEnable() override;

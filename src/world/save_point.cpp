@@ -46,8 +46,8 @@ void SavePointTrigger::Update(float) {
     Owner().Get<Animator>()->SetBool(kHungry, isHungry && MayShow(pellorin::Paper::Slip) > 0);
 }
 
-// Moves the upper edge of the trigger down to the ceiling. If the hero jumps over the save point, he should
-// still touch it, but not if he is on the floor above.
+// The trigger is high, so that the hero also touches it when he jumps over the save point. This lowers its
+// upper edge to the ceiling, so that he can't touch it from the floor above.
 void SavePointTrigger::EndAtCeiling() {
     constexpr float kHeightAboveGround = 0.1f;
     auto* area = dynamic_cast<BoxCollider*>(_Collider2D.Get());

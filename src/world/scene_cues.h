@@ -14,7 +14,7 @@ namespace redev::quastel {
 // Loads a scene after some time.
 class DelayToLoadScene : public Component {
 public:
-    float Counter = 0;  // in seconds; if 0, nothing is loaded
+    float Counter = 0;  // seconds until the scene is loaded; if 0, nothing is loaded
     std::string SceneToLoad;
 
     void Fields(FieldList& fields) override;

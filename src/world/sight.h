@@ -10,8 +10,8 @@
 // `monsters/range_finder.h`.
 namespace redev::quastel {
 
-// When the scene starts, gives its collider the proportions of the screen. The collider is half as wide as
-// the camera's view is high.
+// When the scene starts, gives its collider the proportions of the screen, and 28 % of the width and height
+// of the camera's view.
 class SightModifier : public Component {
 public:
     Ref<BoxCollider> Collider;

@@ -77,7 +77,7 @@ public:
     static constexpr std::string_view NoShake = "NoShake", ShowLoop = "ShowLoop", Shake = "Shake";
 
     pellorin::Ingredient3* _steak = nullptr;  // the ingredient that counts as a steak
-    DialoguesAsset _GoForSteak;               // used if the hero has no steak
+    DialoguesAsset _GoForSteak;               // what Simmer says while the hero has no steak
     std::shared_ptr<Recipe> _steakRecipe;     // the recipe that the hero learns from Simmer
     Ref<Collider> _simmerAltar;               // where Simmer appears after the ladder has been set up
     Ref<Fx> _smoke, _fxLadder;

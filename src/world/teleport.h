@@ -15,12 +15,12 @@ namespace redev::quastel {
 // begins. Does nothing if the player has already left for the title screen.
 void Depart(std::string_view sceneName, std::string_view anchorName, bool animated);
 
-// Before the hero travels, makes the screen dark and shows how he leaves. Each battle has one of these
-// components; pages and scripts call it. If the stage ends earlier, the hero travels at once, unless the
-// player has left for the title screen.
+// Lets the hero travel after a delay. The caller uses this time to darken the screen and to show how the hero
+// leaves. Each battle has one of these components; pages and scripts call it. If the stage ends during the
+// delay, the hero travels at once, unless the player has left for the title screen.
 class DelayToTelport : public Component {
 public:
-    Curve _curveIn{{{0, 1}, {1, 1}}};  // opacity of the black cover if the stage ends during the delay
+    Curve _curveIn{{{0, 1}, {1, 1}}};  // opacity of the black cover if the stage ends before the hero travels
     bool animated = true;              // whether the hero arrives with an animation
 
     static DelayToTelport* Instance();

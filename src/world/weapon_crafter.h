@@ -6,7 +6,7 @@
 namespace redev::quastel {
 
 // An anvil at which the hero makes weapons from the ingredients that he has found. `InteracableUpdater` calls
-// it.
+// `Interact` when the player presses the interact key beside the anvil.
 class WeaponCrafter : public Component, public IInteract, public ITalkingCallback {
 public:
     Ref<Object> _outline;    // visible while the hero is near enough

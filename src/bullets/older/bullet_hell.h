@@ -9,9 +9,9 @@
 #include "host/drawing/renderer.h"
 
 // The older bullets. Each one is an object with health and a velocity. Modules change the velocity during the
-// flight, and receivers lower the health. A scene creates all its bullets at the start. The newer half of the
-// game has classes of the same names (BulletHellManager, BulletHellFaction), so these are in a namespace of
-// their own.
+// flight. Targets have receivers (bullet_receivers.h), which lower the health of the bullets that touch them.
+// A scene creates all its bullets at the start. The newer half of the game has classes of the same names
+// (BulletHellManager, BulletHellFaction), so these are in a namespace of their own.
 namespace redev::bullethell2d {
 
 class BulletHellBullet;
@@ -92,8 +92,8 @@ struct BulletHellFactions {
     BulletHellFaction& Of(bool isHero) { return isHero ? Hero : Monsters; }
 };
 
-// Removes all managers from both sides when a stage ends. Each stage with older bullets has one such
-// component.
+// Empties the lists of bullet managers in `Hero` and `Monsters` when a stage ends. Each stage with older
+// bullets has one such component.
 class BulletHellManagers : public Component {
 public:
     BulletHellFaction *Hero = nullptr, *Monsters = nullptr;

@@ -9,8 +9,8 @@
 // Blows that hit older bullets away.
 namespace redev::bullethell2d {
 
-// A defender that stands for the bullet that a blow hits. The damage formula needs a defender, and bullets
-// aren't defenders.
+// Represents the bullet that a blow hits, because the damage formula needs a defender, and bullets aren't
+// defenders.
 class BulletHitEventHeroMeleeDefensive : public Component {
 public:
     Ref<quastel::Defensive> Defensive;

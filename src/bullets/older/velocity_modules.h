@@ -52,7 +52,8 @@ protected:
     void Change(BulletHellBullet& bullet) override;
 };
 
-// Pushes bullets sideways, to the right of their direction.
+// Pushes bullets to the right of their direction. `Horizontal` is the strength of the push during a bullet's
+// life, from 0 (start) to 1 (end).
 class VelocityOverLifeTime : public VelocityModule {
 public:
     Curve Horizontal;

@@ -79,8 +79,8 @@ private:
     std::vector<Ref<SoundSource>> _sources;
 };
 
-// Calls its callback each time that its object is switched on, except in the first frame after the copy was
-// made.
+// Calls its callback each time that its object is switched on. The first time doesn't count, because then the
+// pool only makes the copy, and the effect isn't launched yet.
 class FxOnEnable : public Component {
 public:
     std::weak_ptr<FxItem> Item;
@@ -94,8 +94,8 @@ public:
             Callback->Callback(*item->Pool, *item, Owner());
         }
     }
-    // Lets the callback run without waiting for Start. The copy's clip may switch the object off before
-    // Start, and the callback must still run when the clip switches it on again.
+    // Allows the callback from now on if the object is active. Start would be too late: the copy's clip may
+    // switch the object off before Start, and on again later.
     void Settle() { _active = IsActive(); }
 
 private:
@@ -292,8 +292,8 @@ std::shared_ptr<FxItem> Fx::Launch(Vec2 position) {
     }
     NextLooply(_items, _index);
     if (!IsThere(_items[_index]) && _prefab) {
-        // If an earlier copy was destroyed together with its scene, all new copies lose their game
-        // components.
+        // If the slot's last copy was destroyed, for example together with its scene, `Create` removes the
+        // game's own components from this copy and from all later ones.
         _removing |= _items[_index] != nullptr;
         _items[_index] = Create();
     }

@@ -19,17 +19,17 @@ public:
     void Draw(const Mat& toScreen) override;
 };
 
-// Code that shows the same thing in each frame keeps its own marker, and passes it to DrawIf or DrawText.
-// `Draw` uses common markers in turn, which are hidden again in the next frame of a battle. The common
-// markers survive scene changes.
+// Shows markers in two ways. `DrawIf` and `DrawText` use a marker that the caller keeps, and that stays
+// visible until the caller hides it. `Draw` uses shared markers, which exist in all scenes and are hidden
+// again in the next frame of a battle. Only tests call `Draw`.
 class GizmosPipi {
 public:
-    static constexpr int Size = 20;  // number of common labels, and of common squares
+    static constexpr int Size = 20;  // number of shared labels, and of shared squares
 
     static GizmosPipi& Instance();
 
     void Init();   // call it at the start of each battle
-    void Clear();  // hides the markers that all code shares; call it in each frame of a battle
+    void Clear();  // hides the common markers; call it in each frame of a battle
 
     void Draw(Vec2 position);
     void Draw(std::string_view text, Vec2 position);

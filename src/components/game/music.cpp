@@ -183,8 +183,8 @@ void BGMManager::Glide(SoundSource* from, SoundSource* to, const Curve& curve) {
     }
     redev::quastel::AudioCrossFading& fading = *AudioCrossFading;
     if (!from && fading.Enabled() && fading.TimeCounter == 0 && fading.From) {
-        // Another call in this frame has just started to fade this source out, so the new fade starts from
-        // this source.
+        // Another call in this frame has just started to fade out a source. Players still hear that source,
+        // so the new fade starts from it.
         from = fading.From->Source.Get();
     }
     const float heard = from ? from->Volume : 0;

@@ -177,7 +177,7 @@ public:
     void Update(float dt) override;
 };
 
-// Music for fights, with the volume that it should have.
+// A source of battle music, and the component that stores the source's usual volume.
 class BattleBGM : public Component {
 public:
     Ref<SoundSource> AudioSource;

@@ -35,7 +35,7 @@ public:
 
 namespace redev {
 
-// Stops the music of the current stage each time that it is toggled, on or off.
+// Each time that this item is toggled, on or off, it stops the music of the current stage.
 class FxStopBgm : public FxItem {
 public:
     void Toggle(bool onOff) override;

@@ -167,7 +167,7 @@ Clip ActPlants(std::string_view state) {
                                    {kTouchdownTime, floor},
                                    {kGoneTime, floor}})
                 .Scale(plant.Name, {{0, {1, 1}}, {kTouchdownTime, {1, 1}}, {kGoneTime, {1.2f, 0.05f}}});
-        } else {  // after the fight the plants stay on the board; in other states they are hidden
+        } else {  // the plants are hidden, except in "DoorOpen": after the fight they stay on the planks
             clip.Switch(plant.Name, 0, state == "DoorOpen" ? host::kForever : 0)
                 .Move(plant.Name, {{0, plant.Board}});
         }
@@ -194,12 +194,12 @@ Clip ActPlants(std::string_view state) {
     return clip;
 }
 
-// The boss appears in several bodies, one after the other. After the defeat of each body, this component
-// shows the three plants again.
+// The three plants become one boss, who fights in several bodies, one after the other. After the defeat of
+// each body, this component shows the three plants again.
 class ShowPlantsBetweenBodies : public host::Component {
 public:
     void Update(float dt) override {
-        constexpr float kLyingTime = 1.5f;  // seconds that a beaten body lies there
+        constexpr float kLyingTime = 1.5f;  // seconds from a body's defeat until the plants appear
         auto& act = *Owner().Get<host::Animator>();
         const auto fights = [](const auto& monster) {
             return monster && !monster->IsDead() && !monster->isHeroFaction();
@@ -267,7 +267,7 @@ Clip ActTrain(std::string_view) {
 
 // --- Actors who wait before a fight, and become the boss ---
 
-constexpr std::string_view kWaitingState = "Waits";  // the state before all others
+constexpr std::string_view kWaitingState = "Waits";  // the first state of each actor
 
 // A person who is visible while the actor plays the animation state `State`. Each person in a state has a
 // row. A row with an empty `Picture` means that nobody is visible, because the boss himself stands there.
@@ -290,10 +290,10 @@ struct Scene {
 constexpr float kUnlimited = host::kForever;
 // How long and how far people run when they leave for the next scene, in seconds and units.
 constexpr float kRunTime = 1.8f, kExitDistance = 10;
-constexpr float kClose = 0.75f, kNear = 1, kFar = 1.7f;  // values for `Scene::Aside`, in units
+constexpr float kClose = 0.75f, kNear = 1, kFar = 1.7f;  // values for `Scene::OffsetX`, in units
 
-// The people whom the actor shows in one of its states, and those who were still there at the end of the
-// previous state.
+// `Now`: the people who are visible in one of the actor's states. `Before`: those who were still visible at
+// the end of the previous state.
 struct Change {
     std::vector<const Scene*> Before, Now;
 
@@ -345,8 +345,8 @@ void LandOutOfSmoke(Clip& clip, const std::string& who, const Scene& boss) {
     BurstIntoSmoke(clip, place, kBurstTime);
 }
 
-// Animates how a person comes into a state, unless the row has an `Animate` function. The person stays where
-// he was, runs to his new place, or pops up.
+// Animates a person at the beginning of a state. Somebody who was already there stays, or runs to the new
+// place. Somebody new pops up.
 void Enter(Clip& clip, const std::string& who, const Scene& scene, const Scene* before) {
     constexpr float kRunSpeed = 4.5f, kMinRunTime = 0.4f;  // units per second, seconds
     clip.Switch(who, 0, scene.Until);
@@ -363,10 +363,10 @@ void RunOut(Clip& clip, const std::string& who, const Scene& scene, float distan
     clip.Switch(who, 0, kRunTime).Move(who, Running(place, 0, place + Vec2{distance, 0}, kRunTime));
 }
 
-// Shows the scenes. Their states are in the order of the story. Nobody disappears while the player watches:
-// people who aren't in the next state run off behind the shutters, or turn into the boss who takes their
-// place. There is one exception: in a state with an empty `Picture` the fight begins, and all people
-// disappear at once, because the monsters stand there.
+// Makes an animation state for each `State` in `scenes`, in the order of the story. People who aren't in the
+// next state don't just disappear: they run off behind the shutters, or turn into the boss who takes their
+// place. But in a state with an empty `Picture` all people disappear at once, because the boss himself stands
+// there.
 void ShowScenes(Object& actor, std::string_view name, const std::vector<Scene>& scenes, const char* closes) {
     StandOnGround(actor);
     if (closes) {
@@ -463,7 +463,7 @@ public:
     }
 
 private:
-    // If the boss has fallen where the hero would hide him, moves him to the hero's side.
+    // If the hero would hide the fallen boss, moves the boss to the hero's side.
     void ComeUpBesideHero() {
         constexpr Vec2 kMinDistance{0.9f, 1.5f};
         const auto* hero = redev::quastel::HeroManager::Instance.Get();
@@ -518,7 +518,7 @@ public:
         Owner().Find("simmer")->Get<host::Sprite>()->Show("npc/sad/simmer");
     }
     void Update(float dt) override {
-        // seconds in which Zhang fades away, and then the same time in which his apron appears
+        // seconds in which Zhang fades away; after that, his apron appears in as many seconds
         constexpr float kFadeTime = 0.8f;
         if (_end->IsIn(kWaitingState)) {
             return;
@@ -822,8 +822,8 @@ void DressSimmersEnd(Object& actor) {
     RemoveIfHeard(actor, "SimmerBossEndcutscene2");
 }
 
-// Simmer and Grill find the crying baby, the baby pulls them over, and Uncle Zhang steps in between. If the
-// hero fights the cleric again, he has already seen this, so the cleric appears at once.
+// Simmer and Grill find the crying baby. It pulls both of them close, and Uncle Zhang runs in to help them.
+// If the hero fights the cleric again, he has already seen this, so the cleric appears at once.
 void DressClericsStart(Object& actor) {
     constexpr const char* kFight = "RuinBoss_6";
     std::vector<Scene> scenes = {{kWaitingState, "npc/baby"},
@@ -894,7 +894,8 @@ void DressConesStart(Object& actor) {
         // this room.
         RemoveIfHeard(actor, "_Chpt03_OfficeCutScene", kDefeated);
     }
-    // After the boss's last words he stands up again, also when the hero comes back to this room later.
+    // The boss stands up after his last words. If the hero comes back to this room later, the boss already
+    // stands there.
     ComeToHimself(actor, "_Chpt03_2_ConeBossEnd", kDefeated);
 }
 

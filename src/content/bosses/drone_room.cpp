@@ -51,7 +51,7 @@ constexpr int kBackOrder = -12, kActorOrder = 1;
 // the entrance.
 constexpr float kLeft = 4, kRight = 12, kMiddle = 8;
 constexpr float kCellarFloor = 2.5f, kHallFloor = 8, kEntryFloor = 13.5f;
-constexpr float kGroundInView = 0.9f;  // height of the ground that the view shows below a floor, in units
+constexpr float kGroundInView = 0.9f;  // how much of the ground below a floor is in view, in units
 // Units at the top of the view that are covered by Nickle's health bar and the texts below it.
 constexpr float kDisplayHeight = 1.3f;
 constexpr Vec2 kEntryHole{8.5f, 12}, kHallHole{4.5f, 7.5f};  // left and right end of each hole
@@ -83,7 +83,8 @@ void LayFloor(Object& floor, Vec2 hole, float height) {
     }
 }
 
-// Builds the effect of a breaking floor. The floor is a row of crackers, and crumbs fly from each of them.
+// Builds the effect of a breaking floor. The floor is a row of biscuits (`Crackers`), and crumbs fly from
+// each of them.
 void BurstOf(Object& effect, Vec2 hole, float height) {
     effect.SetPosition({(hole.x + hole.y) / 2, height, 0});
     const auto add = [](Object& owner, int pieces) {
@@ -202,15 +203,15 @@ public:
     }
 
 private:
-    // If the hero is on the upper planks, the view can't show him together with the people on the floor. So
-    // he drops through the planks.
+    // If the hero is on the upper planks, the view can't show him together with the people on the floor.
+    // `SetCanWalk(false)` makes him drop through the planks.
     void LetHeroDown() const {
         if (IsHeroHigh()) {
             redev::quastel::HeroManager::Instance->SetCanWalk(false);
         }
     }
     bool IsHeroHigh() const {
-        // a hero who stands higher than this above the floor is out of the view, in units
+        // in units above the floor; if the hero is higher, he is out of view
         constexpr float kHighestInView = 2.4f;
         return redev::quastel::HeroManager::Instance && pellorin::HeroPlace().y > _floor + kHighestInView;
     }
@@ -265,7 +266,7 @@ class LastFight : public host::Component {
 public:
     void Start() override { _area = Owner().Get<host::Collider>(); }
     void LateUpdate(float dt) override {  // runs after the camera tunnels, which move the camera
-        constexpr float kRestTime = 7;    // seconds before the fight, in which the hero's health grows back
+        constexpr float kRestTime = 7;    // seconds between two bosses, in which orbs can heal the hero
         pellorin::Monster* boss = pellorin::Monster::FightingBoss();
         _secondsWithoutBoss = boss ? 0 : _secondsWithoutBoss + dt;
         _area->SetEnabled(_secondsWithoutBoss > kRestTime);

@@ -1,6 +1,5 @@
 #pragma once
 
-// What the last stage contains in addition to its map: the boss, his turrets and platforms, and the arena.
 namespace content {
 
 // Adds the objects that the last boss's attack patterns look up by name: his hands, eyes and mouth, the

@@ -66,9 +66,10 @@ constexpr Friend kFriends[] = {
 };
 
 constexpr int kBeforeHero = 12;
-constexpr Vec2 kFriendPlace{0, 0.5f};  // on a plate above the food, from the turret's foot
+constexpr Vec2 kFriendPlace{0, 0.5f};  // where a freed friend stands, in units from the turret's foot
 
-// A friend leaps out of the burst tin, so near to the player that nobody misses it, and lands on the plate.
+// A friend leaps out of the burst tin towards the camera, so that no player misses it, waves, and lands on
+// the plate.
 void LeapOut(Clip& clip, float begins, float side) {
     constexpr float kRiseTime = 0.35f, kWaveTime = 1.5f, kFallTime = 0.4f;  // seconds
     constexpr float kNearScale = 2.4f, kWaveTurn = 10;
@@ -92,7 +93,8 @@ void LeapOut(Clip& clip, float begins, float side) {
         .Move("Plate", {{0, kFriendPlace}});
 }
 
-// A friend who is free falls beside the hero on a plate, and cheers, until the arena begins.
+// Shows a friend after the rescue from a turret: the friend falls down the shaft beside the hero, on a plate,
+// and cheers.
 class FreeFriend : public host::Component {
 public:
     host::Ref<host::Animator> Turret;
@@ -124,7 +126,8 @@ void AddFreeFriend(const Friend& who, Vec2 foot, host::Animator& turret) {
 
 void DressTurret(const Friend& who) {
     // The turret is low, so that a hero who floats at the lower edge of the view can reach it. Its rings of
-    // bullets start high above it, so that there are gaps where the hero strikes.
+    // bullets start high above it. When they get down to the turret, the bullets are so far apart that the
+    // hero can stand between them.
     constexpr Vec2 kMuzzle{0, 2.4f};  // from the turret's foot, in units
     constexpr float kTurretDepth = 0.7f;
     Object& turret = Placed(who.Turret);
@@ -179,7 +182,7 @@ class NextTarget : public host::Component {
 public:
     void Start() override {
         _arrow = AddPointer(Owner(), {});
-        // Draws the arrow in front of the boss's windows.
+        // Draws the arrow in front of the windows that pop up and hit the hero.
         _arrow->Get<host::Sprite>()->Sorting = host::SortingLayer::Foreground;
         _clock = host::Find("Stage03Core");
     }
@@ -215,8 +218,8 @@ private:
 class CarriesHero : public host::Component {
 public:
     void LateUpdate(float dt) override {
-        // In seconds. The hero bobs, so he leaves the lower edge of the view again and again. The plate stays
-        // visible for this time after that, because otherwise it would flicker.
+        // Seconds for which the plate stays visible after the hero has left the lower edge of the view. He
+        // bobs up and down there, so without this time the plate would flicker.
         constexpr float kLingerTime = 0.15f;
         constexpr Vec2 kFeet{0, -0.2f};  // from the hero's position
         const auto* stage = dynamic_cast<pellorin::SceneDataFinalStage*>(pellorin::SceneEvent::Current);

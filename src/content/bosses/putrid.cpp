@@ -97,7 +97,7 @@ Clip Idle(std::string_view name, float seconds, bool isLate) {
         clip.Turn(grip,
                   {{0, -4 * side}, {seconds / 2, (isLate ? 14.0f : -1.0f) * side}, {seconds, -4 * side}});
     }
-    if (isLate) {  // later in the fight: the napkin is gone, and Putrid has seen who is on his plate
+    if (isLate) {  // later in the fight, Putrid has lost his napkin, and his mouth is open
         clip.Switch("Napkin", 0, 0);
         clip.Drive("Lips", &host::Sprite::Image, {{0, host::FindPicture("boss/putrid/mouth_open")}});
     }
@@ -143,7 +143,8 @@ Clip LostCardClip(std::string_view state) {
         .Lasts(kHoldTime);
 }
 
-// Putrid loses his fork and then his napkin. He gets up again without any table manners.
+// Putrid's eyes close, and his hands sink. Then he wakes up with an open mouth, raises his hands, and loses
+// his napkin.
 Clip Defeat() {
     constexpr float kShutTime = 1.2f, kWakeTime = 4.5f, kRisenTime = 7, kEnd = 11;
     std::vector<host::Key<float>> shivers;
@@ -266,7 +267,7 @@ public:
         const Vec2 his = Owner().Position().XY();
         const host::Camera* camera = host::Camera::Main();
         auto* view = camera ? camera->Owner().GetAbove<redev::quastel::CameraController>() : nullptr;
-        // does nothing if something else already holds the camera, for example a talk
+        // If other code already holds the camera, for example a talk, the camera stays there.
         if (view && !view->Stays) {
             view->Stays = his + Vec2{0, kFloorDepth};
         }

@@ -55,9 +55,9 @@ Object& AddShutter(Object& actor, std::string_view name) {
     return shutter;
 }
 
-// If the hero dies in the chase, this keeps him from running back. The camera stays where the chase was, and
-// the hero must stay in view until the chase begins again. So a shutter as high as the hall falls at the left
-// edge of the view. A text tells the player where the chase continues.
+// After the hero has died in the chase, this shutter falls at the left edge of the view. It is needed because
+// the camera can't move further left until the chase begins again, and the hero must stay in view. A text
+// tells the player where the chase continues.
 //
 // If the player quits the game during the chase and comes back later, no shutter falls, but the text still
 // appears.
@@ -173,7 +173,7 @@ public:
     }
 };
 
-// Souls fly into the coffin, one after the other, until Putrid fills the coffin.
+// Souls fly into the coffin, one after the other. Then the lid flies off, and Putrid rises out of the coffin.
 Clip Rise() {
     constexpr float kFirstSoulTime = 2.5f, kSoulInterval = 1.1f, kFlightTime = 1.4f, kOpenTime = 9.4f,
                     kRisenTime = 13.5f;
@@ -359,8 +359,7 @@ void DressForks(Object& root) {
 }
 
 // Putrid looks to the right here. The chase mirrors him, because he follows the hero to the left. The
-// position of the object is at his front. The rest of his body is behind this position, and is larger than
-// the view.
+// object's position is at the front of his body, so his parts and hit boxes extend from there to the left.
 void DressChaser(Object& boss) {
     constexpr FigurePart kParts[] = {
         {"Head", "boss/putrid/head", {-205, -90}, 0, 0},

@@ -12,8 +12,8 @@ void DressLastLift(host::Object& actor);
 void DressForks(host::Object& root);  // forks that come out of the ground together with Putrid
 void DressChaser(host::Object& boss);
 void DressChasersBullet(host::Object& bullet);
-// Removes the rice cooker, at which players save, during the chase. A hero who saved there would wake up far
-// from where the chase begins.
+// Hides the rice cooker at the lift during the chase. Otherwise the hero could save there, and after his
+// death he would wake up far from where the chase begins.
 void DressCookerAtLift(host::Object& cooker);
 
 }  // namespace content

@@ -194,7 +194,7 @@ void AddRays(Object& sweep) {
         .Scale("Rays", {{0, {}}, {0.2f, {1, 1}}, {kSeconds - 0.3f, {1, 1}}, {kSeconds, {}}})
         .Turn("Rays", {{0, 0}, {kSeconds, 30}});
     Play(effect, std::move(clip));
-    effect.SetActive(true);  // plays when `sweep` is switched on
+    effect.SetActive(true);  // Play has switched it off; now it plays when `sweep` is switched on
 }
 
 }  // namespace
@@ -204,7 +204,8 @@ void BuildBossEffects() {
     cards.SpellBreakFx = BuildSweep("SpellBreakFx", nullptr);
     constexpr float kMaxScale =
         kMaxRingWidth / kRingPictureWidth * host::kPointsPerUnit / host::kFileUnitsPerUnit;
-    // The ring grows. So it is drawn in advance in some of the sizes that it will have.
+    // The ring grows. Its pixels are made in advance for some of its sizes, because this takes longer than a
+    // frame.
     for (const float scale : {0.5f, 1.0f, kMaxScale}) {
         auto& ring = cards.Owner().Add<host::ReadyPicture>();
         ring.Image = host::FindPicture("fx/card_ring");

@@ -293,12 +293,12 @@ void AddHeroClip(host::Clip clip) {
     host::CreateObject("Clips").Add<pellorin::Clips>().Array = {host::KeepClip(std::move(clip))};
 }
 
-// While a dish strikes with sprites of its own, this moves the main weapon together with one of these
-// sprites. The weapon in the other hand doesn't move.
+// Some dishes have attacks with sprites of their own. During such an attack, this component moves the main
+// weapon together with one of the sprites. The weapon in the other hand doesn't move.
 class MovesWeaponWithCut : public host::Component {
 public:
     std::string Cut;   // path of the sprite that the weapon follows, relative to this object
-    float Before = 0;  // angle between the blade and the sprite, in degrees
+    float Before = 0;  // by how many degrees the sprite is turned ahead of the blade
     float Ahead = 0;   // how far the blade is thrust out, in units
 
     void Fields(host::FieldList& fields) override {
@@ -319,7 +319,7 @@ public:
     void LateUpdate(float) override {
         if (_held) {
             const Object& cut = *Owner().Find(Cut);
-            // the sprite doesn't turn when the hero aims, so his hand mustn't either
+            // the sprite at `Cut` doesn't turn when the hero aims, so his hand mustn't turn either
             _hand->SetLocalAngles({});
             const host::Vec3 turn{0, 0, cut.LocalAngles().z - Before};
             _held->SetLocalAngles(turn);

@@ -24,7 +24,7 @@ using pellorin::CuisineData;
 using pellorin::CuisineDataBase;
 
 constexpr int kSlots = pellorin::Stomach2::kSlots;
-constexpr float kFileUnits = 270;  // units in the image files for each world unit
+constexpr float kFileUnits = 270;  // so many units in an SVG file are one unit in the world
 // Centre of the arc on which the icons are, relative to the joint of the hero's head.
 constexpr Vec2 kMiddle = Vec2{0, 40} / kFileUnits;
 // distances of the toothpick and of the icon on it from the arc's centre, in units

@@ -47,7 +47,7 @@ using redev::quastel::BattleUiManager;
 using Group = host::CanvasGroup;
 
 constexpr int kPromptOrder = 90, kHudOrder = 100;  // behind the pages
-constexpr int kDeathOrder = 120;                   // in front of the newer display
+constexpr int kDeathOrder = 120;                   // in front of the display `battleUiRemake`
 constexpr int kBlackOrder = 400;                   // in front of the battle's whole display
 constexpr Color kMana = Color::Hex(0x2fc4d4);
 constexpr Color kNothing{0, 0, 0, 0};
@@ -374,7 +374,8 @@ constexpr LastOrder kLastOrders[] = {
     {"過敏原：你", "可能含有微量勇氣。"},       {"評價：一顆星", "「咬到一半就不動了。」"},
     {"招待：再死一次", "服務費另計。"},         {"員工餐：又是你", "主廚說，這次擺盤有進步。"},
 };
-// Name of the preference that stores how many bills the player has seen, in all saved games together.
+// Name of the preference that counts the death screens in all saved games. The count decides which of
+// `kLastOrders` is next.
 constexpr const char* kNextOrder = "NextLastOrder";
 
 // Writes a new bill each time that the hero dies. A player who has read the bill needn't wait: every key
@@ -517,8 +518,8 @@ public:
         for (Rect* part : {Owner().Get<Rect>(), Cap.Get(), Key.Get()}) {
             part->SetSizeDelta(part->SizeDelta() + grows);
         }
-        // A part that gets wider grows to both sides. So these parts are also moved by half of that, to keep
-        // their left edges in place.
+        // A part that gets wider grows to both sides. So these parts are also moved by half of the growth, to
+        // keep their left edges in place.
         for (Rect* part : {Cap.Get(), Key.Get()}) {
             part->SetAnchoredPosition(part->AnchoredPosition() + grows * 0.5f);
         }
@@ -562,9 +563,8 @@ Image& AddBlack(Object& canvas) {
     return black;
 }
 
-// Draws in advance, in their largest size, the images that suddenly cover much of the screen: when the hero
-// is hurt, has cooked something new, or is talked to. Also draws the background of prompts and names in
-// advance: otherwise it would appear later than the text on it.
+// Renders images before they are needed. Otherwise large images that appear suddenly would be late, for
+// example when the hero is hurt. The background of prompts and names would appear later than the text on it.
 void RenderLargeImagesInAdvance(Object& hud) {
     constexpr std::pair<const char*, float> kSudden[] = {
         {"ui/hurt", 1.1f},   {"ui/rays", 1.45f}, {"ui/talk", 1},      {"ui/talk_name", 1},
@@ -655,7 +655,8 @@ void BuildWhiteOut() {
     plan.State("Nothing");
     // Seconds until the screen is white, and until the next scene begins.
     constexpr float kWhiteTime = 6, kEndTime = 15;
-    // The hero appears here when the white already covers the hero in the stage.
+    // The drifting hero only appears when the screen is already white. Otherwise players would see the hero
+    // twice.
     constexpr float kDriftStart = kWhiteTime + 0.5f;
     plan.State("WhiteOut",
                KeepClip(Clip("White-out")

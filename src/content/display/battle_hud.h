@@ -7,7 +7,7 @@ namespace content {
 
 // Builds the canvas "CanvasInterative" with its BattleUiManager: bars, buttons in the corners, effects of
 // damage and death, the black strips of cut-scenes, and the black cover. Also builds the canvas
-// "CanvasThatDontIntreactWith", which contains the prompt.
+// "CanvasThatDontIntreactWith" with the prompt that shows which key uses the thing beside the hero.
 void BuildBattleHud();
 // Builds the display of a boss: his health, and how long his spell card can't be broken.
 void BuildBossHud();

@@ -24,7 +24,7 @@ using host::Object;
 using host::Rect;
 using host::Vec2;
 
-constexpr int kOrder = 104;  // behind the newer display
+constexpr int kOrder = 104;  // behind the display that newer_hud.cpp builds
 // Drawing orders of the glass lid: its back is behind the boss, its front is between him and the hero.
 constexpr int kPaneOrder = -3, kLidOrder = 4;
 constexpr int kShardOrder = 12;
@@ -56,7 +56,8 @@ bool IsInPlay(std::string_view key) {
     });
 }
 
-// While Simmer holds a helper on her chain, the helper protects her, even before she has pulled him in.
+// The spell card with Simmer's prisoner Richter breaks when Richter is beaten. So the glass lid over Simmer
+// shows Richter's health. Before he appears, the lid is whole.
 //
 // Moves the glass lid over Simmer herself. Otherwise it would stand over the middle between her sword and her
 // hook.
@@ -71,7 +72,8 @@ void FitSimmer(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     }
 }
 
-// While Shawama waits at his rail, the rock above the room hides him. `IsAway` then also hides his glass lid.
+// Hides Shawama's glass lid while he waits at his rail, because the rock above the room hides Shawama himself
+// there.
 void FitShawama(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     const host::Clip* clip = boss.Graph->Playable().Current(0).Played();
     fight.IsAway = clip && clip->Name() == "WaitsAtRail";

@@ -92,8 +92,8 @@ void AddPhotograph(Object& screen) {
     photo.SetActive(false);
 }
 
-// Adds the credits, copied from the title: a torn list that rolls past at the left edge, in front of the
-// empty wall. Meanwhile the hero walks on among his friends. Returns the length of the list.
+// Adds a copy of the credits from the title screen: a torn list that rolls past at the left edge, in front of
+// the empty wall. Meanwhile the hero walks on among his friends. Returns the length of the list.
 float AddStaff(Object& screen) {
     constexpr float kListScale = 0.7f, kTeethBorder = 40;
     constexpr float kWidth = 376, kRoom = kWidth - 48;

@@ -93,8 +93,8 @@ private:
         constexpr float kAboveTop = 0.12f, kAbovePrompt = 0.85f, kBesidePrompt = 0.95f, kRiseDistance = 0.2f,
                         kAboveRaised = 0.08f;
         std::vector<host::Sprite*> sheets;
-        // Includes hidden sprites, because a person who lies on the ground may have a hidden sprite for
-        // standing up.
+        // Includes hidden sprites. So the arrow is already high enough when a person who lies on the ground
+        // stands up.
         thing.CollectBelow(sheets, true);
         float higher = 0;
         for (const host::Sprite* sheet : sheets) {

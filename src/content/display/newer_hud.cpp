@@ -8,8 +8,8 @@
 #include "host/ui/canvas.h"
 #include "ui/chapter/papers.h"
 
-// The layers of the newer display, from back to front. Other code finds some of them by their names without
-// the numbers.
+// The layers of the newer display, from back to front. Their names begin with a number, such as "08_Setting".
+// Other code finds some layers by their names without this number.
 namespace content {
 namespace {
 
@@ -100,9 +100,9 @@ struct LabelRow {
 constexpr LabelRow kLabels[] = {
     {"TextOrangeKid_16", 19}, {"TextOrangeKid_14", 19}, {"TextSans_8 (1)", 19}, {"TextSans_10", 23}};
 
-// Adds the notice about a new ingredient. It slides in from the right side, in front of the ground: farther
-// up it would cover signs that come into view there. All its parts have their pivot at the middle of the
-// screen. So each part is at its right place when its position is {0, 0}.
+// Adds the notice about a new ingredient. It slides in from the right, low on the screen, because farther up
+// it would cover signs that come into view there. The pivot of both images is the middle of the screen, so
+// each image is at its place when its position is {0, 0}.
 void AddNotice(Object& root) {
     constexpr Vec2 kPaperSize{292, 134}, kPaperCorner{344, -352}, kIconSize{76, 76}, kIconCorner{355, -340};
     auto add = [&](std::string_view name, std::string_view picture, Vec2 corner, Vec2 size) -> host::Image& {

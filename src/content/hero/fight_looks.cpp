@@ -276,7 +276,7 @@ redev::quastel::DefaultFxManager& BuildHitSparks() {
 }
 
 host::Object& MakeStunStars() {
-    constexpr Vec2 kCircleSize{0.3f, 0.08f};  // size of the ellipse on which the eggs circle
+    constexpr Vec2 kCircleSize{0.3f, 0.08f};  // radii of the ellipse on which the icons circle, in units
     constexpr float kRoundTime = 0.8f;        // seconds for one circle
     Object& effect = host::CreateTemplate("StunFx");
     Object& stars = CreateObject("Stars", &effect);

@@ -383,8 +383,8 @@ std::shared_ptr<HeroAnimations> MakeHeroAnimations() {
     clips->BowIdle = Hold("Hero holds the bow", 0);
     clips->DrawTheBows = {Hold("Hero draws the bow 1", 0), Hold("Hero draws the bow 2", 6),
                           Hold("Hero draws the bow 3", 12)};
-    // After a hit the hero can't be hurt for a moment. The clips for this time, `Untouchable` and `Tochable`,
-    // stay empty: they would replace the clips of his weapons, but he may strike during this time.
+    // After a hit the hero can't be hurt for a moment. `Untouchable` and `Tochable`, the clips for the start
+    // and the end of this time, stay null. Otherwise they would interrupt the clips of his weapons.
     return clips;
 }
 

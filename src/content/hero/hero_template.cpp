@@ -465,9 +465,8 @@ Object& HeroTemplate() {
 }
 
 // Makes the hint for a stunned hero: an arrow to the left and one to the right appear in turn, because
-// pressing left and right in turn ends a stun earlier. The hint appears after kHintDelay. Ice spikes stun the
-// hero for a shorter time, so they don't show it. Otherwise players would follow the arrows and stay in the
-// spikes.
+// pressing left and right in turn ends a stun earlier. The hint only appears after kHintDelay, so the shorter
+// stun of ice spikes never shows it. Otherwise players would follow the arrows and stay in the spikes.
 Object& MakeStunHint() {
     constexpr float kArrowDistance = 0.75f, kArrowHeight = 0.1f, kArrowSwing = 0.22f;  // units
     constexpr float kHintDelay = 0.45f;                  // seconds from the stun's beginning to the arrows

@@ -26,7 +26,7 @@ const StagePlans& CapitalStages() {
 #########################################################################################
 )"},
     // The three pots of the siege already stand here. A save point is beside the person who starts the siege,
-    // because a hero who falls in it wakes up at his last save point.
+    // because a hero who dies in the siege continues from his last save point.
     {"_Chpt03_towerDefence_Start", "capital",
      {{'a', "[StartPoint]"}, {'b', "_Chpt03_TowerDefenceChat", "_Chpt03_TowerDefenceCutScene"}, {'z', "Save Avenue"}, {'c', "Save Gate"}, {'d', "PotGrill", "TowerDefenceEnd"},
       {'e', "Weapon1"}, {'f', "Cooker"}, {'g', "PotSimmer", "TowerDefenceEnd"}, {'h', "PotNickle", "TowerDefenceEnd"}, {'i', "TalkToStart"},
@@ -75,8 +75,8 @@ const StagePlans& CapitalStages() {
 ############################################################################
 ############################################################################
 )"},
-    // The siege. The hero's pot is in the middle, the other pots are beside and above it. The hero climbs up
-    // under the hatch, and falls down beside it.
+    // The siege. The hero's pot is in the middle, the other pots are beside and above it. The hero reaches
+    // the upper pot by jumping up through the hatch beside it.
     {"_Chpt03_towerDefence", "capital",
      {{'a', "PotLeft"}, {'b', "PotTop"}, {'c', "PotRight"}, {'d', "_MyPot"}, {'d', "TalkToStart"},
       {'e', "_speedUpCandyRoot"}, {'f', "TalkToExit"}, {'g', "ReenforcePosition"},

@@ -7,8 +7,8 @@ namespace content {
 const StagePlans& ForestStages() {
     static const StagePlans stages{
         // clang-format off
-    // A hollow between roots. It is higher at both ends. One gate is four units to the left of the golem, the
-    // other one four units to his right.
+    // A hollow between roots. The ground is higher at both ends. One gate is four units to the left of the
+    // golem, the other one four units to his right.
     {"VineGolemBossRoom", "forest",
      {{'f', "FakeExit"}, {'r', "Exit Head to _6_BauZhanYen"}, {'V', "Boss VineGolem"},
       {'T', "Item Boss1"}, {'@', "Named BauZhanYen2"}},

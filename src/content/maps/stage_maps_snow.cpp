@@ -7,8 +7,9 @@ namespace content {
 const StagePlans& SnowStages() {
     static const StagePlans stages{
         // clang-format off
-    // The floors of this village are crackers, which break when the hero stands on them. Some forks are
-    // buried below the cellars, because they would leave him no space to land.
+    // The floors of this village are crackers, which break when the hero stands on them. The stage's
+    // description has more forks ("IceSpike") than fit here, because the hero needs space to land. The map
+    // hides the other forks in the rock below the cellars.
     {"_Chpt02_13_SnowLand", "frozen",
      {{'a', "[StepToAnimator]*"}, {'b', "ExitHead"}, {'c', "Stop _Chpt02_13_SnowLand"}, {'d', "Save Village"},
       {'e', "Weapon1"}, {'f', "Cooker"}, {'g', "prop/frozen_snowman"}, {'h', "SnowlandSkeleton"},

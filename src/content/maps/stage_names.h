@@ -6,8 +6,8 @@
 
 namespace content {
 
-// Returns the scene and the name of each stage whose description has no name. The names are still
-// untranslated.
+// Returns the names of the stages whose descriptions have an empty `Name`. Each pair contains the stage's
+// scene and its untranslated name.
 std::vector<std::pair<std::string, std::string>> OlderStageNames();
 
 }  // namespace content

@@ -79,7 +79,7 @@ struct AttackMoment {
     float From, To;   // seconds
     float Every = 0;  // seconds after which the part is switched on again, if `Times` is above 1
     int Times = 1;
-    bool Numbered = false;  // true: each time the next part is switched on: "Gun", "Gun (1)", "Gun (2)"
+    bool Numbered = false;  // true: switches on another part each time: "Gun", then "Gun (1)", then "Gun (2)"
 };
 // Returns the rows for this clip. A part that is switched on several times has one row for each time.
 std::vector<AttackMoment> MomentsOf(std::string_view monster, std::string_view clip);
@@ -94,7 +94,7 @@ struct AttackCall {
 };
 std::vector<AttackCall> CallsOf(std::string_view monster, std::string_view clip);
 
-// A part that isn't drawn as a part of the figure, such as the position of a gun, or a fist that flies away.
+// A part that the monster's figure doesn't contain: the position of a gun, a hit box, a range, or decoration.
 // Places are for a monster that faces right.
 struct AttackPart {
     std::string_view Part;
@@ -139,7 +139,7 @@ struct AttackEffect {
         Rises,  // shoots up from the ground; a mark on the ground is the warning
         // explodes anywhere, even in the air; a ring is the warning, because a mark would float there
         Bursts,
-        Stays,   // is visible as long as it is switched on
+        Stays,   // isn't animated; visible while its object is active
         RunsIn,  // comes from outside of the view; first its path is shown
         Burns,   // burns on the ground below its owner, and moves with it
         Pours,   // comes out of a flame thrower

@@ -54,8 +54,8 @@ Attacks::Attacks(const pellorin::MonsterData2& kind, Style style) : _kind(kind),
     for (MonsterNeeds::Part& part : _needs.Parts) {
         const std::string_view timed = ClipWithMomentOf(kind.Key(), part.Path);
         if (!timed.empty() && !Times(part.Clip, part.Path)) {
-            // The monster's data names another clip for this part, but the part's `AttackMoment` has the
-            // right one.
+            // The part's `AttackMoment` names the clip that switches the part on. This clip is used instead
+            // of the one in the monster's data.
             part.Clip = timed;
         }
     }
@@ -134,8 +134,8 @@ void Attacks::AddNumbered(AttackParts& parts, std::string_view clip) const {
     }
 }
 
-// Returns the clip of the attack that starts when a target is in this range. If no action names the range,
-// its own name begins with the clip's name: "Melee_0_Range" belongs to "Melee_0".
+// Returns the clip of the attack that starts when a target is in this range. If no action uses the range, the
+// name of the range begins with the name of the clip: "Melee_0_Range" belongs to "Melee_0".
 std::string Attacks::ClipOf(std::string_view range) const {
     auto user = std::ranges::find(_actions, range, &pellorin::ActionData2::rangeNameRelativeToPrefabRoot);
     return user != _actions.end() ? (*user)->AnimationClipName

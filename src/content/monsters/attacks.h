@@ -48,7 +48,7 @@ public:
 
 private:
     bool Times(std::string_view clip,
-               // returns whether there is an `AttackMoment` for this clip and this part
+               // `Times` returns whether there is an `AttackMoment` for this clip and this part.
                std::string_view part) const;
     AttackParts Collect(std::string_view clip) const;
     void AddNumbered(AttackParts& parts, std::string_view clip) const;

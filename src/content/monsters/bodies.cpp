@@ -59,7 +59,8 @@ constexpr Vec2 kBeamSize{9, 0.1f};
 constexpr int kStrongDamage = 30;  // about a third of the hero's health
 // Size of the weapon of a monster that walks and holds its weapon in front of itself.
 constexpr Vec2 kHeldWeaponSize{0.15f, 0.2f};
-// Width of the hero in units. An attack's range begins at most this far in front of the monster.
+// Width of the hero in units. An attack's range begins at most this far in front of the monster. Otherwise a
+// hero who stands close to the monster would be outside of the range.
 constexpr float kHeroWidth = 0.2f;
 // In units. With a shorter range a monster couldn't hit the hero when both are in the same place.
 constexpr float kLeastRange = 0.6f;
@@ -101,8 +102,7 @@ Object& At(Object& root, std::string_view path) {
 }
 
 // Lets the monster begin its blow earlier if the hero runs towards it. The monster warns for half a second
-// before it strikes, so otherwise it would hit the air behind him, and a hero who ran past everybody would
-// never be hurt.
+// before it strikes. Otherwise a running hero would already have passed it by then, and would never be hurt.
 class MeetsRunner : public host::Component {
 public:
     void Start() override {
@@ -178,7 +178,7 @@ public:
             }
         }
         for (const AttackPart& own : DetailsOf(_look.Key).Parts) {
-            // No attack of the monster uses this part, so it doesn't exist yet. It is only decoration.
+            // If this part doesn't exist yet, no attack of the monster uses it. Then it is only decoration.
             if (!own.Picture.empty() && !_animated.Find(own.Part)) {
                 Object& sign = At(_animated, own.Part);
                 Arrange(sign, own.Part, own);
@@ -282,10 +282,10 @@ private:
         }
     }
 
-    // Returns the height of the ground relative to the figure. Parts that reach lower, such as a blade, don't
-    // carry the monster. Usually the ground is a little below the feet. If the monster climbs, the ground is
-    // a little above them, because such a monster only feels the ground at a short distance, and couldn't
-    // hold on to it after a fall otherwise.
+    // Returns how low the monster's collider may reach, relative to the monster's position. Parts below this
+    // height, such as a blade, may sink into the ground. Usually the height is a little below the feet. If
+    // the monster climbs, it is a little above them. Otherwise a climber that has fallen would lie so high
+    // that its feelers couldn't reach the ground.
     float Floor() const {
         constexpr float kOutlineWidth = 0.03f;
         const bool climbs = dynamic_cast<const pellorin::WallClimber*>(_kind.MovingMethodData.get());
@@ -427,8 +427,8 @@ private:
             const AttackPart* lit = AttackPartOf(_look.Key, glow->Name());
             glow->SetLocalPosition(lit ? lit->Place : own.Place);
         }
-        // Moves the laser's warning line to the hit box. If the line is a child of the aim, it is already
-        // there.
+        // Moves the laser's warning line to the laser. If both have a parent that aims them, the line is
+        // already at the right place, because it moves with this parent.
         if (IsBeam(_look.Key, path)) {
             Object* line = _animated.Find(LineOf(std::string(path)));
             if (line && line->Parent() == &_animated) {
@@ -467,8 +467,8 @@ private:
         if (const AttackPart* own = AttackPartOf(_look.Key, part.Path); own && own->Size.x > 0) {
             Box(object, own->Size, {});
             Area drawn{own->Size * -0.5f, own->Size * 0.5f};
-            // The blow is drawn as an arc. It is as wide as the movement of the tool, and at least as high as
-            // the hit box.
+            // An arc shows the blow. It reaches as far as the figure does in the pose of the blow, and is at
+            // least as high as the hit box.
             if (!_kind.SpellCards) {
                 const Area blow = DrawnBlow(part.Clip);
                 const Vec2 from = blow.min - own->Place, to = blow.max - own->Place;
@@ -535,8 +535,8 @@ private:
         const Vec2 beam = own ? own->Size : kBeamSize;
         Box(object, beam, {beam.x / 2, 0});
         Object& line = At(_animated, LineOf(part.Path));
-        // If the laser has no aim as its parent, the laser itself was moved above. So its line must be moved
-        // to the same place.
+        // If the laser has no parent of its own, `aim` is the laser itself, and the line isn't its child. So
+        // the line must be moved to the laser's position.
         if (&aim == &object) {
             line.SetLocalPosition(aim.LocalPosition());
         }
@@ -570,8 +570,8 @@ private:
         return end;
     }
 
-    // Returns where the end of the tool is in that pose. If the tool throws things, they are on its upper
-    // end.
+    // Returns where the end of the tool is in that pose. For a tool that throws things, this is the upper
+    // end, because the things lie there.
     Vec2 EndOfTool(const Pose& pose, Style style) {
         // A tool may consist of several parts. This is its first part.
         auto tool = std::ranges::find(_tools, _look.Tool, &Object::Name);
@@ -582,8 +582,8 @@ private:
         if (style == Style::Throws) {
             place = {end.Center().x, end.max.y};
         } else if (!_tools.empty()) {
-            // The tool may be turned, so the image shows where its end is: at the top for a tool that is
-            // raised, otherwise in front.
+            // `end` is the area around the tool, which is too large if the tool is turned. So this takes the
+            // end from the tool's image: the top of a raised tool, otherwise the front.
             const Area drawn = (*tool)->Get<host::Sprite>()->Image->WorldArea();
             place = (*tool)
                         ->ToWorld(pose.Lift > 0 ? Vec2{drawn.Center().x, drawn.max.y * 0.8f}

@@ -36,9 +36,9 @@ host::Sprite& Show(Object& object, std::string_view picture, int order) {
 // --- Effects: first a warning where they will hurt, then a moment in which they do ---
 
 constexpr float kHurtTime = 0.2f, kFadeTime = 0.15f;
-// An effect that is at least kMinHighSize units high is higher than the hero. Its warning lasts
-// kHighWarningTime seconds. If it shoots up from the ground, the warning also shows its height and width, in
-// front of all figures.
+// An effect that is at least kMinHighSize units high is higher than the hero. So he needs more time to get
+// away, and the warning lasts kHighWarningTime seconds. If the effect shoots up from the ground, the warning
+// also shows its height and width, in front of all figures.
 constexpr float kMinHighSize = 0.9f, kHighWarningTime = 0.85f;
 
 const host::AnimatorPlan* Once(const std::string& name, float sign) {
@@ -158,12 +158,12 @@ void MakeFlame(Object& object, std::string_view picture, bool isJet) {
     fire.Order = 9;
 }
 
-// Shows the path of an attacker that comes from outside of the view. The things that it drops will lie on
-// this path.
+// Adds a row of lights in front of an attacker that comes from outside of the view. So players see its path
+// before they see the attacker.
 void AddLane(Object& object) {
-    constexpr float kLaneLength = 8;  // units
+    constexpr float kLaneLength = 8;  // units to the left, because figures face left
     LayLights(Child(object, "Lane", {-kLaneLength, 0}), "stage/laser_aim", kLaneLength,
-              9);  // drawing order; the path lies to the left, because figures face left
+              9);  // drawing order
 }
 
 // Covers the figure of an attack with the colour of dangerous things. Otherwise players would take it for the

@@ -18,7 +18,7 @@ constexpr Gesture kGestures[] = {
      {{-6, 0}, 7, {1.02f, 0.95f}, 76}},
     // Leaps: crouches, then jumps with a stretched body
     {{{4, 0}, -4, {1.2f, 0.7f}, 34}, {{-12, 10}, 18, {0.92f, 1.16f}, -22}, {{-4, 0}, 4, {1.1f, 0.84f}, 14}},
-    // Clings: curls up, opens
+    // Clings: pulls its body together, then stretches forward
     {{{12, 0}, -12, {0.84f, 1.06f}, -18},
      {{-20, 0}, 4, {1.18f, 0.98f}, 12},
      {{-4, 0}, 14, {0.98f, 0.96f}, 20}},

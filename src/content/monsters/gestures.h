@@ -7,7 +7,7 @@ namespace content {
 
 // The pose of a figure at one moment. Figures face left, so forwards is to the left.
 struct Pose {
-    host::Vec2 Place;  // screen points
+    host::Vec2 Place;  // offset from the figure's usual position, in points
     float Turn = 0;    // turn of the whole figure in degrees, counter-clockwise
     host::Vec2 Size{1, 1};
     float Tool = 0;  // turn in degrees of the monster's tool, the part with which it strikes

@@ -41,8 +41,8 @@ public:
     }
 };
 
-// While the flame thrower burns, points it in the same direction as the bones of the arm. If the hero is
-// close, also pulls the flame thrower back.
+// While the flame thrower burns, points it at the boss's target. If the target is close, also pulls the flame
+// thrower back, so that its muzzle doesn't reach past the target.
 class AimsFlameThrower : public host::Component {
 public:
     host::Ref<Object> Hand, Aim;

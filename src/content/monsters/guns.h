@@ -18,9 +18,9 @@ struct HeldGun {
 //
 // PointAlong turns the gun to the same angle as the aim, so that the beam comes out of the gun.
 void PointAlong(host::Object& gun, host::Object& aim);
-// Points the gun at the muzzle while bullets come out of the muzzle.
+// `muzzle` is the object at which the bullets appear. While it is active, the drawn gun points to it.
 void PointToShot(host::Object& gun, host::Object& muzzle);
 void AimFlameThrower(host::Object& gun,
-                     host::Object& hand);  // points the gun while flames come out of the hand
+                     host::Object& hand);  // points the gun in the direction of the flames from the hand
 
 }  // namespace content

@@ -30,7 +30,7 @@ enum class Style {
 
 struct MonsterLook {
     std::string_view Key;     // the monster's key in the tables
-    std::string_view Figure;  // name of its figure, see `MonsterFigure`
+    std::string_view Figure;  // key of the figure; the function `MonsterFigure` returns its parts
     content::Style Style;
     std::string_view Tool;  // the part that players notice most; it is drawn back before a blow
     float Size = 1;
@@ -46,8 +46,8 @@ bool IsHeld(std::string_view tool);
 // monster appears there.
 std::string_view MarkerPicture(const MonsterLook& look);
 
-// Returns the area that a monster's figure covers in its drawing, in which it faces left. The area is in
-// units, relative to the figure's feet or to its middle.
+// Returns the area that a monster's figure covers in its drawing, in which it faces left. In units, relative
+// to the origin of the drawing. If the figure stands on the ground, this is the point between its feet.
 host::Area AreaOf(const MonsterLook& look);
 
 // How high a monster's position is above the ground, in units:

@@ -105,9 +105,9 @@ Timing UsualTiming(const AttackParts& parts) {
     } else if (parts.Hits.empty() || !parts.Shots.empty()) {
         timing.Blow = 0.5f;
     }
-    // At most two monsters can attack at the same time, and a new attack begins every 0.6 s. Some monsters
-    // ignore this limit (`Joins`). Their rest is shortened so that the whole attack lasts only 1.15 s:
-    // otherwise three of them would keep all other monsters from attacking.
+    // At most two attacks run at the same time, and every 0.6 s a new one may begin. Attacks with `Joins`
+    // ignore the limit of two, but are counted. If they lasted longer than 1.2 s, they could keep all other
+    // monsters from attacking. So the rest after such an attack is shorter.
     constexpr float kMinAttackTime = 1.15f;
     const float left = kMinAttackTime - timing.Sign - timing.Blow;
     if (parts.Joins && care == 0 && left > 0) {
@@ -470,7 +470,8 @@ const Clip* MonsterMoves::TurnAround() const {
 
 const Clip* MonsterMoves::Flinch(std::span<const FigurePart> parts) const {
     constexpr float kHeavyStrength = 0.2f;
-    // If a chain of links follows the body, the links would stay behind.
+    // Bosses flinch only a little. So do monsters with a chain of links behind their body, because the links
+    // don't move with it.
     Clip clip = FlinchClip("Flinch", "Stage", _width, _isBoss || _trails ? kHeavyStrength : 1);
     if (!_isBoss) {  // a boss's face announces attacks, so it doesn't change
         ShutEyes(clip, "Stage/Pose", parts);
@@ -492,8 +493,8 @@ const Clip* MonsterMoves::Feint() const {
     return Keep(clip);
 }
 
-// The monster falls over and becomes a crumpled piece of paper, which disappears in a cloud of dust. No other
-// code removes the monster.
+// The monster falls over and becomes a crumpled piece of paper, which disappears in a cloud of dust. The clip
+// must hide the monster, because no other code does.
 const Clip* MonsterMoves::Die(const std::vector<std::string>& spikes) const {
     constexpr float kGoneTime = 0.85f, kHopHeight = 0.16f;  // seconds; units
     Clip clip("Die");

@@ -57,14 +57,14 @@ public:
     const host::Clip* Feint() const;  // plays while the monster is stunned
     const host::Clip* Attack(std::string_view name, const AttackParts& parts) const;
     const host::Clip* SpellBreak() const;
-    // Returns the clip for a blow from the figure's front, which is added to what the figure does. Its paths
-    // begin below `kLook`.
+    // Returns the clip that plays when something hits the figure from the front. `Gestures` adds its
+    // movements to those of the current clip. The paths in the clip begin below `kLook`.
     const host::Clip* Flinch(std::span<const FigurePart> parts) const;
-    // Returns the clip for any other name in the monster's data.
+    // Returns the clip for a name that is neither "Idle" nor an attack.
     const host::Clip* Other(std::string_view name, const AttackParts& parts) const;
 
     Gesture GestureFor(const AttackParts& parts) const;
-    // Moves the figure of an animated object into a pose at once, so that other code can measure it.
+    // Moves the figure of an animated object into a pose at once, so that the caller can measure the figure.
     void Take(host::Object& animated, const Pose& pose) const;
     const std::vector<std::string>& Tools() const { return _tools; }  // paths of the tool and its parts
 

@@ -25,15 +25,15 @@ constexpr float kGroundHeight = -0.17f;  // height of the ground, relative to th
 constexpr float kRoomWidth = 7.44f, kWidthBehind = 0.85f;
 constexpr float kRiseTime = 2.5f;       // seconds until the poison has risen
 constexpr float kPoisonHeight = 0.62f;  // units above the ground
-// In units: the distance between the turret and the first platform, which reaches under the turret's tin; and
-// the distance between two platforms.
+// In units. kFirstDistance: from the turret to the first platform, which reaches below the tin can in which
+// the turret sits. kDistance: from one platform to the next.
 constexpr float kFirstDistance = 1, kDistance = 1.3f;
 // Heights of the platforms in units. From the ground, the hero can only jump onto the low platforms.
 constexpr float kLowHeight = 0.8f, kHighHeight = 1.2f;
 // Index of the high platform. It isn't the last one, because a hero on the ground behind the last platform
 // must be able to jump onto it. Otherwise he couldn't get out of the poison.
 constexpr int kHighIndex = 1;
-constexpr float kTinRiseHeight = 0.45f;  // how far the turret's tin rises, in units
+constexpr float kTinRiseHeight = 0.45f;  // how far the poison lifts the turret in its tin, in units
 constexpr Vec2 kBoardSize{1.24f, 0.1f};
 constexpr float kWalkingLine = 0.09f;  // how high above the middle of a platform the hero walks, in units
 constexpr int kPlatformCount = 4, kPoisonOrder = 14;
@@ -84,7 +84,7 @@ void BuildWater(Object& rig) {
     // the poison's end.
     constexpr float kUnderLips = 0.35f;
     constexpr float kSheetWidth = (kRoomWidth + kUnderLips) / kSheets;
-    // How much neighbouring images of the poison overlap, in units. Otherwise players would see gaps between
+    // Neighbouring images of the poison overlap by this, in units. Otherwise players would see gaps between
     // them.
     constexpr float kOverlap = 0.02f;
     constexpr float kFloorThickness = 0.08f;  // in units; the poison begins on top of the floor

@@ -24,9 +24,9 @@ using host::Vec2;
 
 constexpr int kOrder = 11;
 
-// Builds a ball that pops up, and only hurts while it glides. Before that, sixteen of these balls lie
-// together in a block. There they are pale and harmless: otherwise a hero who was stunned by one ball would
-// also be hit by the next ones.
+// Builds one of the sixteen balls of a volley. The ball appears, glides to its place in a block of balls,
+// waits there, and glides on. While it doesn't glide it is pale and harmless. Otherwise a hero who was
+// stunned by one ball would also be hit by those that wait beside it.
 void BuildNodeBullet(Object& ball) {
     constexpr float kPopTime = 0.5f, kPulseTime = 0.6f, kRadius = 0.13f;
     constexpr int kBehindHero = 4;  // behind the hero, so that players can always see him among the balls

@@ -107,7 +107,7 @@ public:
         hand = {};
         hand.Put(redev::RuntimeWeapon(*What));
         Hero->RrefreshHandheld();
-        Hero->_HandHeld->Get(1).Show();  // if this hand holds a bow, it shows what it can shoot now
+        Hero->_HandHeld->Get(1).Show();  // a bow in this hand now shows what it can shoot
     }
     std::string_view Verb() const override { return "裝備"; }
     std::string Title() const override { return What->ItemData->Name().Text(); }

@@ -71,7 +71,7 @@ const PathPart kDish[] = {
     {"Ingredients", {kRight, kBelowTop}, kBelow},
 };
 
-// Names of parts that aren't the same in the two books.
+// Names of the two parts that have different names in `MakeCookBook` and in `AddChapterCookBook`.
 struct DishNames {
     std::string_view Required, Description;
 };

@@ -103,7 +103,8 @@ Module& AddCalmModule(Object& dish, float seconds) {
 
 void ShieldsWithWater(Object& dish);
 
-// When a weapon of this kind hits, it splashes water, which also hurts enemies.
+// When a weapon of one kind hits, water splashes and hurts enemies, too. `weapon` is the flag of this kind,
+// for example `&AttackData::IsAxe`.
 void Splashes(Object& dish, bool AttackData::* weapon);
 
 // After the hero was hurt, a cloud around him hurts enemies for some seconds.

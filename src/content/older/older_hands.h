@@ -4,8 +4,8 @@
 
 namespace content {
 
-// The things that the older hero can hold. Each belongs to an item in the older list of weapons. The hero's
-// hand shows the thing that belongs to the item in this hand. If the hand holds no item, it shows a fist.
+// Everything that the older hero's hands can show: components for items in the older list of weapons, and two
+// fists for empty hands.
 struct OlderHands {
     redev::quastel::arms::Barehand *Forward = nullptr, *Other = nullptr;
     std::vector<host::Ref<host::Component>> Things;  // including the fists
@@ -16,8 +16,8 @@ struct FoodsOfHands {
     std::shared_ptr<redev::quastel::FoodData> ShrimpSickle, WillTea, TeaFrogSoup, RoastRibbon;
 };
 
-// Adds everything that the older hero can hold, as children of his hand. The bow shoots what is in his other
-// hand: twigs, or prickly seeds, which also make the target's health visible.
+// Adds everything that the older hero can hold, as children of his hand. The bow shoots the item in his other
+// hand: a twig or a prickly seed. If a seed hits, the target's health becomes visible.
 OlderHands AddOlderHands(host::Object& hand, redev::quastel::arms::IWielder& hero, const FoodsOfHands& foods);
 
 }  // namespace content

@@ -332,7 +332,7 @@ Ref<redev::Fx> Spark(Object& hero, float size) {
     return fx;
 }
 
-// Makes a cloud around the hero an attack. It hurts everybody who touches it.
+// Turns a cloud around the hero into an attack, which hurts everybody who touches the cloud.
 void HurtOnTouch(Object& cloud, CreatureHero& hero, const DamageTypes& damage, float reach) {
     auto& area = cloud.Add<host::CircleCollider>();
     area.IsTrigger = true;

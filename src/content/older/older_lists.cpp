@@ -45,7 +45,7 @@ constexpr Kind kKinds[] = {
     {"法杖類", [](const WeaponData2Base& weapon) { return weapon.IsStaff; }},
     {"弓箭", [](const WeaponData2Base& weapon) { return weapon.Key().ends_with("Bow_Recipe"); }},
     {"投擲類", IsThrown},
-    {"刀劍類", StrikesAsSword},  // light swords for the other hand
+    {"刀劍類", StrikesAsSword},  // a light sword for the sub hand, whose `IsSword` is false
     {"棒槌類",
      [](const WeaponData2Base& weapon) { return weapon.Key().ends_with("Rod") || weapon.Key() == "Stick"; }},
     {"魔法道具", [](const WeaponData2Base&) { return true; }},
@@ -61,8 +61,8 @@ class ItemMaker {
 public:
     explicit ItemMaker(redev::AllItem& all) : _all(all) {}
 
-    // Finds the item's image only by its name, because the scenes with the icons of dishes and weapons are
-    // loaded later.
+    // Returns the item for `key`, and creates it if it doesn't exist yet. If `folder` is set, the item's
+    // image is the file `key` in this folder.
     std::shared_ptr<ItemData> Make(const std::string& key, auto&& record, std::string_view folder = {}) {
         std::shared_ptr<ItemData>& item = _made[key];
         if (!item) {
@@ -73,7 +73,7 @@ public:
         }
         return item;
     }
-    // Some weapons are also ingredients. The weapon still gets a name and an image of its own.
+    // If a weapon is also an ingredient, makes a second item for it, with the weapon's own name and image.
     std::shared_ptr<ItemData> MakeWeapon(WeaponData2Base& weapon) {
         constexpr std::string_view kFolder = "weapon";
         const auto ingredient = _made.find(weapon.Key());
@@ -121,8 +121,8 @@ private:
     std::map<std::string, std::shared_ptr<ItemData>> _made;
 };
 
-// Returns the dish's description. While the older effect of the dish is in use, returns the older
-// description, because it has other values.
+// Returns the dish's description. If the older effect of the dish is loaded, describes this effect instead,
+// because its numbers are different.
 std::string WordsOf(pellorin::CuisineData& dish) {
     namespace dishes = redev::quastel::dishes;
     if (const dishes::BuffRefresher* effects = redev::FindOnce<dishes::BuffRefresher>(true).Get()) {
@@ -149,7 +149,7 @@ void AddDish(pellorin::CuisineData& dish, const std::string& key, ItemMaker& ite
     recipe->SortingOrder = static_cast<int>(recipes.size());
     recipe->ItemData = items.Make(key, dish, "dish");
     recipe->ItemData->Describes = [&dish] { return WordsOf(dish); };
-    recipe->ItemData->Exp = 0;  // the dish itself gives the experience
+    recipe->ItemData->Exp = 0;  // cooking costs experience, and gives none
     recipe->BuffDescription = recipe->ItemData->Description();
     recipe->Needs = {.Ingredients = items.Of(dish.Ingredients3),
                      .InfoUnlocker = items.Of(dish.RequirdRecipe),

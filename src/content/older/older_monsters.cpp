@@ -147,8 +147,8 @@ private:
     float _full = 0;
 };
 
-// When a walking monster begins a blow, this turns it to the nearest enemy in its reach. That enemy may have
-// run past the monster.
+// When a walking monster begins a blow, this turns it to the nearest enemy in its reach. Otherwise the
+// monster would strike in the wrong direction if that enemy has run past it.
 class TurnsToStrike : public host::Component {
 public:
     host::Ref<GroundMover> Walker;
@@ -395,7 +395,8 @@ Object& BuildCobra() {
         {"Cup", "monster/Puncturer_cup", {0, 23}, 0, 2},
         Gust(-66, 52),
     };
-    // In seconds. Long enough for the hero to come out from behind the cobra, where players can't see him.
+    // In seconds. Longer than the clips of similar monsters: after the stab the cobra often covers the hero,
+    // and he needs time to come out from behind it.
     constexpr float kDuration = 2.4f;
     const Clip stab =
         Swings(Dart("Cobra stabs", kDuration), kStrikeTime, 0.75f)

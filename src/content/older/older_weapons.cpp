@@ -69,7 +69,7 @@ FxManager& Shows(Object& owner, Object& sign) {
     return owner.Add<FxManager>();
 }
 
-// Returns the clips of a cut or a thrust. They begin when the blow begins in the hero's own clip.
+// Returns the clips that move a weapon during a cut or a thrust. An event in the hero's own clip starts them.
 const host::AnimatorPlan* BlowPlan(bool thrusts) {
     constexpr float kStrikeTime = 0.1f, kDuration = 0.24f;  // seconds
     const std::string name = thrusts ? "Older thrust" : "Older cut";

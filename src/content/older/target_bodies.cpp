@@ -136,7 +136,8 @@ Object& BuildEnlightenedMushroom() {
     return BuildPlant("EnlightenMushroom_live", {0.45f, 0.6f}, kParts, {&Items::EnlightMushroom});
 }
 
-// In a later chapter this melon walks. Here it sleeps: otherwise players would wait for it to attack.
+// This melon is only a plant. In a later chapter there are melons that walk and attack. So this one has
+// closed eyes: players see that it won't attack.
 Object& BuildMelonVine() {
     constexpr FigurePart kParts[] = {
         {"Root", "monster/WaterMelon_vine", {23, 4}, 0, 0},

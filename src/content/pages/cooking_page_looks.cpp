@@ -20,7 +20,7 @@ namespace {
 using host::Image;
 using host::Object;
 
-constexpr Color kFadedInk = Color::Hex(0x594a50);  // a pale colour, so that the numbers are easier to see
+constexpr Color kFadedInk = Color::Hex(0x594a50);  // paler than `kInk`, so that coloured numbers stand out
 
 // --- Where things are ---
 
@@ -44,8 +44,8 @@ const PageLayer kMenu[] = {
     {"044_BookLabel_Select", "ui/cursor", {-10, 86}, {90, 74}, kCursorBorder},
 
     {"133_Board", "ui/board", kCellPlace - Vec2{9, 9}, kLastCell + kCell + Vec2{18, 18}},
-    // The first cell of the grid, and the icons of the last cell in its first row and in its first column.
-    // The page calculates the positions of all other cells from these.
+    // The first cell of the grid, and the icons of the cells at its upper right and lower left corners. The
+    // page calculates the positions of all other cells from these.
     {"104_FoodSlot_BG", "ui/dish_cell", kCellPlace, kCell},
     {"103_FoodSlot_Icon", "", kDishPlace, kDish},
     {"087_Food_Slot_Equiped", "ui/dish_eaten", kCellPlace, kCell},

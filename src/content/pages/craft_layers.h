@@ -4,8 +4,8 @@
 #include "content/paper/slips.h"
 
 // The layers that are the same on the cooking page and the weapon page. The panel for the chosen thing and
-// its ingredients is on the right. The status page moves both pages down by 20 points, so all layers must end
-// at least 24 points above the lower edge of the screen.
+// its ingredients is on the right. All layers must end at least 24 points above the lower edge of the screen,
+// because the status page shows both pages 20 points lower, and 4 points are left as a margin.
 namespace content {
 
 using host::Color;

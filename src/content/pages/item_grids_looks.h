@@ -5,8 +5,8 @@
 
 namespace content {
 
-// Adds the page for chests, and the bar and the hands that hold the hero's items. The stage needs the base
-// scene of battles.
+// Adds the page for chests, the bar with the hero's items, and a slot for each of his hands. The items are
+// those of `IDockHero::Instance`. No stage uses this.
 void AddItemGrids();
 
 // Adds slots for items to the panel `card`, row by row. Returns the grid component of the panel.

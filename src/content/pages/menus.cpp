@@ -191,7 +191,7 @@ void MakeMenus(pellorin::AssetManager& assets) {
     assets.autoAsset.uiAsset.systemSetting = MakeOptions();
     Object& question = FillQuestion(host::CreateTemplate("DiaBox"), 34);
     AddCursor(question);
-    question.Find("Cursor")->SetSiblingIndex(0);  // is drawn first, so that the frame is behind the answers
+    question.Find("Cursor")->SetSiblingIndex(0);  // draws the cursor's frame behind the answers
     assets.autoAsset.uiAsset.diaBox = question;
     assets.ConfirmDiaBox = {Unfolding("Center"), "Show", "Hide"};
 }

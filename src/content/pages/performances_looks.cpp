@@ -23,7 +23,7 @@ constexpr float kDuration = 2.5f;
 
 constexpr float kHeroScale = 2.2f;
 
-// Adds the hero. His body is below his head, and the stove or the anvil covers a part of it.
+// Adds the hero. `head` is the middle of his head. MoveHero later puts his body below it.
 void AddHero(Object& show, Vec2 head) {
     AddPicture(show, "Body", "hero/body", {136, 66}, head);
     AddPicture(show, "Head", "hero/head", {120, 100}, head);

@@ -132,8 +132,7 @@ Object& MakeSlotPage() {
     return page;
 }
 
-// Makes the page on which the player chooses a slot for a new game after the credits of the last one. The
-// heading of the page appears and disappears with the slots.
+// Makes the page that appears after the credits. On it the player chooses a slot for the next game.
 Object& MakeNewGameSlots() {
     Object& page = host::CreateTemplate("NewGameSlots");
     page.Add<host::Rect>().Stretch();
@@ -290,7 +289,7 @@ void AddStick(Object& parent) {
 
 Object& AddBlackCover() {
     using Group = host::CanvasGroup;
-    // drawing order in front of all pages, which are on a canvas of their own
+    // drawing order of the cover; higher than that of all pages, so that the cover hides them
     constexpr int kAbovePages = 1100;
     Object& cover = AddStretched(host::CreateCanvas("CanvasCover", kAbovePages).Owner(), "BlackCover");
     cover.Add<Group>().Alpha = 0;

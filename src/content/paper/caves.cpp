@@ -417,7 +417,8 @@ void HangPaintings(const CaveWalls& walls, const StageMap& map, Color chalk, hos
             taken, [&](Vec2 other) { return (other - place).Length() > kPaintingDistance; });
         for (int x = column; x <= column + kPaintingWidth && isFree; ++x) {
             for (int y = row - above; y < row + kPaintingHeight + above - 1 && isFree; ++y) {
-                // In low caves there may be people below the drawing, but no ground.
+                // Below a low drawing there may be people and things, but no ground. All other cells must be
+                // empty.
                 const bool isBelow = above == kAboveFloor[1] && y < row;
                 isFree = walls.IsInside(x, y) && walls.ThicknessAt(x, y) == 1 &&
                          (isBelow ? !map.IsSolid(x, y) : map.At(x, y) == '.');

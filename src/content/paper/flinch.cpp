@@ -120,7 +120,7 @@ const host::Picture* WithEyesShut(const host::Picture& face) {
 
 host::Clip FlinchClip(std::string_view name, std::string_view figure, float width, float strength) {
     constexpr float kLength = 0.3f, kHeld = 0.12f;                           // seconds
-    constexpr float kWidthFraction = 0.4f, kMinWay = 0.14f, kMaxWay = 0.3f;  // units
+    constexpr float kWidthFraction = 0.4f, kMinWay = 0.14f, kMaxWay = 0.3f;  // fraction of the width; units
     constexpr Vec2 kSqueezed{-0.22f, 0.12f}, kStretched{0.04f, -0.03f};      // changes of the scale
     constexpr float kLean = 15;                                              // degrees
     const Vec2 way{-std::clamp(width * kWidthFraction, kMinWay, kMaxWay) * strength, 0}, whole{1, 1};
@@ -136,7 +136,7 @@ host::Clip FlinchClip(std::string_view name, std::string_view figure, float widt
 void ShutEyes(host::Clip& clip, std::string_view root, std::span<const FigurePart> parts) {
     for (const FigurePart& part : parts) {
         if (part.Path == "Mouth") {
-            continue;  // a round mouth looks like an eye
+            continue;  // `WithEyesShut` could take a round mouth for an eye
         }
         if (const host::Picture* shut = WithEyesShut(*host::FindPicture(part.Picture))) {
             clip.Drive(fmt::format("{}/{}", root, part.Path), &host::Sprite::Image, {{0, shut}});

@@ -38,8 +38,8 @@ constexpr Color kDeep = Color::Hex(0x2b2434);
 // The kinds of random choices for a cell. Each choice always has the same result for the same cell.
 enum Choice { kGrown, kGrowth, kShade, kHanging, kHangs, kBuried, kBuriedX, kBuriedY, kLeft, kRight };
 
-// Returns a random number from 0 to 1 that is always the same for a cell. It doesn't use the game's random
-// generator.
+// Returns a random number from 0 to 1. It is always the same for a cell and a choice, so that the ground
+// looks the same in each visit.
 float Cut(int column, int row, Choice what) {
     return static_cast<float>(ChanceAt(column, row, what + 1) & 1023u) / 1024.0f;
 }
@@ -141,8 +141,8 @@ GroundCutter::GroundCutter(const StageMap& map, const Region& region)
         }
     }
     // Calculates how far each point is from the edge of the ground, in cells. The first pass starts at the
-    // lower left corner, the second at the upper right. Each calculates a point's distance from those of the
-    // neighbours that it has already visited.
+    // lower left corner, the second at the upper right. Each pass uses the distances of the neighbours that
+    // it has already visited.
     auto learn = [&](int x, int y, int step) {
         for (auto [dx, dy, far] : {std::tuple(1, 0, 1.0f), {0, 1, 1.0f}, {1, 1, 1.4f}, {-1, 1, 1.4f}}) {
             int nx = x - dx * step, ny = y - dy * step;
@@ -216,8 +216,8 @@ bool GroundCutter::IsOverMark(int column, int row) const {
 }
 
 // Returns whether the ground here is a narrow block with air on both sides, such as the upper part of a gate.
-// Things hang from the whole lower side of such a block, because it would look unfinished without them. A
-// wide ceiling has them only in some places.
+// Roots, icicles or stones hang from the whole lower side of such a block, because it would look unfinished
+// without them. A wide ceiling has them only in some places.
 bool GroundCutter::IsHangingBlock(int column, int row) const {
     constexpr int kMaxWidth = 6;  // greatest width of such a block, in cells
     int width = 1;

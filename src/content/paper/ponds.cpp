@@ -22,7 +22,7 @@ namespace {
 using host::Color;
 using host::Vec2;
 
-constexpr float kFineStep = 0.125f;  // in world units, like all values below
+constexpr float kFineStep = 0.125f;  // width of the strips in which the water is drawn, in units
 constexpr float kWaveHeight = 0.035f;
 constexpr float kFoamHeight = 0.045f;
 constexpr float kMinDeepAt = 3;
@@ -50,7 +50,8 @@ PaperWater& AddSheet(const Pond& pond, host::Object& parent, Color light, Color 
     return sheet;
 }
 
-// Returns whether any cell in the area is neither water nor ground. The hero must not be able to swim there.
+// Returns whether the area contains air, for example a dry room below the pond. The hero must not be able to
+// swim there.
 bool HasRoom(const StageMap& map, const host::Area& area) {
     const auto cellOf = [](float place) { return static_cast<int>(std::lround(place / StageMap::kCell)); };
     constexpr std::string_view kGround = "#/\\";

@@ -50,16 +50,16 @@ constexpr Sheet kSheets[] = {
     {"4_roof", -0.15f, 0, 0, kRoofHeight - host::kScreenSize.y, SortingLayer::Default},
     {"5_front", -0.15f, 0, kNoLimit, kFrontBelow, SortingLayer::Foreground},
 };
-// Between two copies of its large image, the middle layer shows one of these images. Usually this is kMore.
-// In a stage with a large image of its own it is kCalm, unless the region has no such image.
+// The middle layer repeats its image, and replaces every second copy by one of these images. Usually this is
+// kMore. A stage with its own image for the middle layer uses kCalm, if its region has that image.
 constexpr std::string_view kMore = "2_more", kCalm = "2_calm";
 constexpr std::string_view kUnderGlass = "greenhouse";
 constexpr int kOrderStep = 10;
 
 // --- Things that move in the background: clips of a small image, offset from the screen's middle ---
 
-// Begins a clip for something at this place. The place is part of the clip's name, because each place needs a
-// clip of its own.
+// Returns a new clip for a thing at this place. The place is part of the clip's name, because each place
+// needs a clip of its own.
 Clip MovesAt(Vec2 at, std::string_view how) {
     return Clip(fmt::format("{} at {}, {}", how, at.x, at.y));
 }

@@ -38,8 +38,8 @@ bool CanWalk(std::string_view name) {
            std::ranges::find(kRooted, name) == std::end(kRooted);
 }
 
-// Returns how far the clip that plays now will still move the figure to the side. Returns INFINITY if the
-// clip hides the figure.
+// Returns how far the figure will still move to the right until the end of the current clip. Negative: to the
+// left. Returns INFINITY if the clip ends with the figure hidden.
 float WayInFilm(const host::Object& figure) {
     using Target = host::ClipTrack::Target;
     auto* film = figure.GetAbove<host::Animator>();
@@ -123,7 +123,7 @@ void Company::LateUpdate(float dt) {
         std::ranges::for_each(People, [](Talker& one) { one.Goal = one.Home.x; });
     } else if (HidesSpeaker(*hero, dt)) {
         StepAside(hero->WorldPosition().x, hero->FacesRight(), kMinCrowdSpacing);
-        // starts the time again: if there was no space for the people, they will try again later
+        // counts from 0 again: if there was no space for the people, they will try again a moment later
         _hidden = 0;
     }
     std::ranges::for_each(People, [=, this](Talker& one) { Walk(one, kSpeed * dt); });
@@ -200,9 +200,9 @@ bool Company::FindPlaces(float hero, bool facesRight, float between, bool pass) 
     return isRoom;
 }
 
-// Returns x if this place is free. Otherwise returns the next free place, past things that talk, the hero's
-// stove and anvil, and people who don't belong to the group. A person's own place is always free, even in a
-// crowd.
+// Returns x if this place is free. Otherwise returns the next free place in the direction `side`. Places near
+// signs and people who can't walk are taken, and so are places at the hero's stove or anvil, and at people
+// who don't belong to the group. A person's own place is always free, even in a crowd.
 float Company::Free(const Talker& one, float x, float side) const {
     constexpr float kMinDistance = 0.9f * kTalkerDistance, kHalfWidth = 0.1f;
     if (x == one.Home.x) {
@@ -232,8 +232,8 @@ void Company::Walk(Talker& one, float step) {
     one.IsAway = x != one.Home.x;
 }
 
-// Makes the area in which the hero can talk to the group wider. So it also contains people who have stepped
-// aside. It never covers a stove or an anvil, because there the player wants to cook or forge.
+// Widens the area in which the hero can talk to the group, so that it contains people who have stepped aside.
+// Ignores people beside a stove or an anvil, because there the player wants to cook or forge.
 void Company::WidenTalkArea() {
     constexpr float kPersonHalfWidth = 0.45f, kStationHalfWidth = 0.9f;  // units
     if (!_reach) {

@@ -67,8 +67,8 @@ private:
     float _hidden = 0;  // seconds for which the hero has covered the person who speaks
 };
 
-// Returns how far the figure still has to walk, either to step aside for the hero or in a cut-scene. Returns
-// INFINITY if the figure leaves.
+// Returns the distance that the figure still has to walk, in a cut-scene or to step aside for the hero. If
+// the figure leaves, x is INFINITY.
 host::Vec2 WayOf(const host::Object& figure);
 
 // Returns whether somebody can go to x: there is no wall on the way, and there is ground at its end. Somebody

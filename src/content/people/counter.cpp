@@ -41,7 +41,7 @@ bool IsSomebody(std::string_view picture) {
 // Returns the figure with this sprite that is nearest to the hero, or null. A boss consists of several
 // sprites; for him, `looks` is the folder with their images.
 host::Sprite* FindFigure(const std::string& looks, Vec2 hero) {
-    // in units; if the distance is greater, the screen can't show both of them
+    // In units. The screen can't show the hero together with a figure that is farther away.
     constexpr Vec2 kMaxDistance{8.5f, 2.5f};
     std::vector<host::Sprite*> sprites;
     host::CollectAll(sprites);
@@ -109,8 +109,8 @@ Area WholeOf(const host::Sprite& figure) {
 
 constexpr float kMaxBodyWidth = 0.4f;  // units
 Area GroundOf(const host::Sprite& figure, Vec2 hero) {
-    // In units. For a taller person, this function returns the height at which the hero stands: the text
-    // window may cover the person's feet, because the rest is still visible.
+    // In units. The text window may cover the feet of a person who is taller than this. For such a person,
+    // this function uses `hero.y` instead of the height of the feet.
     constexpr float kGiantHeight = 1.5f;
     constexpr float kMaxBossWidth = 1;  // units
     const Area area = WholeOf(figure);
@@ -128,7 +128,7 @@ Grounds GroundsOf(std::span<host::Sprite* const> figures, Vec2 hero) {
 }
 
 LargeFaces FacesOf(const Dialogues2& talk) {
-    // In points: width of a portrait, and width of a photograph with a frame or of a screen.
+    // In points: width of a portrait, and width of one that shows the speaker in a photograph or on a screen.
     constexpr float kFaceWidth = 270, kFrameWidth = 365;
     LargeFaces faces;
     for (const pellorin::Sentence& line : talk.Sentences) {
@@ -150,7 +150,8 @@ float FindHeight(const Area& people, float usual) {
     return std::min(usual, std::max(wanted, host::Camera::Main()->OrthographicSize));
 }
 
-// Conversations about the face of somebody who is so large that the text window would cover this face.
+// During these conversations the view is lower than usual. Otherwise the text window would cover the giant
+// face about which the people talk.
 constexpr std::string_view kAboutFace[] = {"FinalBossStart", "FinalBossStart2", "FinalBossStart3"};
 
 // Returns the mouth of the face that the conversation is about, or null.
@@ -183,8 +184,8 @@ Grounds PeopleMentionedIn(const Dialogues2& talk, const std::vector<host::Sprite
     return GroundsOf(figures, hero);
 }
 
-// Returns the figure that speaks the line, or null. Things that talk and texts that are read have no
-// portrait. If the first line is of this kind, returns the first figure of the whole talk.
+// Returns the figure that speaks the line. Returns null if there is none, for example because the hero reads
+// a text. If this happens in the first line, returns the first figure of the whole talk instead.
 const host::Sprite* SpeakerOf(const Dialogues2& talk, int line, Vec2 hero) {
     const std::string looks = FigureOf(talk[line]);
     const host::Sprite* speaker = !looks.empty() ? FindSpeaker(looks, hero) : nullptr;
@@ -198,8 +199,8 @@ const host::Sprite* SpeakerOf(const Dialogues2& talk, int line, Vec2 hero) {
 // greatest distance from the hero at which people take part in the talk, in units
 constexpr Vec2 kTalkReach{3.6f, 1.5f};
 
-// Returns the places of the large pots near the hero that belong to the story. They stay in view during all
-// talks there.
+// Returns the places of the large pots near the hero. These pots belong to the story, so the portraits of a
+// talk leave space for them.
 Grounds PotsBy(Vec2 hero) {
     Grounds pots;
     for (const char* looks : {"prop/capital_pot", "prop/train_pot", "stage/pot_yours"}) {
@@ -422,8 +423,8 @@ void Counter::ArrangeView(const HeroManager& hero, const Dialogues2& talk) {
         }
         return seen.size();
     };
-    // The portraits should leave space for everything that the hero wears and holds. But if they would hide
-    // another person because of this, they only leave space for the hero's body.
+    // Leaves space between the portraits for everything that the hero wears and holds. If there is then no
+    // space for another person, leaves only space for the hero's body.
     if (const size_t most = showAll(kMaxBodyWidth); showAll(kHeroWidth) < most) {
         showAll(kMaxBodyWidth);
     }

@@ -50,8 +50,8 @@ std::optional<Places> Line(LargeFaces faces, const Grounds& people, Vec2 middle,
     return places;
 }
 
-// Places the portraits. If there is only one, it is on the side of the people that is away from the hero. If
-// there is more space on the hero's side, the portrait is there.
+// Places the portraits. If there is only one, it is on the side with more space. If both sides have the same
+// space, it is on the side away from the hero.
 std::optional<Places> LineUp(const LargeFaces& faces, const Grounds& people, bool isOneGap, Vec2 middle) {
     const Area all = Around(people);
     const Grounds taken = isOneGap ? Grounds{all} : people;

@@ -224,8 +224,8 @@ Face WithoutLight(const Face& face) {
     return unlit;
 }
 
-// Pairs of sprites that show the same person, for example in a talk and in a fight. A conversation looks for
-// its speakers by both.
+// Pairs of sprites that show the same person, for example in a talk and in a fight. If a speaker isn't there
+// with the first sprite, the conversation looks for the second one.
 constexpr std::pair<std::string_view, std::string_view> kAlso[] = {
     {"npc/simmer", "boss/simmer"},
     {"npc/simmer", "npc/simmer_empty"},
@@ -254,12 +254,12 @@ constexpr std::pair<std::string_view, std::string_view> kAlso[] = {
     {"npc/skeleton", "prop/bones_card"},
     {"npc/skeleton", "prop/waiting_skeleton"},
     {"npc/rob", "prop/loudspeaker"},
-    // by mood
+    // in a special mood
     {"npc/simmer", "npc/sad/simmer"},
     {"npc/simmer", "npc/attacked/simmer"},
     {"npc/simmer", "npc/crying/simmer"},
     {"npc/grill", "npc/attacked/grill"},
-    // telephones
+    // telephones through which these people speak
     {"npc/grill", "prop/soup_telephone"},
     {"npc/yating", "prop/soup_telephone"},
     {"npc/simmer_work", "prop/can_telephone"},

@@ -35,7 +35,8 @@ std::string FigureOf(const pellorin::Sentence& line);
 // Returns the name of the sprite that the speaker has from this line on.
 std::string LooksIn(const pellorin::Sentence& line);
 
-// Another sprite of a person, for portraits whose mood in faces.tsv begins with this word.
+// Another sprite of a person. The stage shows this sprite while the feeling of the person's portrait, as
+// listed in faces.tsv, begins with `Mood`.
 struct MoodLook {
     std::string_view Mood;
     std::string Picture;

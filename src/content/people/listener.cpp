@@ -75,8 +75,8 @@ Vec2 AwayFromEdge(Vec2 feet) {
     return feet;
 }
 
-// Returns the place of the hero's feet, or the place where they will land. A hero who is just inside a plank
-// will fall through this plank.
+// Returns the place of the hero's feet. If he is in the air, returns the place where they will land. If he is
+// inside a plank at the moment, this place is below the plank, because he falls through it.
 Vec2 FeetOf(const HeroManager& hero) {
     constexpr float kMaxDepth = 3;
     constexpr Vec2 kToeOffset{0, 0.05f};  // the ray starts above the feet, which may be a bit in the ground
@@ -124,7 +124,7 @@ Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const D
     constexpr Vec2 kKneeOffset{0, 0.2f};
     const Vec2 now = hero.WorldPosition();
     const std::vector<std::string> speakers = FiguresOf(talk.Key);
-    std::vector<Talker> those;  // copies, because StepAside sorts the people to whom `people` points
+    std::vector<Talker> those;  // copies: StepAside sorts the people, and then `people` points to others
     for (const Talker* one : people) {
         if (one->Looks.starts_with("npc/") || std::ranges::find(speakers, one->Looks) != speakers.end()) {
             those.push_back(*one);

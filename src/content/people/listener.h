@@ -8,8 +8,9 @@
 namespace content {
 
 // Moves the hero while the talking window is open. He steps aside, so that he doesn't cover speakers who
-// can't walk, and everybody has enough space. If he would fall past the speakers, he lands beside them. In
-// water he stays at the same height. He looks at the speaker, and holds his weapon upright.
+// can't walk, and everybody has enough space. If he has jumped off the speakers' floor, he is moved back to
+// it; otherwise he would fall out of view. In water he stays at the same height. He looks at the speaker, and
+// holds his weapon upright.
 class Listener {
 public:
     // Finds a place for the hero. People who stand there step aside for him.

@@ -67,17 +67,17 @@ std::vector<host::Sprite*> FindGuests(const std::vector<host::Sprite*>& people, 
                 const Vec2 way = (other->Owner().Position() - one.Position()).XY();
                 return other->Owner().Name() == one.Name() && way.Length() < reach;
             };
-            // Outside of these homes Nickle is never a guest. Only her office has another place for her, and
-            // she isn't there until a scene of the story begins. So her figure in the group must stay
-            // visible.
+            // Outside of these homes Nickle is never a guest. In her office she also has two figures, but one
+            // of them is hidden until a scene of the story begins. If her figure in the group were hidden,
+            // too, she would be nowhere.
             const bool canJoin = IsFriend(one.Name()) && (isHome || one.Name() != "nickle");
             const bool isGuest = inCompany && canJoin && std::ranges::any_of(hosts, isNear);
             (isGuest ? guests : hosts).push_back(figure);
         }
     }
     // Each group needs at least one person who isn't a guest. Otherwise there would be nobody below the
-    // group's icon while the guests are away. So if all are guests, the first speaker stays in this group,
-    // and the same person's figure at the other place becomes the guest.
+    // group's icon while the guests are away. So if a group only has guests, its first guest stays, and this
+    // person's other figure becomes the guest instead.
     for (host::Sprite*& first : guests) {
         const host::Object& one = first->Owner();
         if (std::ranges::none_of(hosts, [&](const host::Sprite* other) {
@@ -93,7 +93,7 @@ std::vector<host::Sprite*> FindGuests(const std::vector<host::Sprite*>& people, 
 
 // A person may stand alone, for example at a stove, and also belong to a group a few steps away. Then only
 // the figure in the group is shown, but at the place where the person stands alone. Otherwise the person
-// would disappear at one place and appear at the other. If the group has left the stage, the single figure
+// would change places when the hero comes to the group. If the group has left the stage, the single figure
 // stays.
 void JoinFromTheirPlaces(host::Scene& scene) {
     constexpr float kFewSteps = 3;  // greatest distance between the person's two figures, in units

@@ -32,7 +32,7 @@ namespace {
 constexpr std::string_view kScenes = "dialogues_";
 
 constexpr const char *kDiary = "prop/diary", *kComputer = "prop/noodle_screen", *kLog = "ingredient/Wood";
-// Conversations for which the stage shows an image instead of the speakers, for example of a thing or a note.
+// Conversations for which the stage shows this image instead of the speakers, for example a photo or a diary.
 constexpr std::pair<std::string_view, const char*> kThings[] = {
     {"Starter_MorningWood", kLog},
     {"Starter_MorningWood 1", kLog},

@@ -37,7 +37,8 @@ inline constexpr float kTalkerDistance = 0.62f;  // distance between two people 
 // Returns the distance for a group of `count` people. In a large group they stand closer together, so that
 // the large portraits cover nobody.
 float BetweenTalkers(size_t count);
-// Places all speakers of the conversations. A sign on a board counts as a speaker, too.
+// Places all speakers of the conversations. If a conversation is about a thing, such as a notice or a photo,
+// places this thing instead.
 host::Object& PlaceTalker(std::string_view name, std::string_view conversations, host::Vec2 place);
 // Places the people who are at the mark at present. If they have conversations, the hero can talk to them.
 host::Object& PlaceTalker(std::string_view name, const Gathering& people, host::Vec2 place);

@@ -72,13 +72,13 @@ T& PlaceBubbleTalker(std::string_view conversation, Vec2 place) {
 
 // --- Moments: scenes of the story that begin where the hero walks ---
 
-// Size of the area that starts a scene of the story when the hero enters it, in units. The area is wider than
-// the distance that he can run between two checks. If there is no floor above the area, the stage's builder
-// makes it as high as the hero can jump.
+// In units: size of the area that starts a scene of the story when the hero enters it. The area is so wide
+// that he can't run through it between two checks. `RaiseGate` can make it higher, so that he can't jump over
+// it.
 constexpr Vec2 kTriggerSize{2.4f, 2.2f};
 // Distances in units. The people stand so close together that everybody is in view.
 constexpr float kDistanceAhead = 1.8f, kMaxSpacing = 0.75f, kMaxGroupWidth = 1.7f;
-constexpr float kDistanceBehind = 2.9f;  // in units; so people appear behind the hero, and not where he is
+constexpr float kDistanceBehind = 2.9f;  // for people on the left; greater, because the hero is there, too
 // kAppearTime: seconds in which a person appears; kAppearInterval: seconds from one person to the next
 constexpr float kAppearTime = 0.35f, kAppearInterval = 0.2f;
 // kRunTime: seconds until the person has reached a door; kShortWalk: distance in units
@@ -495,10 +495,11 @@ private:
     void Gives(pellorin::Ingredient3& item) { _toDrop = {item.GetBackwardCapacity_ItemData()}; }
 };
 
-// A tree trunk that blocks the way until the hero has listened to it.
+// Places a tree trunk that talks. It stands upright until the hero has listened to it, and then falls over.
+// The hero can always walk past it.
 Object& PlaceLog(std::string_view conversations, Vec2 place) {
     constexpr float kSize = 1.9f, kFallTime = 0.5f, kUprightAngle = 78;
-    constexpr Vec2 kMiddle{0.42f, 0.24f};  // offset of the trunk, so that it stands beside the listening hero
+    constexpr Vec2 kMiddle{0.42f, 0.24f};  // from the talk's place to the trunk; the hero stands beside it
     const std::string_view first = conversations.substr(0, conversations.find(','));
     Object& log = PlaceTalker(first, conversations, place);
     Object& wood = *log.Child(0);
@@ -722,7 +723,7 @@ Object& PlaceFirelight(Vec2 place, Vec2 size, Object* parent = nullptr) {
     return light;
 }
 
-// Makes a whole shaft red, most of all at its lower end.
+// Fills a lift shaft with the red light of a fire below it.
 Object& PlaceFireBelow(std::string_view, Vec2 place) {
     constexpr Vec2 kShaft{9, 8};
     constexpr float kLightAlpha = 0.6f;

@@ -60,8 +60,8 @@ Image& AddPortrait(Object& people, std::string_view name, float x) {
 }
 
 // The label with the speaker's name, below the portrait. Signs and voices have none, because some of their
-// names are only a blank or a number. The label is red. But if the name has a colour of its own, which is
-// red, too, the label is pale so that players can read the name.
+// names are only a blank or a number. The label is red. If the name itself is red, the label is pale, so that
+// players can read the name.
 class NameTag : public host::Component {
 public:
     Vec2 Left;  // place of the label if the speaker is the left portrait
@@ -262,8 +262,8 @@ TalkingUIManager& BuildTalkingWindow() {
 }
 
 void BuildSpeechBubble() {
-    // Size of a bubble with one line of text, and its offset from the hero. With more lines the bubble grows
-    // upwards, so that it doesn't cover the prompt.
+    // Size of a bubble with one line of text, and its offset from the speaker. With more lines the bubble
+    // grows upwards, so that it doesn't cover the prompt above the hero's head.
     constexpr Vec2 kPaper{300, 60}, kAboveHero{0, 178};
     constexpr Vec2 kUpperEdge{0.5f, 1}, kMargin{0, -13.5f};
     constexpr Vec2 kFrame{92, 92}, kInFrame{78, 78};

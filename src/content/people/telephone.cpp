@@ -20,7 +20,8 @@ bool IsAnybodyAt(const host::Object& company) {
     });
 }
 
-// Shows the telephone of the group (`Company`) on whose object this component is.
+// Shows a telephone while the friends of this group (`Company`) are somewhere else and have nothing new to
+// say. This component is on the group's object.
 class Telephone : public host::Component {
 public:
     host::Ref<host::Sprite> Picture;

@@ -29,8 +29,9 @@ using Row = std::pair<std::string_view, std::string_view>;
 // earlier stages.
 constexpr std::string_view kFriends[] = {"npc/grill", "npc/simmer", "npc/khamur", "npc/nickle",
                                          "npc/cone",  "npc/wei",    "npc/yating"};
-// Exceptions to this rule. A row is a stage in which the named friend stays, or all friends if none is named.
-// Or it is a conversation that teaches the hero something: friends stay until he has heard it.
+// Exceptions to this rule. Most rows contain a stage and the friend who stays there. If no friend is named,
+// all friends stay. The other rows contain a conversation that teaches the hero something. Its speakers stay
+// until he has heard it.
 constexpr Row kStay[] = {
     {"Tur_Food", ""},
     {"Tur_Weapon", ""},
@@ -39,7 +40,7 @@ constexpr Row kStay[] = {
     {"_Chpt02_mountain_C04", "npc/grill"},         // Grill is ill, and rides in the car
     {"_NangRenMt_groundDashThing", "npc/simmer"},  // the steps of Simmer's own story are in this stage
     {"_Chpt02_18_GovermentBase", ""},
-    // from this row on: scenes that play again each time that the hero enters the stage
+    // from this row on: friends stay because they have a scene that plays again at each visit
     {"_Chpt03_2_BossRoom_SoulWallCrack", ""},
     {"_Chpt03_07_UncleZsOffice", ""},
     {"_Chpt03_04_1_Train_TO_TowerDefence", ""},
@@ -49,10 +50,11 @@ constexpr Row kStay[] = {
 // `kGone` has two kinds of rows:
 // - People who are missing everywhere for a time. They are named by their sprites.
 // - Conversations that end forever, either because the story has moved on, or because they are only news for
-//   a beginner. A beginner's conversation ends when the hero has heard it, and its speaker stays and has more
-//   to say.
+//   a beginner. News for a beginner ends when the hero has heard it once. Its speakers stay, because they
+//   also have other conversations.
 //
-// The second text of a row contains the times, in the form that `LeaveAfter` explains.
+// The second text of a row says when the people are missing, or when the conversation ends, in the form that
+// `LeaveAfter` explains.
 constexpr std::string_view kHerSoulIsLost = "DroneNickelCutScene..SimmerBossEndcutscene2";
 constexpr Row kGone[] = {
     {"npc/simmer", kHerSoulIsLost},
@@ -66,15 +68,16 @@ constexpr Row kGone[] = {
     {"FindBag", "FindBag"},
     {"_1C04Farm_WeaponShop", "_1C04Farm_WeaponShop"},
     {"_1C04Farm_GrillRevive", "_1C04Farm_GrillRevive"},
-    {"_1C04Farm_GrillVineChat", "GrillRevive01"},  // after GrillRevive01 its speakers are in Grill's house
+    {"_1C04Farm_GrillVineChat", "GrillRevive01"},  // ends then, because its speakers go to Grill's house
     {"Bau01Chat 2", "GrillBossDefeated"},          // this conversation is about the Forest King
     {"TunnelCityChat 2", "GrillBossDefeated"},
     {"BauAfterGrillChat", "GrillBossDefeated"},
     {"FarmerTreeChat_Cone", "GrillBossDefeated"},
 };
 
-// Returns whether the conversation waits for another visit to the camp if its speakers have something else to
-// say that is new. Otherwise a new player would stand there and listen for minutes.
+// Returns true for conversations that can wait. If their speakers also have something else to say that is
+// new, these conversations only begin at a later visit to the camp. Otherwise a new player would stand there
+// and listen for minutes.
 bool IsForAnotherVisit(std::string_view conversation) {
     constexpr std::string_view kLater[] = {"Default", "WeaponStoreChat2", "WeaponStoreChat3"};
     return std::ranges::find(kLater, conversation) != std::end(kLater);
@@ -112,8 +115,8 @@ bool IsGone(std::string_view what) {
     return std::ranges::any_of(AbsencesOf(what), &Absence::IsNow);
 }
 
-// Makes people leave. If they must leave while the hero is in the stage, they go as soon as the camera
-// doesn't show them.
+// Removes people from a stage when they are somewhere else according to the story. If this happens during the
+// hero's visit, they disappear as soon as the camera doesn't show them.
 class FollowsStory : public host::Component {
 public:
     std::vector<Absence> Absences;
@@ -146,7 +149,8 @@ private:
         const host::Area place = reach ? reach->Bounds() : picture->Bounds();
         return camera->VisibleArea().Overlaps(place) && !IsInMoment();
     }
-    // Returns whether all these people are at another place at the moment, in a scene of the story.
+    // Returns whether a scene of the story shows all these people at another place now. Their sprites here
+    // are hidden during that scene.
     bool IsInMoment() const {
         bool hides = false;
         for (const Object* child : Owner().Children()) {
@@ -159,11 +163,12 @@ private:
         }
         return hides;
     }
-    // The object itself stays, because the stage's description looks for it. Things stay, too, for example a
-    // ladder that Simmer has built. But a can telephone disappears when nobody speaks through it any more.
+    // Hides the people and switches off their collider. Their parent object stays active, because the stage's
+    // description looks for it. Things stay visible, too, for example a ladder that Simmer has built. But a
+    // can telephone disappears when nobody speaks through it any more.
     void Leave() {
         if (Owner().Get<host::Sprite>() && !Owner().GetBelow<host::Collider>(true)) {
-            // this person is only a sprite; while it is active, `OneOfEach` could choose it
+            // this person is only a sprite; if it stayed active, `OneOfEach` could show the person here again
             Owner().SetActive(false);
             return;
         }

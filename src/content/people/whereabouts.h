@@ -12,19 +12,19 @@
 namespace content {
 
 // The people who are at a mark at present, and what they say. If somebody is away, only the conversations
-// without this person remain. If there are none, all the people are away.
+// without this person remain. If no conversation would remain, all the people are away.
 struct Gathering {
     std::string Said;  // keys of conversations, separated by commas
-    // The people who stand there. If all are away, the list still contains all of them, because they come
-    // back together.
+    // The people who are here now. If all are away: everybody who will be here when they come back.
     std::vector<std::string> Figures;
 };
 Gathering PeopleNowAt(std::string_view conversations, std::string_view stage);
 // Returns the conversations that fit the story now. Those that the hero hasn't heard yet are first.
 std::string CurrentConversations(std::string_view conversations);
 
-// Makes all these people leave while one of them is away in the story, and when the friends among them wait
-// for the hero in a later stage. Also stores in the saved game that these friends have waited here.
+// Makes all these people leave while one of them is away in the story. They also leave if the friends among
+// them wait for the hero in a later stage. Stores in the saved game that these friends wait here, so that
+// they leave the earlier stages.
 void FollowStory(host::Object& company, const Gathering& people);
 // Makes the people leave while one of them is away in the story. Unlike FollowStory, this doesn't make them
 // leave when friends wait in a later stage. For people who just stand there, or who appear for a single scene

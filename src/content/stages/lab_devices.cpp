@@ -39,8 +39,8 @@ constexpr int kBeforeHero = 6;
 constexpr float kDoorHeight = 2;                       // units
 constexpr float kOpenTime = 0.35f, kCloseTime = 0.2f;  // seconds
 constexpr std::string_view kHero = "BodyMovingCollider";
-// Bells and laser gates need an animator state with this name, because the stage plays their sounds when it
-// begins.
+// The stage plays a sound when an animator state with this name begins. So bells and laser gates need such a
+// state.
 constexpr std::string_view kRingState = "LabDoorOpen";
 constexpr int kLaserDamage = 8;
 constexpr float kLaserHitInterval = 1;  // seconds between two hits on a hero who stays in the beam
@@ -164,8 +164,8 @@ Clip Rings(std::string_view name) {
         .Scale("Bell", {{0, {1, 1}}, {0.05f, {1.15f, 0.8f}}, {0.16f, {1, 1}}});
 }
 
-// Keeps a door open after it was opened once, even if the hero dies. The saved game stores this as a trigger
-// of the stage.
+// Keeps a door open after it was opened once, even if the hero dies. The saved game contains the names of
+// these doors.
 class RememberOpenDoor : public host::Component {
 public:
     void Start() override {
@@ -178,7 +178,7 @@ public:
     }
     void Update(float) override {
         const std::string_view state = _door->StateName();
-        if (_isOpen && state == "Opens") {  // the hero has touched a bell a second time
+        if (_isOpen && state == "Opens") {  // a bell was touched again: the door must not open a second time
             _door->Play("Open");
         } else if (!_isOpen && state == "Open") {
             _isOpen = true;
@@ -313,9 +313,9 @@ Object& PlaceLaserGate(std::string_view name, Vec2 place) {
 namespace {
 
 Object& MakeLaser(std::string_view name, Vec2 place) {
-    // kLength: length of the beam in units, enough for a shaft. kAimTime: seconds. kReach: radius in units of
-    // the area in which the laser notices the hero. It is so small that he can wait at the bell of a laser
-    // gate.
+    // kLength: length of the beam in units, enough for a shaft. kAimTime: seconds. kReach: radius, in units,
+    // of the area in which the laser notices the hero. The area must not contain the bells of laser gates,
+    // where the hero has to wait.
     constexpr float kLength = 9, kAimTime = 0.7f, kReach = 1;
     // kBarrelOffset: offset from the gun's grip to the middle of its barrel.
     constexpr Vec2 kGunOffset{0, 0.42f}, kBarrelOffset{-0.12f, -0.23f};

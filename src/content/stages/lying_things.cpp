@@ -51,8 +51,9 @@ constexpr FirstWeapon kFirstWeapons[] = {
      &pellorin::WeaponDataChapter1::MorningTestical},
 };
 
-// Drops the weapon before the hero comes into view. Does nothing if he already holds something in this
-// weapon's hand. The first weapon lies at two places, so that a hero who has jumped over it finds it again.
+// Puts the weapon on the ground just before the hero comes near enough to see it. Does nothing if he already
+// holds something in the hand for this weapon. The first weapon lies at two places, so that a hero who has
+// jumped over it finds it again.
 class LyingWeapon : public host::Component {
 public:
     const FirstWeapon* What = nullptr;

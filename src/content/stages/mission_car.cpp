@@ -48,7 +48,8 @@ constexpr float kWheelRadius = 75.0f / 270, kRoofBack = -0.363f;
 constexpr Vec2 kRoof{kRoofBack, 1.55f};  // position of the roof above the road; the hero stands on it
 constexpr float kPostScale = 0.92f;  // with this scale the upper end of the post is at the boards of the roof
 constexpr Vec2 kRoofSize{1.85f, 0.16f};
-// Position of the car relative to the road below it. It is as high as the middle of a hero on the car's roof.
+// Position of the car relative to the road below it. It is at the height of a hero on the car's roof, because
+// the escort puts the hero at the car's position when he was left behind.
 constexpr Vec2 kMiddle{0, kRoof.y + 0.26f};
 constexpr Vec2 kTurret{kRoofBack - 0.45f, kRoof.y};
 
@@ -116,8 +117,8 @@ struct Drive {
     const char* State;
     float Speed;            // in units per second, at the normal speed of the clip
     float Waits;            // seconds until the car starts; the hero gets on during this time
-    bool HasTurret = true;  // true: the patient sits on the roof and is the gun; false: he lies in his bed
-    bool CrashesAtEnd = false;  // true: the car crashes at the end
+    bool HasTurret = true;  // true: the patient is on the roof, and shoots when hit; false: he is in bed
+    bool CrashesAtEnd = false;
 };
 constexpr Drive kDrives[] = {
     {"Section_0", 1.3f, 4, false},
@@ -128,7 +129,8 @@ constexpr Drive kDrives[] = {
 };
 // In units per second. The car goes down more slowly than the hero falls, so that he stays on its roof.
 constexpr float kClimbSpeed = 2, kSinkSpeed = 3.4f;
-// how far the car rolls over the leaf, from the stems to the edge of the terrace, in units
+// Units that the car rolls over a leaf, from the stems that lift the car to the edge of the terrace. `Growth`
+// explains the leaf and the stems.
 constexpr float kTerraceToStems = 3.3f;
 
 std::vector<Vec2> RoadOf(const host::Scene& stage, std::string_view section) {
@@ -151,22 +153,23 @@ constexpr const char *kHolder = "VineSaveingGrill", *kOnRoad = "VineSaveingGrill
                      *kInAir = "VineSaveingGrill/[Keyed]Flying";
 constexpr const char *kGrown = "VineSaveingGrill/Grown", *kStems = "VineSaveingGrill/Grown/Stems";
 
-// Where the road goes up or down a step, the driver grows stems, which carry the car to the new height, and a
-// leaf, over which it rolls on. The stems and the leaf don't move with the car.
+// Where the road goes up or down a step, the car's driver, a plant, grows stems that carry the car to the new
+// height. He also grows a leaf, which is a bridge for the car between the stems and the road. The stems and
+// the leaf don't move with the car.
 struct Growth {
     std::vector<host::Key<bool>> Flies{{0, false}}, Drives{{0, true}}, Shows{{0, false}};
     std::vector<host::Key<Vec2>> LeafScale{{0, {1, 1}}}, Stays{{0, {}}}, Stems{{0, {1, 0}}};
 
-    // Adds the car's way up or down to the height of the next place. The way begins at `time`. Returns the
-    // time at which the car arrives.
+    // Adds the keys for a step in the road. `way` is the height of the step in units, and negative if the
+    // road goes down. `time` is when the car begins to climb or sink. Returns the time at which it arrives.
     float Reach(float time, float way, float speed) {
         const bool climbs = way > 0;
         const float height = std::abs(way), there = time + height / (climbs ? kClimbSpeed : kSinkSpeed);
         Flies.insert(Flies.end(), {{time, true}, {there, false}});
         Drives.insert(Drives.end(), {{time, false}, {there, true}});
 
-        // There is a leaf between the stems and the terrace. The car rolls over this leaf after it has gone
-        // up, or before it goes down.
+        // The stems and the leaf at one time of the drive. The leaf connects the stems to the terrace. The
+        // car rolls over it after going up, or before going down.
         struct Moment {
             float Time, Aside, Height;  // seconds; x of stems and leaf from the car; height of the stems
         };
@@ -245,8 +248,8 @@ Clip MakeDrive(std::string_view name, const Drive& drive, const std::vector<Vec2
     return clip.Lasts(time);
 }
 
-// In the pause before his friends speak, the patient climbs out of his bed onto the roof, and the car turns
-// in the direction of the next drive. From then on the patient is the gun on the roof.
+// Between two drives, the patient climbs out of his bed onto the roof of the car, and the car turns in the
+// direction of the next drive. After that the patient shoots from the roof.
 constexpr const char *kClimber = "VineSaveingGrill/Climber", *kClimbsUp = "He climbs on the roof";
 
 Clip MakeClimb(const Drive& next, const std::vector<Vec2>& road, float looked) {
@@ -365,7 +368,7 @@ protected:
 
 // Shows spare wheels next to the car's health bar: one for each time that the player can still start this
 // section again, after the car was destroyed or the hero has died. If there is none left, the whole ride
-// starts again. Hearts would look like health.
+// starts again. The images aren't hearts, because players would take hearts for the car's health.
 class TriesLeft : public host::Component {
 public:
     std::vector<host::Ref<host::Rect>> Wheels;

@@ -20,7 +20,7 @@ host::Object& PlaceMissionStart(std::string_view conversation, host::Vec2 place)
 host::Object& PlacePuddle(std::string_view ingredient, host::Vec2 place);
 
 void DressMission(host::Object& mission);
-void DressGrillChat(host::Object& place);  // `place` is where the patient sits after the ride, and talks
+void DressGrillChat(host::Object& place);  // adds the people who talk at `place` after the ride
 void BuildCarHealth();
 
 }  // namespace content

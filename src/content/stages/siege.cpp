@@ -193,9 +193,9 @@ void SetUpPot(size_t number, host::Scene& stage) {
 
 // --- Markers at the screen's edge ---
 
-// Moves a marker at the edge of the screen away from the buttons of a phone, which are in the lower corners.
-// Markers at the sides go above the buttons, markers at the lower edge go between them. A marker outside of
-// the screen isn't moved.
+// On a phone, the next two functions move a marker away from the buttons in the lower corners of the screen.
+// MarkerPlaceOnPhone moves it sideways, to the space between the buttons. AboveKeys moves it up, above the
+// buttons. A marker outside of the screen isn't moved.
 Vec2 MarkerPlaceOnPhone(Vec2 mark) {
     constexpr float kMinX = 290, kMaxX = 796;  // screen points
     const bool isFree = !redev::Porting::IsMobile || mark.x < 0;
@@ -209,8 +209,8 @@ Vec2 AboveKeys(Vec2 mark) {
 // --- The hero's own pot ---
 
 // Shows how much food the hero has brought to his own pot: the pot and the heap in it grow. While he carries
-// a dish, an arrow points at the pot. If the pot is out of view, there is a marker at the edge of the screen
-// instead. During this time the markers of other dishes are half transparent, because his hands are full.
+// a dish, his hands are full, so the markers of other dishes are half transparent, and an arrow points at his
+// pot. If his pot is out of view, there is a marker at the edge of the screen instead.
 class ServingSigns : public host::Component {
 public:
     host::Ref<Object> Heap, Arrow;
@@ -225,7 +225,7 @@ public:
         }
         // in each frame the heap grows by this fraction of what is missing
         constexpr float kHeapGrowth = 0.1f;
-        constexpr float kPotGrowth = 0.45f;  // from the first dish to the last one
+        constexpr float kPotGrowth = 0.45f;  // a full pot is larger by this fraction
         constexpr float kPaleAlpha = 0.5f;
         const float full =
             static_cast<float>(stage->MyPotProgress()) / pellorin::SceneDataTowerDefence::MyPotProgressMax;
@@ -356,7 +356,7 @@ void AddBars(Object& canvas) {
 }
 
 void AddDeliveries(Object& canvas) {
-    // Beside the pots' bars: a second row would hide the upper floor.
+    // The panel is beside the pots' bars, because below them it would hide the upper floor.
     Object& panel = host::CreateRect("_myPotUiRoot", &canvas, {320, 50})
                         .SetAnchor({0.5f, 1})
                         .SetAnchoredPosition({kRightOfHealth + 235, -36})
@@ -403,9 +403,9 @@ void AddArrow(Object& mark, Object& goal) {
     AddImage(mark, "Arrow", "ui/hint/arrow", {40, 35}, {}).Owner().Add<WayArrow>().Goal = goal;
 }
 
-// The panel for a dish that the hero should get. If there is also a warning for the same pot, the panel is
-// below the warning. For the upper pot it is beside the warning: below it, the panel would be in the middle
-// of the screen, and look like a part of the stage.
+// The panel for a dish that the hero should get. It leaves space for a warning about the same pot: it is
+// below the warning, or beside it for the upper pot. Farther down, the upper pot's panel would be in the
+// middle of the screen, and look like a part of the stage.
 class WaitingDish : public host::Component {
 public:
     size_t Pot = 0;
@@ -487,11 +487,12 @@ private:
 
     host::Ref<Rect> _sign;
     std::string_view _cry;
-    int _lastWave = -1;  // the last wave at which the friend has cried
+    int _lastWave = -1;  // number of the last wave in which the friend called for help
     float _above = 0;
 };
 
-// Adds the markers for dishes that the hero should get. Returns their parent.
+// Adds the warnings for pots that monsters attack, and a panel for each finished dish that the hero should
+// fetch. Returns the parent of these panels.
 host::CanvasGroup& AddMarks(Object& canvas, host::Scene& stage) {
     for (const char* name : {"Warn", "_WarnLeft", "_WarnUP", "_WarnRight"}) {
         AddImage(canvas, name, "stage/pot_warn", {110, 110}, kOffScreen);

@@ -55,7 +55,7 @@ public:
             return;  // the stage is still loading
         }
         if (stage->Won()) {
-            return Owner().SetActive(false);  // all friends now stand at the hero's pot
+            return Owner().SetActive(false);  // this friend now has another figure at the hero's pot
         }
         const float cooks = stage->Pots()[Who.Pot].CookingDuration;
         const bool carries = cooks > 0 && cooks < std::abs(Who.DishLies - Who.Stands.x) / kSpeed;
@@ -74,7 +74,8 @@ public:
     }
 
 private:
-    // Returns the distance to the nearest monster within reach, to the right if it is positive, or 0.
+    // Returns the horizontal distance to the nearest monster within reach. It is negative if the monster is
+    // on the left. Returns 0 if there is none.
     static float WayToFoe(Vec2 here) {
         constexpr Vec2 kReach{0.9f, 1};
         float nearest = 0;

@@ -27,7 +27,7 @@ struct Word {
     int Dishes;  // number of delivered dishes at which the friend says the words
     std::string_view Text;
 };
-// At ten dishes a talk begins instead.
+// There is no row for ten dishes, because a conversation begins then.
 constexpr Word kWords[] = {
     {1, "西米：「一道了！還有二十道！」"},
     {3, "奈珂：「湯有味道了。好不好喝，還在計算。」"},

@@ -134,7 +134,7 @@ host::Object& AddNote(Object& notes, std::string_view text) {
 }
 
 Object& PlaceTutorialSign(std::string_view name, Vec2 place) {
-    constexpr Vec2 kPinned{0, 1.43f};  // offset from the ground
+    constexpr Vec2 kPinned{0, 1.43f};  // from the ground to the keys that the sign shows, in units
     constexpr float kHintDistance = 0.26f;
     const auto known = std::ranges::find(kSigns, name, &SignText::Name);
     if (known == std::end(kSigns)) {

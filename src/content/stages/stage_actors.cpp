@@ -211,7 +211,8 @@ constexpr Seat kSeats[] = {
     {"rob", 1.16f},
 };
 
-// How the room looks in which the friends watch television, in one state of their conversation.
+// One animation state of the evening on which the friends watch television. `Stands` is the friend who isn't
+// sitting; empty: all sit.
 struct Evening {
     const char* State;
     bool IsDark, IsOn;  // IsDark: the room is dark; IsOn: the television is on
@@ -284,14 +285,14 @@ void AddStatesWithoutSprites(Object& actor) {
 class ComeAfterHero : public host::Component {
 public:
     const pellorin::Dialogues2* Said = nullptr;
-    // The state of the actor in which the friends run in. If empty, they are there as soon as the hero has
-    // heard `Said`.
+    // When the actor plays this state, the friends run into view. If the name is empty, they appear without
+    // running, as soon as the hero has heard `Said`.
     std::string_view Runs;
     host::Ref<Company> Friends;
 
     void Start() override { SetEnabled(!Said->IsTalked()); }
     void Update(float) override {
-        constexpr float kEntryDistance = 11;  // distance from which they come, outside of the view, in units
+        constexpr float kEntryDistance = 11;  // distance from which the friends run in, in units; out of view
         const bool run = !Runs.empty() && Owner().Get<host::Animator>()->IsIn(Runs);
         const bool areThere = run || Said->IsTalked();
         Friends->Owner().Get<host::Collider>()->SetEnabled(areThere);

@@ -21,9 +21,9 @@ namespace {
 using host::Object;
 using host::Vec2;
 
-// kScreenHalfSize is half the size of what the screen shows. This is more than kView, in which the hero
-// always stays, so that people at a wall are completely visible. kMargin keeps everything outside of the
-// stage's outer walls out of view.
+// kScreenHalfSize: half the size of what the screen shows, in units. The hero always stays inside kView,
+// which is a little smaller, so he is completely visible even at its edge. kMargin: units between kView and
+// the edge of the stage. Without them the screen would show what is behind the outer walls.
 constexpr Vec2 kScreenHalfSize = kView * (4.75f / 4), kMargin{0.5f, 0.42f};
 // Units from the hero up to the middle of the view. With this value a quarter of the screen shows the ground.
 constexpr float kCameraRise = 1.1f;

@@ -28,7 +28,7 @@ using host::Clip;
 using host::Object;
 using host::Vec2;
 
-constexpr int kOnGround = -4;        // behind the hero
+constexpr int kOnGround = -4;        // drawing order; behind the hero
 constexpr float kPlateSpeed = 1.1f;  // units per second; the hero walks twice as fast, so he can catch up
 
 // Forks that have hurt the hero sink into the ground for a while. So he can get away after he has thawed.
@@ -57,7 +57,7 @@ private:
 }  // namespace
 
 Object& PlaceSpikes(std::string_view name, Vec2 place, int cells) {
-    constexpr Vec2 kPointsSize{0.42f, 0.26f};  // a little smaller than the image
+    constexpr Vec2 kPointsSize{0.42f, 0.26f};  // smaller than the image, so the outer edge doesn't hurt
     const float others = StageMap::kCell * static_cast<float>(std::max(cells - 1, 0));
     Object& spikes = host::CreateObject(name);
     spikes.SetPosition(place);

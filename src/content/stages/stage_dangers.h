@@ -13,15 +13,15 @@ class StageNeeds;
 namespace content {
 
 // Places a row of forks that stand in the ground. It is `cells` cells long, and begins at `place`. If `cells`
-// is 0 there is nothing to see, because these forks belong to the row of others.
+// is 0, the object stays empty, because these forks are part of a row that begins at an earlier mark.
 host::Object& PlaceSpikes(std::string_view name, host::Vec2 place, int cells);
 
-// Places a cracker over a gap. It is two cells wide. In its state "Break" it falls apart. After some seconds
-// it is back, so that the hero can't get stuck.
+// Places a floor over a gap. The floor is two cells wide. In its animator's state "Break" it falls apart.
+// After some seconds it is whole again, so that the hero can't get stuck.
 host::Object& PlaceCracker(std::string_view name, host::Vec2 place);
 
-// Places a platform that moves to and fro between `from` and `to`. The last object of `path` is the platform.
-// The first one stays at `from`.
+// Places a platform that moves to and fro between `from` and `to`. `path` names the platform and its parents.
+// The topmost parent stays at `from`.
 host::Object& PlacePlate(std::string_view path, host::Vec2 from, host::Vec2 to);
 
 // Places a sweet that makes the hero faster.

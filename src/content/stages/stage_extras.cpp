@@ -137,7 +137,8 @@ const Cue kCues[] = {
     {kLab, kLabGrill, "GrillNPC_fade", "npc/grill", {1.7f, 0}, Act::Goes},
     {kLab, kLabSimmer, "", "npc/simmer_work", {1.1f, 0}, Act::Is},
     {kLab, kLabSimmer, "SimmerWorkingFade", "npc/simmer_work", {1.1f, 0}, Act::Goes},
-    // The computer that guards the doors stays beside them. Each door opens at the end of its speech.
+    // The computer that guards the doors stays beside them. Each door opens when the computer has finished
+    // speaking.
     {kLab2, "LabDoorBarrier01/StartingPerformance", "", "npc/computer", {0.7f, 0}, Act::Is},
     {kLab2, "LabDoorBarrier02/StartingPerformance", "", "npc/computer", {0.25f, 0}, Act::Is},
     {kLab2, "LabDoorBarrier01/StartingPerformance", "", "stage/lab_door", {2.5f, 0}, Act::Is},
@@ -300,7 +301,7 @@ constexpr Vec2 kTakerOffset{0.75f, 0}, kHandsOffset{0.2f, 0.3f};
 // Names of two sounds that each actor has: for things that land, and for doors that slide up. `kLabDoor` is
 // the name of such a door's figure.
 constexpr const char *kThud = "Thud", *kDoor = "Door", *kLabDoor = "lab_door";
-// Sounds of a person who comes, and of a fight.
+// Names of three more sounds that each actor has: a soul calls, a shield breaks, and a blow hits.
 constexpr const char *kCall = "Call", *kBreaks = "Breaks", *kBlow = "Blow";
 constexpr float kSoundDuration = 0.3f;  // seconds
 
@@ -373,7 +374,8 @@ void Grow(Clip& clip, const std::string& who, Vec2 place) {
     clip.Switch(who, kLandingTime).Move(who, ways).Scale(who, sizes).Switch(kCall, calls);
 }
 
-// `Dim` makes everything behind the people darker, each time that Putrid lands.
+// `Dim` makes everything behind the people darker, each time that Putrid lands. kWholePicture is the scale at
+// which the dark image covers the whole view.
 constexpr Vec2 kWholePicture{20, 8};
 void Dim(Clip& clip, const std::string& who, Vec2 place) {
     constexpr float kMaxDarkness = 0.55f, kStampsUntilDarkest = 9, kFlickerTime = 0.12f;
@@ -424,7 +426,7 @@ void Flash(Clip& clip, const std::string& who, Vec2 place) {
 }
 
 void Loom(Clip& clip, const std::string& who, Vec2 place) {
-    constexpr float kStartDepth = 3.4f, kPushTime = 0.3f, kInterval = 0.85f;  // in units; seconds
+    constexpr float kStartDepth = 3.4f, kPushTime = 0.3f, kInterval = 0.85f;  // units, seconds, seconds
     constexpr int kPushCount = 4;
     std::vector<host::Key<Vec2>> ways{{0, place - Vec2{0, kStartDepth}}};
     std::vector<host::Key<bool>> thuds{{0, false}};
@@ -576,8 +578,8 @@ void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
     }
 }
 
-// A friend who already waits for the hero in a later stage speaks through his telephone here. It can neither
-// walk off nor carry anything away.
+// If a friend already waits for the hero in a later stage, only the friend's telephone is here, and speaks. A
+// telephone can't walk away or take things, so `WithoutFriend` replaces these two actions.
 const char* TelephoneOf(std::string_view figure) {
     return figure.starts_with("npc/simmer") ? "prop/can_telephone" : "prop/soup_telephone";
 }

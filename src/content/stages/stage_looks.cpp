@@ -252,7 +252,7 @@ bool IsOf(std::string_view region, std::string_view row) {
     return row.empty() ? region.empty() : FindRegion(row).Name == region;
 }
 
-// Uses all things of the region in turn. So the same thing is never there twice in a row.
+// Places the region's decorations on the ground, each in turn, so that neighbours look different.
 void PlaceThings(const Region& region, const StageMap& map) {
     std::vector<const Thing*> own;
     for (const Thing& thing : kThings) {
@@ -282,8 +282,8 @@ void PlaceThings(const Region& region, const StageMap& map) {
     }
 }
 
-// Returns whether there are at least `earth` cells of earth on all sides of the thing, and air not far above
-// or beside it. Then players can see it, also from a shaft.
+// Returns whether a thing can be buried here, with `earth` cells of earth on all sides. There must also be
+// air a few cells above or beside it, because players only see the ground near places where the hero can be.
 bool CanHold(const StageMap& map, int column, int row, int wide, int high, int earth) {
     for (int x = column - earth; x < column + wide + earth; ++x) {
         for (int y = row - earth; y < row + high + earth; ++y) {

@@ -56,8 +56,8 @@ constexpr std::string_view kWeather = "---Mechanic---/", kFightRoom = "Fight roo
 constexpr std::string_view kStop = "Stop ";
 constexpr std::string_view kFirstStove = "prop/stove";  // for the dishes of the first chapter, in all regions
 
-// The forge for weapons of the first chapter looks the same in all regions. Returns the region from which it
-// has its look.
+// Returns the region whose forge is used for weapons of the first chapter. These forges look the same in all
+// regions.
 const Region& FirstForge() {
     return FindRegion("camp");
 }
@@ -306,9 +306,9 @@ void ReachToWall(host::Object& door, const StageMap& map, Vec2 mark) {
     }
 }
 
-// Returns the length of the row of forks that begins at this mark, in cells, or 0 if the mark is further back
-// in a row. A row hurts and sinks as a whole: otherwise the next forks would catch the hero just after he has
-// thawed.
+// Returns the length of the row of forks that begins at this mark, in cells. Returns 0 if another fork of the
+// row is to the left of the mark. The whole row hurts and sinks at once. Otherwise the next fork would freeze
+// the hero again as soon as he has thawed.
 int ForksFrom(const StageMap& map, Vec2 mark) {
     const int column = static_cast<int>(mark.x / StageMap::kCell),
               row = static_cast<int>(mark.y / StageMap::kCell);
@@ -537,8 +537,7 @@ void Place(const Stage& stage, std::string_view name, Marks marks) {
             host::Object& placed = story->Place(name.substr(story->NameBegins.size()), mark);
             const auto* moment = placed.Get<redev::quastel::StoryTrigger>();
             // Makes the area so high that the hero can't jump over it. Areas of people who only talk stay
-            // low: these people start when the hero touches the area, and in the air above it he isn't near
-            // them yet.
+            // low. Otherwise their talk would already start while the hero is high above them.
             if (moment && !moment->Moment->Does(redev::quastel::StoryMoment::Spoken)) {
                 RaiseGate(placed, stage.Map);
             }

@@ -39,8 +39,8 @@ void Tell(std::string_view fault, const Object& part) {
 constexpr std::string_view kUsualRooms[] = {"DetainCameraRange", "CameraPrisoner"};
 
 void MakeArena(Object& object) {
-    // The lower edge of the fight's collider is at the floor. `begins` is null if a script has a spelling
-    // mistake in the room's name.
+    // FightView needs the height of the floor, which is the lower edge of the collider that starts the fight.
+    // `begins` is null if a script has a spelling mistake in the room's name.
     const Object* fight = object.Parent();
     const auto* begins = fight ? fight->Get<host::BoxCollider>() : nullptr;
     const host::Area view = FightView({0, begins ? begins->Offset.y - begins->Size.y / 2 : 0});
@@ -162,7 +162,7 @@ Object& FindOrMakeRoot(host::Scene& stage, std::string_view name) {
 }
 
 void AddWall(Object& gate, Vec2 size) {
-    constexpr float kSkinWidth = 0.1f;  // units; so thick that the hero can't cling to the wall inside
+    constexpr float kSkinWidth = 0.1f;  // units; keeps the hero from the wall inside, which he could climb
     const auto add = [&](Object& thing, float width) {
         auto& wall = thing.Add<host::BoxCollider>();
         wall.Size = {width, size.y};

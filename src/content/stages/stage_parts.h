@@ -33,7 +33,8 @@ host::Object& FindOrMakeRoot(host::Scene& stage, std::string_view name);
 // reach him there, and the fight would never end.
 void AddWall(host::Object& gate, host::Vec2 size);
 
-// Adds a child that is off. Its sound plays each time that a clip or other code switches it on.
+// Adds a child object that is switched off. Each time that a clip or other code switches it on, it plays the
+// sound `event`.
 host::SoundEmitter& AddSwitchedSound(host::Object& thing, std::string_view name, std::string_view event);
 
 // Gives the object a sprite of one colour, 16 by 9 points large: to be scaled until it covers the view.
@@ -49,9 +50,9 @@ void ShowPictures(const host::Object& company, bool on);
 void AddSmoke(host::Object& actor, int order);
 void BurstIntoSmoke(host::Clip& clip, host::Vec2 place, float at);
 
-// Returns the area in which the camera stays during a fight. `floor` is the middle of the floor, which the
-// boss's health bar never covers. If the hero stands on planks, the view moves up, because bosses may hover
-// above him.
+// Returns the area in which the camera stays during a fight. `floor` is the middle of the room's floor. The
+// view also shows some ground below the floor, so that the boss's health bar covers only this ground. If the
+// hero stands on planks, the view moves up, because bosses may hover above him.
 host::Area FightView(host::Vec2 floor);
 
 // Offset from the floor to the middle of the standing hero. Objects at the marks of a map are also placed

@@ -80,8 +80,9 @@ host::Collider& AddHitArea(Object& thing, Vec2 size) {
 
 // --- The save point ---
 
-// Returns the plan of a rice cooker, which is a save point. When the hero comes to a full cooker, he eats all
-// the rice. If the hero is hurt and the cooker is empty, a label tells him to look for another one.
+// Returns the states and clips of a rice cooker, which is a save point. When the hero comes to a full cooker,
+// he eats all the rice. If the hero is hurt and the cooker is empty, a label tells him to look for another
+// one.
 const host::AnimatorPlan* CookerPlan() {
     // In degrees. kAjarAngle is how far the rice in a full cooker lifts the lid.
     constexpr float kAjarAngle = 14, kOpenAngle = 74;
@@ -185,7 +186,7 @@ private:
                (isBarred && (_down > 0 || pellorin::Monster::FightingBoss()));
     }
 
-    std::shared_ptr<pellorin::ITrigger> _way;  // the stage's trigger that has the name of the exit
+    std::shared_ptr<pellorin::ITrigger> _way;  // the exit's trigger in the stage's table, or null
     float _down = 0;
 };
 

@@ -28,7 +28,7 @@ constexpr const char* kWaits = "Waits";
 // --- Into the crack ---
 
 // Makes the hero jump into the crack. During one line of the talk he takes some steps back and runs without
-// moving forwards. With the next line he jumps. If the player skips these lines, he jumps, too.
+// moving forwards. With the next line he jumps. He also jumps if the player skips these lines.
 class LeapsAhead : public host::Component {
 public:
     host::Ref<Object> Crack;

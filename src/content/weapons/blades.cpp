@@ -50,7 +50,7 @@ constexpr WeaponSwing kSwings[] = {
     {"Hack", {170, -80, 0.24f, 0.56f}, nullptr, "ShotGunAxe"},
     {"Hack", {150, -80, 0.24f, 0.56f}, nullptr, "SharkPickaxe"},
     {"Hack", {150, -80, 0.24f, 0.56f}, nullptr, "StunMace"},
-    {"Hack", {140, -70, 0.16f, 0.44f}, &Record::IsAxe},  // small axes in the other hand are quicker
+    {"Hack", {140, -70, 0.16f, 0.44f}, &Record::IsAxe},  // small axes (not for the main hand) are quicker
     {"HeroAxeChopLeft", {140, -70, 0.16f, 0.44f}},
     {"HeroAxeChopLeft_1", {-120, 50, 0.16f, 0.44f}},
     // A halberd first strikes like an axe, then it thrusts, and then it strikes like an axe again.
@@ -287,8 +287,8 @@ void AddIce(Object& root) {
     ice.Add<host::Animator>().Plan = plan;
 }
 
-// Adds a cut that burns. It has an invisible part on the hero's figure. This part only decides where and when
-// the cut appears.
+// Adds the burning cut of a sword to the hero's figure. `WorldSpaceEffect` shows copies of this cut, which
+// stay in their place when the hero moves on.
 void AddSlash(WeaponScene& scene, std::string_view path) {
     constexpr float kSeconds = 0.45f;
     struct Fire {

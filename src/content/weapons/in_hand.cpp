@@ -25,8 +25,8 @@ static std::optional<float> ToGround(Vec2 from, float farthest) {
 }
 
 void InHand::LateUpdate(float) {
-    // A weapon that rests behind the hero isn't lifted above the ground. When it has turned away from there
-    // by this angle, in degrees, it is lifted fully.
+    // A weapon that rests behind the hero isn't lifted above the ground. When it has turned by this angle
+    // from its resting position, in degrees, it is lifted fully.
     constexpr float kSwungAngle = 40;
     Object &weapon = Owner(), &hand = *weapon.Parent()->Parent();
     const auto* sprite = weapon.Find("WeaponSprite")->Get<host::Sprite>();

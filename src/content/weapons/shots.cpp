@@ -197,13 +197,13 @@ const Gun* GunOf(std::string_view key) {
     return gun != std::end(kGuns) ? gun : nullptr;
 }
 
-// Moves the part of the hero from which bullets start to the weapon's muzzle. But the part stays on the line
-// from the hero's middle to his aim, because bullets that start above this line would hit the ground.
+// Moves a part of the hero to the weapon's muzzle. Bullets start at this part. But it stays on the line from
+// the hero's middle to his aim, because bullets that start above this line would hit the ground.
 class Muzzle : public host::Component {
 public:
     std::string Part;  // path of this part, relative to the hero's figure
-    // True: the bullet doesn't fly, so it can't fly back if the hero's aim is nearer than the muzzle. It
-    // always starts at the muzzle.
+    // True: the bullet starts as far from the hero as the muzzle, even if the hero aims at a nearer point.
+    // Only for shots that don't fly; a flying bullet would fly back to that point.
     bool StaysThere = false;
     // True: the weapon shoots a beam. A beam always starts at the muzzle, because from there it can be turned
     // to any point at which the hero aims.
@@ -221,8 +221,8 @@ public:
         fields.Add("Part", Part).Add("StaysThere", StaysThere).Add("Shines", Shines);
     }
     void LateUpdate(float) override {
-        // If the aim is nearer than the muzzle, the bullet starts at this fraction of the way to the aim.
-        // Otherwise it would fly back.
+        // If the aim is nearer than the muzzle, the bullet starts at this fraction of the distance from the
+        // hero to the aim. Otherwise it would fly back.
         constexpr float kMaxAimFraction = 0.9f;
         const auto* hero = redev::IHero::Instance.Get();
         if (Object* part = hero ? hero->Figure()->Find(Part) : nullptr) {
@@ -612,7 +612,8 @@ Clip Chanting(const WeaponScene& scene) {
     const ChargePose& pose = ChargePoseOf(scene.Weapon);
     const float turn = isStaff ? pose.Degrees : scene.Degrees;
     const Vec2 place = isStaff ? pose.Place : Vec2{0.04f, 0.45f};
-    // Seconds until the hero raises the weapon, so that it can shoot first.
+    // Seconds until the hero raises the weapon. If the same key also makes the weapon shoot, the shot comes
+    // first.
     const float begins = ShotOf(scene.Key) ? 0.2f : 0;
     std::vector<host::Key<float>> turns = {
         {0, scene.Degrees}, {begins, scene.Degrees}, {begins + kRaiseTime, turn}};

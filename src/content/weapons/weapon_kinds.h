@@ -66,13 +66,13 @@ inline constexpr const char* kFree = "Effect";
 // Some cuts send a wave ahead of the hero. This is the part of the hero that carries the wave's hit box.
 inline constexpr const char* kWave = "Hand/Wave";
 
-// The clip of an attack. A weapon has the clips that are named in its table row. If several rows fit, a row
-// with the weapon's key is used before a row for the weapon's kind.
+// How the hero moves the weapon in one clip of an attack. If several rows have this clip, the row with the
+// weapon's `Key` is used, otherwise the row for its `Kind`, otherwise the row without both.
 struct WeaponSwing {
     const char* Clip;
     content::Blow Blow;
     bool pellorin::WeaponRecord::* Kind = nullptr;
-    const char* Key = "";  // only for this weapon; it then has the clip even if its table row doesn't name it
+    const char* Key = "";  // key of the only weapon that has this clip; its table row needn't name the clip
     float Travels = 0;     // how far a thrust, or the wave of a cut, goes ahead of the hero, in units
     const char* HitBox = "HitBox";  // name of the hit box, which is a child of the weapon
 };
@@ -91,7 +91,7 @@ struct WeaponScene {
     std::string Key;
     const pellorin::WeaponData2Base& Weapon;
     host::Object& Root;  // the template; bullets and effects are children of it
-    // parts that the weapon adds to the hero; they have the names of the hero's own parts
+    // Contains the parts that the weapon adds to the hero, at the paths that they will have in his figure.
     host::Object& Figure;
     host::Object& Held;            // the weapon itself
     float Degrees = kWeaponAngle;  // angle at which the hero holds the weapon, in degrees

@@ -62,8 +62,8 @@ const std::array<const WeaponKind*, 5>& Kinds() {
     return kinds;
 }
 
-// Returns the weapon's rows from one table of each kind of weapon. `list` says which table, for example
-// WeaponKind::Swings.
+// Returns the rows of one weapon. `list` is the table in which to search, for example WeaponKind::Swings.
+// Each kind of weapon has its own tables, and this function searches all of them.
 template <class Row>
 std::vector<const Row*> RowsOf(std::span<const Row> WeaponKind::* list, std::string_view key) {
     std::vector<const Row*> found;

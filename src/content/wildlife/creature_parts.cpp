@@ -356,7 +356,7 @@ CreatureUtility& BuildMotor(const Build& build) {
     motor.HitEffect = AddSparks(creature);
     AddFeelings(creature, face, build, {-build.Size.x, build.Size.y});
     AddHealthBar(creature, motor, build.Size.y + 0.15f);
-    // round animals must be able to hold on to walls, so only the others are kept away from them
+    // Only for animals that aren't round, because round ones must be able to hold on to walls.
     if (!build.Round) {
         StandBackFromWalls(face, *motor.MovingCollider, &motor.DamageReciever->Owner());
     }
@@ -399,7 +399,7 @@ void BuildLight(Object& creature, LightCreature& species, const Build& build, Ve
 
     Object& face = Child(creature, "Face");
     Object& figure = Child(face, "Figure");
-    figure.SetLocalScale({-1, 1, 1});  // mirrored, because figures face left
+    figure.SetLocalScale({-1, 1, 1});  // mirrored: the images face left, but `Face` needs them to face right
     BuildFigure(figure, build.Parts, 4);
     auto& animator = figure.Add<host::Animator>();
     animator.Plan = build.Plan;

@@ -35,11 +35,11 @@ void AddHealthBar(host::Object& creature, redev::quastel::CreatureUtility& motor
 // child.
 host::Object& PlaceHealthBar(host::Object& creature, float above);
 
-// Keeps parts of the animal's figure that stick out from being drawn inside walls. `face` is the object that
-// turns with the animal.
+// Moves the animal's figure back if a part that sticks out, such as its snout, would be drawn inside a wall.
+// `face` is the object that turns with the animal.
 void StandBackFromWalls(host::Object& face, host::Collider& feet, host::Object* struck = nullptr);
 
-// An attack of an animal. `Option` is the value of "ActionOption" in the animal's motor.
+// An attack of an animal. Its clip plays when the animator's parameter "ActionOption" has the value `Option`.
 struct Blow {
     int Option;
     const host::Clip& Played;

@@ -268,7 +268,7 @@ Object& PlaceCreature(std::string_view species, Vec2 place) {
 namespace {
 
 // Creates an animal again some time after its death, when its place is out of view. The dead body may still
-// be there, because dead bodies only disappear while they are in view.
+// be there, because some kinds of animals only remove it while it is in view.
 class Home : public Spawner {
 public:
     void Update(float dt) override {

@@ -94,8 +94,8 @@ struct Sides {
         }
     }
 
-    // Sets the friends and the enemies of a side. A hunter is in neither list of its prey, so it counts as
-    // neutral. Blows hit neutral animals, but not friends, so the prey can fight back.
+    // Sets the friends and the enemies of a side. The animals that hunt this side are in neither list, so
+    // they count as neutral. Blows hit neutral animals, but not friends, so the prey can fight back.
     void SetFriendsAndEnemies(Side& side) {
         Hero._Enemies.push_back(&side.Own);
         Wild._Ally.push_back(&side.Own);

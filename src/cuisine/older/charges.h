@@ -8,8 +8,8 @@
 // Older dishes that collect stacks and use them up with blows, and older dishes that split shots.
 namespace redev::quastel::dishes {
 
-// Each arrow that hits adds stacks, and each shot uses some up. The more stacks there are, the more damage
-// arrows do, and the faster the hero heals.
+// Each arrow that hits adds `HitToAdd` stacks, and each shot uses up `ShootToConsume` stacks. The more stacks
+// there are, the more damage arrows do, and the faster the hero heals.
 class ShootingFeeling : public HitModule, public IDescribeForUI {
 public:
     static inline Ref<ShootingFeeling> Instance;  // the component that is enabled at the moment, or null

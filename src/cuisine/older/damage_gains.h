@@ -39,7 +39,7 @@ struct PoisonMaster : Adder {
     PoisonMaster() : Adder(&AttackData::CanTriggerDotEffort) { ToAdd.Poison = 5; }
 };
 
-// Adds a fraction of the damage of all weapons that the player has.
+// Adds damage to the hero's hits: a fraction of the damage of all weapons that the player has.
 class DamageModuleAddHeroWeaponWithScaler : public DamageModule {
 public:
     redev::AddingHeroWeaponDamageWithScaler AddingHeroWeaponDamageWithScaler;

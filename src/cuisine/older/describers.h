@@ -36,7 +36,8 @@ public:
 };
 
 // --- Texts about the object of an effect, with values of its components. Most are empty if a component is
-// missing. ---
+// --- Descriptions of effects. Their values come from components on the effect's object. Most descriptions
+// are empty if such a component is missing. ---
 
 class EffectDescriber : public Component, public IDescribeForUI {
 public:

@@ -11,7 +11,7 @@ namespace redev::quastel::dishes {
 
 class FxRateItem;
 
-// Sets the rate of each `FxRateItem` on this object and its children.
+// Passes its rate, from 0 (empty) to 1 (full), on to each `FxRateItem` on this object and its children.
 class FxRate : public Component {
 public:
     void Fields(FieldList& fields) override { fields.Add("Rate", _rate); }

@@ -14,12 +14,12 @@ public:
     std::vector<Ref<Offensive>> Excluding;  // attacks of the dish itself; the modules aren't added to them
     // The modules are never added to these lists.
     std::vector<Ref<quastel::DamageModules>> ExcludingDamageModules;
-    std::vector<Ref<DamageModule>> DamageModules;  // further modules, which may be on any object
+    std::vector<Ref<DamageModule>> DamageModules;  // modules on other objects that are also added
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
     void Start() override;
-    void Update(float dt) override;  // tries to add the modules until the hero has older weapons
+    void Update(float dt) override;  // calls `Attach` in each frame until it returns true
     void OnDisable() override;
 
     // Returns the modules on this object and on its active children, and then `DamageModules`. Each module is
@@ -55,12 +55,12 @@ public:
     void Start() override;
 };
 
-// Switches on the effects of the dishes that the hero has eaten, and switches off all others. This
-// component's object must stay inactive, because `Start` destroys it. Pages find the component anyway, and
-// call `Refresh`.
+// Switches on the effects of the dishes that the hero has eaten, and switches off all others. The object of
+// this component must stay inactive, because `Start` would destroy the object. Pages find this component
+// although its object is inactive, and call `Refresh`.
 class BuffRefresher : public Component {
 public:
-    std::vector<Ref<Object>> AllComponent;  // one object for each effect, with the same name
+    std::vector<Ref<Object>> AllComponent;  // effects of all dishes; each object has the name of its dish
     Ref<arms::ParentPairAttacher> ParentPairAttacher;
     bool LogForDebug = false;
 

@@ -52,7 +52,7 @@ void SnailShell::Fields(FieldList& fields) {
 }
 
 DamageModuleSubstractUntilZero& SnailShell::ToSubstract() const {
-    constexpr float kShieldPoints = 20;  // how much of each kind of damage the water absorbs
+    constexpr float kShieldPoints = 20;  // how much of each kind of damage the hero's water shield absorbs
     auto* module = Owner().Get<DamageModuleSubstractUntilZero>();
     if (!module) {
         module = &Owner().Add<DamageModuleSubstractUntilZero>();
@@ -139,7 +139,8 @@ DamageTypes ShieldMaster::Calculate(DamageTypes input) {
 
 namespace {
 
-// Returns the module of the dish. It is created when the hero eats the dish for the first time.
+// Returns the module of the dish. Returns null if the hero has never eaten the dish, because the module is
+// created at the first meal.
 template <class Module>
 DamageModule* Stored(std::string_view name, bool isEaten) {
     static Ref<Module> stored;

@@ -17,7 +17,8 @@ public:
     float GetShieldValue() const override { return toSub.Highest(); }
 };
 
-// Shield points that dishes can use up. They don't reduce the damage of hits.
+// A number of shield points that other code can read and change. Unlike a real shield, it doesn't reduce the
+// damage of hits. No dish has it.
 class DamageShieldSetter : public DamageModule, public IShieldSetter {
 public:
     float Points = 1;
@@ -74,7 +75,7 @@ public:
     DamageTypes Calculate(DamageTypes input) override;
 };
 
-// Each melee blow gives points to the shield of the hero's older weapon.
+// Each melee blow restores a part of the shield that belongs to the hero's older weapon.
 class ShieldMaster : public WatchingDamageModule {
 public:
     DamageTypes Calculate(DamageTypes input) override;

@@ -18,7 +18,7 @@ class Waiting : public HitModule {
 public:
     DamageTypes DamageToAdd;
     Ref<FxManager> Cooled;  // visible while the next blow gets additional damage
-    float Cooldown;         // seconds without such a blow until the next one gets additional damage
+    float Cooldown;         // seconds without a blow of this kind until the next one gets additional damage
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { _counter = Cooldown; }
@@ -37,7 +37,7 @@ protected:
 private:
     Mark _restarts, _gains;
     float _counter = 0;              // seconds until the next blow gets additional damage
-    float _deactivatingCounter = 0;  // seconds until the bonus ends; the same blow may hit several targets
+    float _deactivatingCounter = 0;  // seconds in which the blow's further hits also get the bonus
 };
 
 class SharpnessBlade2 : public Waiting, public IDescribeForUI {
@@ -60,7 +60,7 @@ public:
         : Waiting(&AttackData::CanTriggerMagicWeaponEffort, &AttackData::CanTriggerMagicWeaponEffort, 3, 4) {}
     void Describe(std::string& text) const override;
 };
-// The blow also makes the target bleed.
+// The blow that does additional damage also makes its target bleed.
 class SharpnessBlade_Bleed : public Waiting {
 public:
     std::shared_ptr<redev::DotData> DotData;
@@ -90,7 +90,8 @@ private:
     void Activate();
     void Deactivate();
 
-    // seconds until the hero gets the modules back, and, after a hit, until he loses them
+    // `_counter`: seconds until the damage modules are added again. `_deactivatingCounter`: seconds until
+    // they are removed after a hit.
     float _counter = 0, _deactivatingCounter = 0;
 };
 

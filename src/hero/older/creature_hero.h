@@ -34,8 +34,8 @@ public:
 };
 
 // The oldest version of the hero. His body works like that of an animal, and the food that he eats decides
-// what he can do. The player's keys set triggers of his animator, which starts the clips that move him. A hit
-// does its damage a moment later. If he starts to roll before this, he has dodged it.
+// what he can do. The player's keys set triggers of his animator, which starts the clips that move him. When
+// an enemy hits him, he loses health a moment later. If he starts to roll before that, he has dodged the hit.
 class CreatureHero : public RedevBehaviour,
                      public IHero,
                      public arms::IWielder,
@@ -135,7 +135,7 @@ public:
     std::string Describe(const Item& item);
     const BuffesList& GetBuffes() const override { return _buffes->List; }
     bool Holds(const HeroBuffs::Buff& buff) const { return _buffes->List.Contains(buff.get()); }
-    // Returns whether the food is in the hero's stomach, or whether he has its effect.
+    // Returns true if the food is in the hero's stomach, or if he has the food's effect.
     bool Has(const HeroFoods::Food& food) const;
 
     // --- Called by other code ---

@@ -31,7 +31,8 @@ struct HeroBuffs {
     Buff _ElectricCounter, _SnailShell, _BananaBuff, GrilledFish, _dashingCooldownReduce, _diarrheabuff,
         _BiggerHackBuff, _MosquitoLeaf, _Vaccum, _Aqualung, _ElectricReduce;
 
-    // Their values are added to the hero's maximum health, or heal him every two seconds.
+    // The values of the first list are added to the hero's maximum health. Those of the second list heal him
+    // every two seconds.
     std::vector<Buff> _IncreaseHealhMaxFoods, _HealthRegenerationBuffs;
 };
 
@@ -44,7 +45,8 @@ struct MealSign {
     void Fields(FieldList& fields) { fields.Add("Shown", Shown).Add("Buff", Buff).Add("Food", Food); }
 };
 
-// An additional hit after a hit by the hero. It belongs to a food that he must have eaten.
+// An additional hit that a food adds to the hero's own hits, for example poison if he has eaten a cooked
+// toad.
 struct ExtraAttacker {
     std::shared_ptr<AttackData> Data;
     Ref<Fx> HitEffect;

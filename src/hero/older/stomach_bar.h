@@ -34,7 +34,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void Start() override;
-    void Refresh();  // the display that shows this bar calls it
+    void Refresh();  // shows what is in the stomach now; called in each frame
     void UpdateCell(int index, const FoodInStomach* data, Food& cell);
     void Hover(const Food& cell);
 

@@ -18,8 +18,8 @@ constexpr float kEmptyStateSeconds = 1;  // duration of a state that has no clip
 // Least duration of a state, in seconds. A clip with only one pose has no length, so its state lasts one
 // frame.
 constexpr float kMinStateSeconds = 1.0f / 60;
-// The weight of a new state in its first frame. It is above 0, because the switches of the state must work at
-// once.
+// The weight of a new state in its first frame. With 0 its clip would be ignored in this frame, and objects
+// that the clip switches on would appear too late.
 constexpr float kMinShare = 0.001f;
 
 // Value of a trigger that a transition has used in this frame. It still counts as set until all layers are
@@ -234,7 +234,7 @@ void Animator::Step(float dt, bool byHand) {
     }
     _stepping = true;
     Adopt();
-    if (Alive()) {  // resetting the values of the old plan runs callbacks, which may destroy the old plan
+    if (Alive()) {  // Adopt can run callbacks, which may destroy this animator
         _values.Begin(Owner());
         StepPlan(dt * Speed, byHand);
         std::erase_if(_graphs, [](const auto& graph) { return graph->Gone; });
@@ -267,8 +267,8 @@ void Animator::StepPlan(float dt, bool byHand) {
     }
 }
 
-// Stores the original values of everything that the plan's clips can change. This must happen before the
-// first clip changes anything.
+// Stores the original values of everything that the clips of the animator's states can change. This must
+// happen before the first clip changes anything.
 void Animator::FindAll() {
     for (const PlanLayer& layer : _adopted->Layers) {
         for (const PlanState& state : layer.States) {
@@ -298,7 +298,8 @@ void Animator::GoOn(int layer, float dt, bool byHand) {
         run.Leaving = -1;
     }
     collectEvents(before, begins);
-    // If code has called Play for a state, this state is shown for at least one frame.
+    // A state that code has just started with Play is shown for at least one frame before a transition can
+    // leave it.
     if (!run.Asked && Follow(layer)) {
         run.Begins = false;
         collectEvents(run.Time, true);

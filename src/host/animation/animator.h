@@ -13,8 +13,8 @@ namespace host {
 struct GraphState;
 
 // Animates an object and its children with a plan (which has states), with a ClipGraph, or with both. If both
-// change the same value, the graph has priority. Calls only change the data of the animator. The animation
-// step of the frame then moves the figure, switches its parts, and calls the events of the clips. If no clip
+// change the same value, the graph has priority. Functions such as Play don't change the figure at once: the
+// next animation step moves the figure, switches its parts, and calls the events of the clips. If no clip
 // changes a value any more, the value is reset once to what it was before the clips.
 //
 // Switching the object off and on starts the plan again, and resets its parameters. While the object is far
@@ -22,7 +22,7 @@ struct GraphState;
 class Animator final : public Component {
 public:
     const AnimatorPlan* Plan = nullptr;  // a new plan starts at once, and has its own parameters
-    float Speed = 1;                     // speed of the plan; a graph has its own speed
+    float Speed = 1;                     // speed of `Plan`; the clips of a ClipGraph have their own speeds
     bool Unscaled = false;               // true: also plays while the game is paused
 
     void Fields(FieldList& fields) override;
@@ -35,9 +35,9 @@ public:
     // starts at its beginning.
     static constexpr float kGoOn = -1;
 
-    // Starts the state in the next animation step. `from` is where in its clip it starts, as a fraction from
-    // 0 to 1, or kGoOn. If the name is empty, this means the current state. If there is no such state,
-    // returns false and writes an error to the log.
+    // Starts the state in the next animation step. `from` is the point in the state's clip at which the clip
+    // starts, as a fraction from 0 to 1, or kGoOn. An empty name means the current state. If there is no such
+    // state, returns false and writes an error to the log.
     bool Play(std::string_view state, int layer = kAnyLayer, float from = kGoOn);
     bool CrossFade(std::string_view state, float seconds, int layer = kAnyLayer, float from = kGoOn);
 
@@ -67,8 +67,8 @@ public:
     // Moves the animation forwards by `seconds`, and updates the figure at once. Does nothing if one of the
     // animator's own callbacks calls it.
     void Advance(float seconds);
-    // Gives back all values that clips have changed, finds their objects again, and starts the plan from the
-    // beginning. The clips of a ClipGraph continue.
+    // Resets all values that clips have changed, searches for the animated objects again, and restarts `Plan`
+    // in its first state. The clips of a ClipGraph continue.
     void Rebind();
 
 private:
@@ -82,7 +82,7 @@ private:
         float Weight;
         int State = 0;
         double Time = 0;     // seconds since the start of the state's clip
-        bool Begins = true;  // true: the next step shows `Time` first, and advances it afterwards
+        bool Begins = true;  // true: the state has just begun, so the next step doesn't advance `Time`
         bool Asked = false;  // true: Play was called for this state since the last step
         int Told = -1;       // index of the state whose behaviours were called last
         int Leaving = -1;    // index of the state that fades out

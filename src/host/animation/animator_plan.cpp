@@ -91,8 +91,8 @@ void CheckNames(const AnimatorPlan& plan, const PlanLayer& layer,
     }
 }
 
-// Returns whether both plans have the same states. Two plans with the same name must have the same states:
-// otherwise code that needs the second plan would play the states of the first one.
+// Returns whether both plans have the same states. KeepPlan only keeps the first plan with each name, so a
+// second plan with the same name but other states would be lost.
 bool HaveSameStates(const AnimatorPlan& one, const AnimatorPlan& other) {
     return std::ranges::equal(one.Layers, other.Layers, [](const PlanLayer& a, const PlanLayer& b) {
         return std::ranges::equal(a.States, b.States, {}, &PlanState::Name, &PlanState::Name);

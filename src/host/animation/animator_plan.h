@@ -106,8 +106,8 @@ public:
     void Layer(std::string_view name, float weight = 1);
     // Use the returned reference immediately. After another call it may be invalid.
     PlanState& State(std::string_view name, const Clip* clip = nullptr);
-    // Adds a transition from each state of the layer to `to`. A state only starts itself again if a trigger
-    // is the condition.
+    // Adds a transition from each state of the layer to `to`. If `to` is already the current state, only a
+    // trigger can start it again, not a bool that stays true.
     void FromAny(std::string_view to, std::vector<When> conditions, float fade = 0);
 
     int FindParameter(std::string_view name) const;  // returns -1 if there is no such parameter

@@ -96,8 +96,8 @@ public:
     Clip& TurnInSpace(std::string_view path, const std::vector<Key<Vec3>>& keys,
                       Between between = Between::Soft);
 
-    // Changes a public field of the first component of a class. The field can be a number, a vector, a
-    // colour, a switch, or a pointer to an asset such as an image.
+    // Changes a public field of the first `T` on the object at `path`. The field can be a number, a vector, a
+    // colour, a bool, or a pointer to an asset such as an image.
     template <class T, class V>
     Clip& Drive(std::string_view path, V T::* member, const std::vector<Key<std::type_identity_t<V>>>& keys,
                 Between between = Between::Soft) {

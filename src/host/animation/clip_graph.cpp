@@ -151,9 +151,8 @@ void ClipGraph::SetSpeed(float speed) {
 
 // --- A frame ---
 
-// Moves the player's time forward. If its clip has just started, the time stays the same, because the first
-// frame shows the beginning of the clip. Only `Animator::Advance` (`byHand`) also moves the time in this
-// case.
+// Moves the player's time forward. A clip that has just started waits for one frame, so that its beginning is
+// shown. `Animator::Advance` (`byHand`) skips this wait.
 static void Advance(PlayerState& player, double seconds, bool byHand) {
     if (!player.Paused && (!std::exchange(player.Begins, false) || byHand)) {
         player.Time = std::min(player.Time + seconds * player.Speed, std::max(player.Time, player.Duration));

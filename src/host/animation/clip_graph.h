@@ -10,7 +10,8 @@ namespace host {
 class Animator;
 struct GraphState;
 
-// The data of a ClipPlayer. The graph has a reference to the same object.
+// The data of a ClipPlayer. All copies of the ClipPlayer and the graph share this object, so a change by one
+// of them counts for all.
 struct PlayerState {
     GraphState* Graph;  // null after the graph was destroyed
     const Clip* Source;
@@ -31,7 +32,8 @@ public:
     bool Valid() const;
     // Returns true if the clip isn't paused and hasn't reached its end.
     bool IsPlaying() const { return Valid() && !_state->Paused && _state->Time < _state->Duration; }
-    // Returns true if its duration has passed, or if it is invalid. A paused ClipPlayer hasn't ended.
+    // Returns true if the clip's duration has passed, or if the ClipPlayer isn't valid. Pausing the clip
+    // doesn't end it.
     bool HasEnded() const { return !Valid() || _state->Time >= _state->Duration; }
 
     const Clip* Played() const { return Valid() ? _state->Source : nullptr; }

@@ -51,7 +51,7 @@ public:
     bool IsPlaying() const { return _playing && _time < Duration(); }
     float Time() const { return _time; }  // after its end, this returns the duration
     void SetTime(float seconds);
-    // Returns the seconds until the clip and all cues have ended.
+    // Returns the seconds from the start until the clip is over and all cues have started.
     float Duration() const;
 
 private:

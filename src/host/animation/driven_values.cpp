@@ -295,7 +295,8 @@ void DrivenValues::WriteSwitches(bool on) {
         const ClipValue& wanted = value.MixedCount > 0 ? value.Mixed : value.Found;
         if (value.Waiting && value.Lives() && (wanted.Numbers[0] != 0) == on) {
             value.Waiting = false;
-            // runs callbacks; they can't change this list, because Rebind waits until writing has ended
+            // `Settle` may run callbacks. They can't invalidate this loop, because `Rebind` only clears
+            // `_values` when `Write` has ended.
             value.Settle();
         }
     }

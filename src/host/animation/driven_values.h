@@ -20,8 +20,8 @@ public:
     // If `clip` is null, mixes in the original values. If a clip fades out (`leaving`), ignores what it
     // switches on and off, because this must follow the new clip at once.
     void Add(const Clip* clip, float moment, float weight, bool leaving = false);
-    // Mixes the layer with the lower layers, by its weight. Only values that its own clips change are mixed.
-    // If the layer is opaque, all values are.
+    // Mixes the layer with the lower layers, by its weight. Values that only lower layers change stay as they
+    // are. But if the layer is `opaque`, their original values are mixed in.
     void EndLayer(float weight, bool opaque = false);
     // Writes positions and fields first, then switches things off, and finally switches things on. Switching
     // comes last because it runs callbacks, which may do anything, and may even destroy the root.
@@ -33,15 +33,16 @@ public:
     // Resets all these values to what they were when they were found. Don't call this while values are being
     // written.
     void Return();
-    // Like Return, but then also forgets the values. The next clips find them again, and store what they are
-    // at that time. If values are being written at the moment, waits until this has ended.
+    // Like Return, but then also forgets the values. When a clip needs one of them again, its value at that
+    // time is stored as the new original. If this is called while values are being written, it happens after
+    // that.
     void Rebind();
 
 private:
     struct Value {
         ClipTrack::Target What;
         ClipTrack::Kind Is;
-        int Count;  // how many numbers the value has; a clip may change only the first ones
+        int Count;  // how many numbers the value has; a clip may change fewer, such as x and y of a position
         Ref<Object> Target;
         Ref<Component> Part;
         void* Member;
@@ -51,7 +52,7 @@ private:
         int LayerCount = 0;
         ClipValue Mixed;
         int MixedCount = 0;    // 0: no clip changes the value in this frame
-        int DrivenCount = 0;   // how many of the value's numbers clips have changed in the last frame
+        int DrivenCount = 0;   // how many numbers of the value were changed by clips in the last frame
         bool Waiting = false;  // true: Write must still switch the object or component on or off
 
         bool IsOfPart() const {

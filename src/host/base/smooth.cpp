@@ -4,7 +4,7 @@ namespace host {
 
 namespace {
 
-constexpr float kShortestSmoothing = 0.0001f;  // in seconds
+constexpr float kShortestSmoothing = 0.0001f;  // in seconds; not 0, because `Follow` divides by it
 
 float LengthOf(float v) {
     return std::abs(v);

@@ -5,7 +5,7 @@
 #include "host/base/math.h"
 
 // Functions that move a value towards a target, a little in each frame, and functions for values that repeat,
-// such as angles. Angles are in degrees. From one angle to another they take the shorter way.
+// such as angles. Angles are in degrees, and turn to the target by the shorter way.
 namespace host {
 
 inline constexpr float kNoSpeedLimit = std::numeric_limits<float>::infinity();
@@ -37,9 +37,9 @@ float Repeat(float value, float length);
 // Returns a number that rises from 0 to `length` and falls back to 0, again and again.
 float PingPong(float value, float length);
 
-// Turns one direction towards another one. The length changes from the first to the second at the same time.
-// If the directions are opposite and in the x-y plane, it turns in this plane. If `t` is below 0 or above 1,
-// it counts as 0 or 1.
+// Returns `from`, turned towards `to` by the fraction `t` of the angle between them. The length changes by
+// the same fraction. If `t` is below 0 or above 1, it counts as 0 or 1. If the vectors are opposite and in
+// the x-y plane, the result is also in this plane.
 Vec3 SlerpDirection(Vec3 from, Vec3 to, float t);
 Vec2 SlerpDirection(Vec2 from, Vec2 to, float t);
 

@@ -90,8 +90,9 @@ SDL_Rect Pasted::OnScreen(const SDL_Rect& part) const {
     if (!IsStraight) {
         return Whole;
     }
-    // The image is drawn without stretching, so it may end up to half a pixel away from the edge of `Whole`.
-    // Parts at the image's edge end at the edge of `Whole` instead.
+    // The image is drawn without stretching. So its edge can be half a pixel away from the edge of `Whole`,
+    // the layer's area on the screen. Parts at the edge of the image therefore end exactly at the edge of
+    // `Whole`.
     auto end = [](int at, int length, float corner, int first, int count) {
         return at == 0 ? first : at == length ? first + count : FirstPixel(corner + static_cast<float>(at));
     };

@@ -8,9 +8,10 @@
 #include "host/base/math.h"
 
 // Combines the background layers of a stage into one image before they are drawn. This is for computers
-// without a graphics card, where drawing the layers takes most of a frame's time. Each layer is as large as
-// the screen, and OpenGL would also paint the parts that other layers hide. `paint.cpp` calls Paste. Each
-// other call that draws something first draws what was pasted before it (see Renderer).
+// without a graphics card, where drawing the layers takes most of a frame's time: each layer is as large as
+// the screen, and OpenGL would also paint the parts that other layers hide. `paint.cpp` passes each layer to
+// Paste. The function `Renderer` calls DrawPasted, so that the layers are drawn before the things in front of
+// them.
 namespace host::device {
 
 // The pixels of a picture. Their colours are already multiplied by alpha.
@@ -31,8 +32,8 @@ private:
     std::vector<uint32_t> _pixels;
 };
 
-// Where a background layer is, in pixels on the screen; y goes down. These are its upper left corner, and
-// vectors along its upper edge and its left edge.
+// The position of a background layer on the screen, in pixels; y goes down. `Corner` is the layer's upper
+// left corner. `Right` and `Down` are vectors along its upper edge and its left edge.
 struct PaperPlace {
     Vec2 Corner, Right, Down;
 };

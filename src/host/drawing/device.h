@@ -40,7 +40,8 @@ void DropPictures();
 void OutgrowPictures();
 void DropPicture(int index);  // removes the texture of an image, because the content of the image has changed
 void DropGlyphs();
-// call this between two frames: new letters can then be drawn; returns whether there were any
+// Copies new letters to their textures, so that they can be drawn from now on. Call this between two frames.
+// Returns true if there were new letters.
 bool SendGlyphs();
 void GiveLettersTime();  // in this frame there is no time limit for making new letters
 void DropSheets();

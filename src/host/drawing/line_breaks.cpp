@@ -17,7 +17,8 @@ constexpr std::u32string_view kClosing =
     U"ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ";
 constexpr std::u32string_view kOpening = U"「『（《〈【〔“‘([{";
 
-// Characters for numbers, and the counting words that follow them, as in "三枚", "第一页" and "两公里".
+// Characters for numbers, and the counting words that follow them, as in "三枚", "第一页" and "两公里". A
+// line shouldn't end between the two.
 constexpr std::u32string_view kNumerals = U"一二三四五六七八九十百千万萬零两兩半数數几幾何第每毎这這那哪某";
 constexpr std::u32string_view kCounters =
     U"个個件份位只隻张張条條本杯枚匹台回次人名天日月年時时分秒点點度层層階番体發発发粒皿品冊册"
@@ -102,13 +103,13 @@ bool CanBreakBefore(const std::vector<Letter>& letters, size_t place) {
     if (right == ' ' || isClosing || (IsKatakana(left) && IsKatakana(right))) {
         return false;
     }
-    // A line can end after the hyphen between two words. But "10-mal" must not be split, and neither must
-    // words with only one letter before the hyphen. "-10" is a number.
+    // A line can end after the hyphen between two words. It can't end after the hyphen in "10-mal" or "-10",
+    // or if there is only one letter before the hyphen.
     if (left == '-') {
         return IsLatin(right) && IsLatin(before) && IsLatin(at(place - 3));
     }
     if (left == U'〉' && IsDigit(right)) {
-        return false;  // a number behind a name in brackets belongs to this name
+        return false;  // a name in brackets and the number behind it stay on the same line
     }
     // A number stays together with its unit, as in "5 s" and "1 秒", and with its other digits, as in "10
     // 000".
@@ -179,8 +180,8 @@ float HarmInChinese(char32_t left, char32_t right) {
                : kWordBorderHarm;
 }
 
-// Hashes of the Chinese and Japanese words that must not be split. The words themselves aren't stored,
-// because a long text is compared with thousands of them.
+// Hashes of the Chinese and Japanese words that must not be split. IsInWord checks thousands of letter
+// sequences in a long text, and a hash is faster to extend by a letter and to find than a string.
 std::unordered_set<uint64_t> wholeWords;
 size_t longestWord = 0;
 

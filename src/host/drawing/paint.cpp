@@ -383,8 +383,8 @@ void DrawText(const TextLayout& text, const Mat& map, const Color& tint) {
     }
     text._lastScale = scale;
     // Nobody can read a text with gaps. So a new text is drawn only when all its letters exist, including
-    // those that will be typed later. If a text wasn't drawn for a long time, some of its letters may be
-    // missing again.
+    // those that will be typed later. After that, only the visible letters are checked: some may be missing
+    // again if the text wasn't drawn for a long time.
     text._isWhole = text._isWhole || AreReady(text, text._letters.size(), text._pixelScale);
     if (!text._isWhole || !AreReady(text, visible, text._pixelScale)) {
         return;

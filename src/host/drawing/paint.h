@@ -5,8 +5,8 @@
 #include "host/base/math.h"
 
 // Functions that draw on the screen. Call them in functions that draw a part of each frame (see AddDrawing).
-// `map` is the transform from the caller's units to the 1280 x 720 points of the screen; its z is ignored. If
-// no frame is being drawn, they do nothing.
+// If no frame is being drawn, they do nothing. `map` is the transform from the caller's units to the 1280 x
+// 720 points of the screen. The z coordinate is ignored.
 namespace host {
 
 class Picture;
@@ -33,8 +33,8 @@ struct PaintCorner {
 void DrawTriangles(const Picture* picture, const Mat& map, std::span<const PaintCorner> corners);
 
 // Many copies of one picture. Each is drawn around the picture's pivot. All arrays that aren't empty must
-// have the same length. If an array is empty, the copies aren't turned, have the size 1, are white, or are
-// drawn in the order of the array.
+// have the same length. Without `Turns` the copies aren't turned, without `Sizes` their size is 1, without
+// `Tints` they are white, and without `Orders` they are drawn in the order of the arrays.
 struct PaintMany {
     std::span<const Vec2> Places;
     std::span<const float> Turns;  // in degrees

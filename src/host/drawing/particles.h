@@ -34,7 +34,7 @@ public:
     // acceleration in units per second squared, for example for things that fall or steam that rises
     Vec2 Pull;
     float Drag = 0;  // how much of its speed a particle loses per second, as a fraction
-    // factor for the size at the end of a particle's life; in the same way, the tint changes to EndTint
+    // During a particle's life its size changes by this factor, and its tint changes to EndTint.
     float EndSize = 1;
     Color EndTint{1, 1, 1, 0};
     // particles end at this height, for example bubbles at the surface of water

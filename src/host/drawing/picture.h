@@ -62,9 +62,9 @@ private:
 // writes an error to the log once.
 const Picture* FindPicture(std::string_view name);
 bool HasPicture(std::string_view name);
-// Stores a picture that the game has created. `content` is that of a PNG file. A second call with the same
-// name replaces the picture, and pointers to the old picture then lead to the new one. Returns null if the
-// content isn't a complete PNG file.
+// Stores a picture that the game has created. `content` contains the bytes of a PNG file. A second call with
+// the same name replaces the picture, and pointers to the old picture then lead to the new one. Returns null
+// if the PNG file isn't complete.
 const Picture* RegisterPicture(std::string_view name, std::string content);
 
 // Returns the path of the folder `art`. It is next to the program, or in a folder above it.

@@ -133,7 +133,8 @@ Shows ContentOf(SDL_Surface& pixels, const SDL_Rect& cell) {
     return common == kOpaque ? Shows::Solid : any == 0 ? Shows::Nothing : Shows::Mixed;
 }
 
-// If cells in a row are equal, joins them to one part. Then joins equal parts of neighbouring rows.
+// These functions join cells to larger parts, so that fewer parts must be drawn. Put joins a cell to the part
+// on its left. JoinRows joins the parts of a row to equally wide parts directly above them.
 void Put(std::vector<SDL_Rect>& parts, size_t firstOfRow, const SDL_Rect& cell) {
     if (parts.size() > firstOfRow && parts.back().x + parts.back().w == cell.x) {
         parts.back().w += cell.w;

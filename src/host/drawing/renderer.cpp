@@ -51,7 +51,7 @@ namespace {
 constexpr int kMaxGroupDepth = 4;      // levels of nested groups, including the renderer itself
 constexpr float kDepthSteps = 1000;    // z is compared in thousandths, to ignore rounding errors of rotations
 constexpr float kShadowDistance = 7;   // from a paper figure to its shadow, in points at the usual zoom
-constexpr double kSettlingTime = 0.3;  // seconds after a key press in which a paused world is drawn anew
+constexpr double kSettlingTime = 0.3;  // seconds for which PaintWorldAnew redraws a paused world every frame
 constexpr Color kShadowInk{30 / 255.0f, 20 / 255.0f, 40 / 255.0f, 45 / 255.0f};
 
 RendererList renderers;
@@ -188,7 +188,8 @@ void DrawSeen(const Camera& camera) {
     }
 }
 
-// The state of the world while a page pauses it.
+// While a page pauses the game and the camera rests, the world is drawn only once and then copied (see
+// still_world.h). These values decide when that is possible.
 struct {
     bool Wanted = false;
     double MovesUntil = 0;  // the world is drawn normally until this time (unscaled)

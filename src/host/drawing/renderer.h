@@ -47,14 +47,14 @@ public:
     SortingLayer Sorting = SortingLayer::Default;
     int Order = 0;
     Color Tint;           // multiplied with the tint of each renderer in the group
-    bool Leaves = false;  // if true, this group is sorted beside the group around it, not inside it
+    bool Leaves = false;  // if true, this group is sorted as if it weren't inside the next outer group
     // Whether the whole figure casts a shadow on what lies behind it, as if it were cut from paper.
     bool PaperShadow = false;
 
     void Fields(FieldList& fields) override;
 };
 
-// Makes a new world draw its renderers in each frame.
+// Adds the drawing of all renderers to the frame. StartHost calls this.
 void StartDrawing();
 
 }  // namespace host

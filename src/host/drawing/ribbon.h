@@ -19,7 +19,7 @@ protected:
     std::vector<Vec2> _band;  // the points, in the world
 };
 
-// A line through points that code sets.
+// A line through the points in `Points`, which other code sets.
 class Line : public Ribbon {
 public:
     std::vector<Vec2> Points;

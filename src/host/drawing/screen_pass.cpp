@@ -21,7 +21,7 @@ Resolution stillSize;
 std::vector<SDL_Vertex> corners;
 std::vector<int> order;
 
-// Returns false if the renderer can't draw onto textures.
+// Creates textures until there are `count` of them. Returns false if the renderer can't draw onto textures.
 bool MakeSheets(size_t count) {
     while (sheets.size() < count) {
         Vec2 size = kScreenSize * device::PixelsPerPoint();

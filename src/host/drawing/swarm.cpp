@@ -75,8 +75,9 @@ void Backdrop::Draw(const Mat& toScreen) {
     if (!_isMade) {
         MakeSheets();
     }
-    // Converts the object's position to the screen. The layer follows the camera, so only a part of the
-    // distance from the middle of the screen counts. The zoom has no effect on the layer.
+    // Converts the object's position to the screen. A deep layer moves less on the screen than the rest of
+    // the stage, so its distance from the middle of the screen is multiplied by 1 - Depth. The zoom has no
+    // effect on the layer.
     Vec2 middle = kScreenSize * 0.5f;
     Vec2 away = (toScreen.Point(Owner().Position()).XY() - middle) / toScreen.up.Length() * kPointsPerUnit;
     Vec2 moved = away * (1 - Depth);

@@ -33,9 +33,9 @@ public:
     float Depth = 0;
     Vec2 Offset;  // in points on the screen; moves the layer away from its object's position
     Vec2 Drift;   // movement of the layer in points per second
-    // In points. Limits how far the layer moves up and down on the screen when the camera moves. The layer
-    // slows down before the limit. So its lower edge stays near the lower edge of the screen, even in a high
-    // stage. Layers in front of the world only move down.
+    // When the camera moves up or down, the layer moves by less than this many points on the screen. So its
+    // lower edge stays near the lower edge of the screen, even in a high stage. Layers in front of the world
+    // only move down.
     float MostSink = std::numeric_limits<float>::infinity();
     float ShadowDrop = 0;  // how far the layer's shadow lies below the layer, in points
     // Whether the picture repeats to both sides; every second copy is mirrored, so that the edges match.

@@ -83,7 +83,7 @@ private:
     // letters are only stretched. When its size stays the same, they are made again and become sharp.
     mutable float _pixelScale = 0;
     mutable float _lastScale = 0;
-    mutable bool _isWhole = false;  // whether all letters of this text have been made once
+    mutable bool _isWhole = false;  // false: the text isn't drawn yet, because some letters aren't made
 };
 
 }  // namespace host

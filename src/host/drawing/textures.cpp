@@ -24,8 +24,8 @@ constexpr float kScales[] = {0.25f, 0.5f, 1, 2, 4};
 constexpr int kScaleCount = std::size(kScales);
 constexpr int kOwnScaleLevel = 2;  // index of the scale 1 in kScales
 constexpr float kMaxStretch = 1.3f;
-// In points. A picture isn't enlarged if its longer side would exceed this: its edges would be sharper, but
-// it would need too much memory.
+// In points. A picture is only enlarged if its longer side stays below this. A larger texture would have
+// sharper edges, but would need too much memory.
 constexpr float kMaxEnlargedSide = 1400;
 constexpr float kMaxSide = 4096;  // the longest side that a texture may have, in pixels
 
@@ -53,9 +53,9 @@ std::vector<PictureTextures> textures;  // the textures of each picture, at the 
 std::vector<PictureTextures> outgrown;  // textures for the window's previous size, until new ones are ready
 uint32_t frame = 0, outgrownSince = 0;
 uint32_t lastIncompleteFrame = 0;  // number of the last frame in which a picture was missing
-std::string stage;                 // the name of the current stage, and the frame in which it began
+std::string stage;                 // name of the current stage; `stageSince` is the frame in which it began
 uint32_t stageSince = 0;
-std::array<Milliseconds, 2> making{};  // time that this frame has spent on new pictures and letters (`New`)
+std::array<Milliseconds, 2> making{};  // time spent in this frame on new pictures, and on new letters
 
 // A texture that another thread makes. Until it is ready, only that thread may use `Begun` and `Pixels`.
 struct Order {

@@ -43,8 +43,8 @@ private:
 };
 InputFeed& Devices();
 
-// Turns everything that the devices have reported into the input of this frame. The world's frame calls this;
-// see StartInput.
+// Turns everything that the devices have reported into the input of this frame. StartInput makes this a step
+// of every frame.
 void ReadInput(float seconds);
 
 }  // namespace host

@@ -31,8 +31,9 @@ bool AnyKeyHeld();  // also true while a finger is on the screen
 std::string_view TypedText();
 // Returns the word that the player is still composing with an input method.
 std::string_view ComposedText();
-// Call this when a text field starts and when it stops taking text. Only in between is the input method
-// active. Otherwise it would take the keys with which the player plays.
+// Call this with true when a text field starts to take text, and with false when it stops. The input method
+// is only active between these two calls. Otherwise it would catch the keys with which the player controls
+// the hero.
 void WantText(bool wanted);
 bool TextWanted();
 // The clipboard, which other programs use, too.
@@ -63,8 +64,8 @@ struct Touch {
     TouchPhase Phase = TouchPhase::Began;
 };
 // Returns the fingers on the screen, in the order in which they touched it. After a finger is lifted, it
-// stays in the list for one more frame as Ended. Even if a finger moves fast, it begins where it first
-// touched the screen.
+// stays in the list for one more frame as Ended. In the first frame of a finger, `Place` is where it touched
+// the screen, even if it has already moved on.
 std::span<const Touch> Touches();
 
 struct PointerButton {

@@ -5,8 +5,8 @@
 
 #include "host/base/math.h"
 
-// Controllers of any make. Code asks for a control by its meaning, so it needn't know the make. The state of
-// all controls only changes when UpdatePads is called.
+// Xbox, PlayStation and other controllers. Code uses the names in `PadControl`, which are the same for all
+// controllers. The state of all controls only changes when UpdatePads is called.
 namespace host {
 
 // The settings file stores these numbers, so they must never change.
@@ -43,7 +43,8 @@ enum class PadControl : int {
 // The make decides which numbers and images the buttons have. Controllers of an unknown make count as Xbox.
 enum class PadMake { Xbox, PlayStation };
 
-// Normally UpdatePads runs at the beginning of each frame. After a call with true, other code has to call it.
+// Normally UpdatePads runs at the beginning of each frame. After `UpdatePadsByHand(true)` it only runs when
+// other code calls it.
 void UpdatePadsByHand(bool byHand);
 bool PadsUpdatedByHand();
 void UpdatePads();

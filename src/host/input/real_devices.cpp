@@ -99,8 +99,8 @@ KeyCode CodeOf(const SDL_Keysym& key) {
             return static_cast<KeyCode>(static_cast<int>(row.Code) + key.scancode - row.Place);
         }
     }
-    // Keyboards for other scripts have no Latin characters. On these keyboards the position of the key
-    // decides.
+    // Russian or Greek keyboards, for example, have no Latin letters. Then the key counts as the one that an
+    // American keyboard has in the same position.
     SDL_Keycode character = key.sym;
     if (character >= 128 || KeyName(static_cast<KeyCode>(character)).empty()) {
         static constexpr std::string_view kLettersFromReturn = "\r\x1b\b\t -=[]\\#;'`,./";

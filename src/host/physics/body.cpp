@@ -9,11 +9,12 @@ namespace {
 
 constexpr b2BodyType kTypes[] = {b2_staticBody, b2_kinematicBody, b2_dynamicBody};
 
-// In units. If code moves an object by less than this, the movement that physics is showing continues from
-// the new place. After a longer movement, the object stands still there until the next step.
+// In units. Between two physics steps, an object moves smoothly from one place to the next. If code moves the
+// object by less than this, the movement continues from the new place. After a longer movement, the object
+// stands still until the next step.
 constexpr float kMaxNudgeDistance = 0.3f;
 constexpr float kMinMass = 1e-4f, kMaxMass = 1e5f;
-constexpr float kMinOwnInertia = 1e-3f;  // inertia about the centre of mass / inertia about the position
+constexpr float kMinOwnInertia = 1e-3f;  // fraction of the whole inertia; less is lost in rounding errors
 
 // Beyond these limits the physics library's numbers would overflow, and the library would abort the program.
 constexpr float kMaxSpeed = 1e4f;  // in units per second, and for rotation in degrees per second
@@ -113,10 +114,10 @@ bool Body::IsTouching(const Collider& other) const {
 
 // --- Between the object and the library's body ---
 
-// Moves the library's body when code has moved the object. The object is shown at a place between its last
-// two steps, so a small movement is added to the positions of both steps. If it replaced them, the hero would
-// lose half a step in each frame in which code makes him walk faster. A large movement is a jump, and sets
-// both positions.
+// Moves the library's body when code has moved the object. The object is shown between the body's positions
+// before and after the last step. A small movement is added to both positions. If the place where the object
+// is shown replaced them, the hero would lose half a step in each frame in which code moves him. A large
+// movement is a jump, and replaces both positions.
 void PhysicsState::Put(Body& body) {
     const Object& object = body.Owner();
     if (object.WorldVersion() == body._seenVersion) {

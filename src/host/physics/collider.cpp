@@ -301,7 +301,7 @@ b2Body* PhysicsState::GroundFor(Collider& collider) {
 }
 
 // Returns the transform from the collider's space to the space of its body. It is calculated from the two
-// objects, because between two steps they aren't shown where the library's body is.
+// objects. The library's body can't be used, because frames show the objects at positions between two steps.
 Collider::Map PhysicsState::MapOf(const Collider& collider) {
     const Mat& world = collider.Owner().World();
     Body* body = collider._body.Get();

@@ -12,7 +12,7 @@ namespace host {
 class Joint : public Component {
 public:
     Ref<Body> Other;
-    Vec2 Anchor;           // in this object's space
+    Vec2 Anchor;           // the connected point, in this object's space
     Vec2 OtherAnchor;      // in the space of the other object or, if there is none, in the world
     bool Collide = false;  // whether the two bodies can still touch each other
 

@@ -82,8 +82,8 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     void SyncSettings();
     void SyncSettings(Body& body);
     void SyncSettings(Collider& collider);
-    // Updates the bodies and colliders on the object and its children after it has moved. `body` is the
-    // nearest Body on a parent.
+    // Call this after the object has moved. Updates the bodies and colliders on the object and its children.
+    // `body` is the nearest Body on a parent, or null.
     void Follow(Object& object, Body* body);
     bool Carry(Body& body);
     void Put(Body& body);
@@ -95,8 +95,8 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     void TakeOut(Collider& collider);
     b2Body* GroundFor(Collider& collider);
     std::vector<Ref<Object>> Moved;
-    // Colliders that were enabled since the last step. The next step fits them again, because code may have
-    // changed their fields after enabling them.
+    // Colliders that were enabled since the last step. Code may still change their fields after enabling
+    // them. So `Sync` updates their shapes before each query.
     std::vector<Ref<Collider>> Fresh;
 
     // --- A step ---

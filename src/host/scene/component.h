@@ -148,8 +148,9 @@ constexpr uint32_t CallbacksOf() {
 }
 #undef HOST_OVERRIDES
 
-// `As` has a table with a pointer offset for each class. AddClasses adds the classes that were registered
-// since its last call.
+// `As<T>` has a table with an entry for each class: the offset of the T in a component of this class, in
+// bytes. The entry is kUnknownDistance until `As` has calculated the offset, and kNoSuchPart if the class
+// isn't a T. AddClasses adds entries for new classes.
 constexpr ptrdiff_t kUnknownDistance = PTRDIFF_MIN, kNoSuchPart = PTRDIFF_MIN + 1;
 void AddClasses(std::vector<ptrdiff_t>& distances);
 

@@ -6,7 +6,7 @@
 namespace host {
 namespace {
 
-auto& freeObjects = *new std::vector<void*>;  // never destroyed, so that leak checkers find its memory
+auto& freeObjects = *new std::vector<void*>;  // never deleted, or leak checkers would report its blocks
 std::vector<Ref<Object>> movedObjects;
 
 // Removes the first name from the path and returns it: for "A/B/C" it returns "A" and leaves "B/C" in `path`.
@@ -548,7 +548,7 @@ void WorldState::End(Component& component) {
 void WorldState::TellDestroyed(Object& object) {
     for (size_t i = 0; i < object._components.size(); ++i) {
         Component& component = *object._components[i];
-        Deactivate(component);  // needed if an earlier component's OnDisable has destroyed the object
+        Deactivate(component);  // still active if the OnDisable of an earlier component destroyed the object
         if (component._awake) {
             component._awake = false;
             Guard(component, &Component::OnDestroy, "OnDestroy");

@@ -188,7 +188,7 @@ private:
     bool _activeSelf = true;
     bool _active = false;
     bool _dying = false;
-    bool _notesMoves = false;  // whether moves of this object are recorded; if so, its parents' are, too
+    bool _notesMoves = false;  // true: moves of this object and of its parents are recorded
     bool _isNoted = false;
 
     Vec3 _localPosition;

@@ -194,8 +194,8 @@ void WorldState::Load(const SceneRequest& request) {
     }
     Scene& scene = NewScene(request.Name);
     if (request.What == SceneRequest::Alone) {
-        // Also unloads the scene without a name. Callbacks of the scenes that have just ended may have
-        // created objects there.
+        // One scene must always be active, so `UnloadAll` has left a scene without a name. Unloads this
+        // scene, too, because callbacks of the ended scenes may have created objects there.
         Scene* spare = std::exchange(Active, &scene);
         Unload(*spare);
         Scales.clear();  // a page that was unloaded can't reset its time scale any more

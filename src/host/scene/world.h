@@ -11,9 +11,10 @@ class Component;
 
 inline constexpr float kFrameSeconds = 1.0f / 60;
 
-// The stages of a frame to which other parts of the host add steps. The whole order is: Input, the fixed
-// callbacks (each time followed by Physics), Frame, the frame callbacks, routines and delayed calls,
-// Animation, the late callbacks, After, the destroys, the scene loads, Settle.
+// The stages of a frame to which other parts of the host can add steps. A frame runs everything in this
+// order: Input, the FixedUpdate callbacks (each time followed by Physics), Frame, the Update callbacks,
+// routines and delayed calls, Animation, the LateUpdate callbacks, After, the destruction of objects, the
+// loading of scenes, Settle.
 enum class Stage {
     Input,      // first in the frame; gets the unscaled frame time
     Physics,    // in each fixed step, after the fixed callbacks; gets the step's length

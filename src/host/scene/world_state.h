@@ -22,7 +22,8 @@ struct NameEntry {
 
 // The components that have one kind of callback, such as `Update`, sorted by order number and age. `Run`
 // calls those that are active and have started. Components that join during a run are called from the next
-// run on. Inactive ones are removed when there are many.
+// run on. If most components in the list are inactive, `Run` removes the inactive ones. They join again when
+// they become active.
 class StepList {
 public:
     explicit StepList(uint8_t bit) : _bit(bit) {}
@@ -136,7 +137,8 @@ struct WorldState {
 
     // --- Failures ---
     std::unordered_set<std::string> Reported;
-    // Logs the present exception, once for each place and text. Call this inside a catch block.
+    // Logs the exception that was just caught. `about` says where it was thrown, for example the path of an
+    // object. The same error at the same place is only logged once. Call this inside a catch block.
     void Report(const std::string& about, std::string_view callback);
     void Report(const Component& component, std::string_view callback);
 };

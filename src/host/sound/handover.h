@@ -4,8 +4,9 @@
 
 namespace host {
 
-// Creates an event that counts as music even if its name doesn't say so. An ambience stays an ambience. If
-// the event doesn't exist, that is logged, and the returned instance is invalid.
+// Creates an event that counts as music, even if its path has no word such as "BGM". Only events with
+// "Ambience" in their path don't become music. If the event doesn't exist, that is logged, and the returned
+// instance is invalid.
 SoundInstance CreateTune(std::string_view path);
 
 // Starts a piece of music at the position where it was heard last, for example before the hero went through a

@@ -87,9 +87,9 @@ void Kalimba(Stroke stroke) {
     }
 }
 
-// Plays a plucked string: a delay line that loses high tones in each round. Long strings have fewer rounds
-// per second, so they lose more in each. The filter also delays the sound. The line is shorter by this delay,
-// or long strings would sound too low.
+// Plays a plucked string: its wave goes round in a delay line, and a filter removes some high tones in each
+// round. A low note has fewer rounds per second, so the filter removes more in each of them. The filter also
+// delays the wave. So the line is shorter by this delay; otherwise low notes would sound too low.
 void Pluck(Stroke stroke) {
     const float hz = std::max(stroke.Hz, 30.0f);
     const float rounds = kSampleRate / hz;

@@ -18,7 +18,8 @@ constexpr float kSilence = -80;  // decibels; from here down nothing is heard
 
 float MixerGroup::Glide() const {
     const double now = Time().UnscaledNow, length = _glideEnd - _glideStart;
-    // Ignores a glide of an earlier world, because the clock of a new world starts at 0 again.
+    // The clock of each new world starts at 0. So if the change of volume begins later than now, it is from
+    // an earlier world, and is ignored.
     const bool glides = length > 0 && now >= _glideStart;
     return glides ? Lerp(_from, _to, static_cast<float>((now - _glideStart) / length)) : _to;
 }

@@ -23,7 +23,7 @@ private:
     std::string _name;
     std::string _parameter;    // the name with which the game sets the group's volume
     float _decibels = 0;       // the volume that the game has set
-    float _from = 0, _to = 0;  // decibels that the snapshots add before and after a gradual change
+    float _from = 0, _to = 0;  // decibels from the snapshots, at the start and end of a gradual change
     double _glideStart = 0, _glideEnd = 0;  // start and end of this change, in seconds of unscaled time
     float Glide() const;
 };

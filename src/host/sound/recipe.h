@@ -29,9 +29,9 @@ struct SoundPlan {
     float Seconds = 0;                     // length of one loop, or of the whole sound
     bool Loop = false;
     bool Varies = false;  // true: the pitch differs slightly each time
-    float Rests = 0;      // seconds after a start in which the same sound only starts again if it is nearer
+    float Rests = 0;      // seconds until the same sound can start again, unless the new one is much nearer
     bool Warns = false;   // true: the sound stays clear under water and in slow motion
-    int Joined = 0;       // how many groups of instruments have joined the music so far
+    int Joined = 0;       // number of additional groups of musicians that play this music, see FullerPlan
 
     bool IsMusic() const { return Piece || Tune; }
     int Channels() const { return IsMusic() ? 2 : 1; }

@@ -23,7 +23,7 @@ namespace {
 constexpr float kMinBassHz = 65;              // lower strings sound muddy
 constexpr float kStrumInterval = 0.012f;      // seconds from one string of a chord to the next
 constexpr float kStruckLengthScale = 1.3f;    // factor for the length of struck notes
-constexpr float kBlownLeadFraction = 0.125f;  // blown notes swell, so they begin early; fraction of length
+constexpr float kBlownLeadFraction = 0.125f;  // blown notes swell; they begin this part of their length early
 constexpr float kMaxHumanDelay = 0.006f;  // greatest random delay of a note in seconds, as when people play
 
 constexpr std::pair<std::string_view, Instrument> kInstruments[] = {
@@ -245,7 +245,7 @@ std::vector<Sign> SignsOf(std::string_view bar) {
 }
 
 struct Chord {
-    bool Waits = true;  // true: the chords rest here, and only notes that are written as `1` to `7` play
+    bool Waits = true;  // true: there is no chord here, so only notes written as `1` to `7` play
     int Root = 0;       // half tones above the first note of the key, like `Third` and `Fifth`
     int Third = 0, Fifth = 0;
 };
@@ -424,8 +424,8 @@ private:
 
 // --- Which piece a name means ---
 
-// The pieces by the events that play them, with changes to their settings. A row of the table is `piece,
-// setting value, ...: event event ...`.
+// For each music event: the name of the piece that it plays, and changes to the settings of this piece. A row
+// of names.txt is `piece, setting value, ...: event event ...`.
 using EventPieces = std::map<std::string, std::string, std::less<>>;
 
 const EventPieces& Table() {

@@ -18,11 +18,11 @@ inline constexpr int kMaxJoining = 2;
 struct Musician {
     std::string Name;
     Instrument On = Instrument::Kalimba;
-    float Home = 4;  // the octave of the note 1; for drums their pitch in Hz
+    float Home = 4;  // octave of the note that is written as 1; for drums their pitch in Hz
     float Volume = 0.3f;
     float Pan = 0;
     float Ring = 0.7f;  // the shortest time in seconds for which a struck note sounds
-    int Joins = 0;  // 0: always plays; 1: joins a third of the way from GrowsFrom to FullAt; 2: at two thirds
+    int Joins = 0;  // 0: always plays; 1, 2: joins after a third, two thirds of the growth (see `GrowsBy`)
 };
 
 struct Section {

@@ -14,12 +14,12 @@
 namespace host {
 
 struct EffectRecipe {
-    std::string_view Words;  // words of a name that select this recipe; see Fits
+    std::string_view Words;  // words in the names of the sounds that use this recipe; see Fits
     float Loudness;          // root mean square of the loudest moment, or of the whole loop
     float Loop = 0;          // length of the loop in seconds; 0: no loop
     std::vector<Note> Notes = {};
-    float MaterialVolume = 0;  // volume of the notes that Stuffs adds for a character or a material
-    float Rests = 0;           // seconds after a start during which the same sound isn't heard again
+    float MaterialVolume = 0;  // volume factor for the notes of a character or material (see Stuffs)
+    float Rests = 0;           // seconds from a start until the same sound can start again
 };
 
 namespace {
@@ -44,8 +44,8 @@ constexpr float kCryInterval = 0.3f;   // shortest time in seconds between two c
 
 using enum Instrument;
 
-// The first recipe whose words fit the sound's name is used, so actions stand before characters and tools.
-// The values of a note are the fields of `Note` (instruments.h) in their order.
+// The first recipe whose words fit the sound's name is used. So recipes for actions come first, and recipes
+// for characters last. The values of a note are the fields of `Note` (instruments.h) in their order.
 // clang-format off
 const std::vector<EffectRecipe>& Recipes() {
     static const std::vector<EffectRecipe> recipes = {
@@ -466,7 +466,8 @@ const std::vector<EffectRecipe>& Stuffs() {
 }
 // clang-format on
 
-// Words in the names of sounds that don't affect the choice: characters, owners and places.
+// Words in the names of sounds that no recipe uses: characters, owners and places. They are listed here so
+// that `LogUnknownWords` doesn't report them as misspelt.
 constexpr std::string_view kSilentWords =
     "ai all animation audio away banana base batteries battery buff burst cai charged chili city cone "
     "construction correction cuisine dat deep default dept down emiiter emit enforce excecution explore "

@@ -32,17 +32,17 @@ constexpr float kEbbTime = 1;           // seconds in which music fades from ful
 constexpr int kMaxSameSounds = 4;  // greatest number of equal sounds at a time; more would only be noise
 // seconds; of two equal sounds that start closer together, only the first is heard
 constexpr float kMinSameSoundInterval = 0.03f;
-// An older sound only prevents an equal new sound if its volume is at least this fraction of the new sound's
-// volume.
+// An equal sound that began earlier only prevents the new sound if its volume is at least this fraction of
+// the new one's.
 constexpr float kReplaceThreshold = 0.5f;
 
 // seconds without music until the wind begins, and until it has its full volume
 constexpr float kStillAirDelay = 1.2f, kStillAirFadeTime = 1.5f;
 constexpr float kMinTuneVolume = 0.05f;
 
-// Distances from the listener in units. Up to kFullVolumeDistance a sound has its full volume. If it is
-// farther away than that by kHalfVolumeDistance, it has half its volume. A sound that is kFullPanDistance to
-// the side would only be heard on that side, if kMaxPan didn't prevent this.
+// Distances from the listener in units. Up to kFullVolumeDistance a sound has its full volume. At
+// kFullVolumeDistance + kHalfVolumeDistance it has half its volume. A sound that is kFullPanDistance to the
+// side would only be heard on that side, if kMaxPan didn't prevent this.
 constexpr float kFullVolumeDistance = 7, kHalfVolumeDistance = 9, kFullPanDistance = 14;
 constexpr float kMaxPan = 0.6f;
 constexpr float kMinVolume = 0.001f;
@@ -440,8 +440,8 @@ void SoundState::Remember(const SoundPlan& plan, float at) {
 
 float SoundState::WhereLeft(const SoundPlan& plan) const {
     const auto left = LeftTunes.find(TuneOf(plan));
-    // The tune only goes on from this position if the length is the same. In a slower arrangement, another
-    // bar would be there.
+    // Music only continues at the remembered position if its length is the same. An arrangement with another
+    // tempo has another length, and would continue in the wrong bar.
     const bool goesOn = left != LeftTunes.end() && plan.Loop && left->second.Length == plan.Seconds &&
                         Time().UnscaledNow - left->second.When < kTuneMemoryTime;
     return goesOn ? std::fmod(left->second.At, plan.Seconds) : 0;
@@ -467,8 +467,8 @@ void SoundState::Grow(Playing& playing, float seconds) {
     }
 }
 
-// When code lowers the volume of music, players hear it fade out. Meanwhile the next arrangement of the piece
-// gets louder, for a spell card or for the fight, so that there is no gap.
+// Fades out music whose volume was lowered by code. During this time the next arrangement of the piece gets
+// louder, for example for a spell card. Without the fade there would be a gap between the two.
 void SoundState::FadeTurnedDownTune(Playing& playing, float seconds) {
     const bool ebbs = playing.Serial != 0 && playing.Plan->Piece && playing.Ebbing > playing.Volume;
     playing.Ebbing = ebbs ? std::max(playing.Volume, playing.Ebbing - seconds / kEbbTime) : playing.Volume;
@@ -565,7 +565,7 @@ void SoundState::AddVoice(Hearing& heard, const SoundPlan& plan, float time, flo
         heard = {NewSoundSerial(), time};
         RecordBegin(plan.Name, volume, time);
     } else if (plan.IsMusic() && !recording->Ready) {
-        heard.From = time;  // if the recording is ready late, it starts where it would be by then
+        heard.From = time;  // music that is loaded late skips the part that the player has missed
     }
     // The pitch is random, but stays the same while the sound is heard.
     const float off = plan.Varies ? SoundChance(static_cast<uint32_t>(heard.Voice)).Between(0.96f, 1.04f) : 1;

@@ -32,7 +32,7 @@ inline constexpr uint64_t kUnheard = ~uint64_t{0};
 struct SoundState {
     // An event that plays, or an additional clip of a SoundSource.
     struct Playing {
-        uint64_t Serial = 0;  // serial number of the handles to this sound; 0: this entry is free
+        uint64_t Serial = 0;  // the SoundInstance of this sound has the same number; 0: this entry is free
         const SoundPlan* Plan = nullptr;
         Playback State = Playback::Stopped;
         bool Released = false;
@@ -45,7 +45,7 @@ struct SoundState {
         float FadeLeft = 0;
         float SwellLeft = 0;  // seconds until music that was resumed has its full volume
         float Volume = 1;
-        float Ebbing = 0;            // the volume that is heard; music sinks slowly to a lower `Volume`
+        float Ebbing = 0;            // the volume that is heard; music reaches a lower `Volume` only slowly
         float TuneVolumeFactor = 1;  // the factor from SetTuneVolume that applies to this sound
         float Pitch = 1;
         Vec2 Place;
@@ -76,7 +76,7 @@ struct SoundState {
     // late.
     struct Tail {
         Voice Heard;
-        float Left;  // seconds that are left
+        float Left;  // seconds for which the sound is still heard
     };
 
     std::vector<Playing> All;

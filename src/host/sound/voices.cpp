@@ -15,7 +15,8 @@ constexpr float kLimiterReleaseTime = 0.25f;
 constexpr float kCeiling = 0.89f;  // highest sample that is played; -1 decibel
 constexpr float kSilenceThreshold = 1e-4f;
 
-// Returns the fraction of the remaining difference that one sample covers.
+// For a value that moves smoothly to its goal: returns which fraction of the remaining difference to add in
+// each sample. After `seconds`, about two thirds of the whole difference are covered.
 float Approach(float seconds) {
     return 1 - std::exp(-kSecondsPerSample / seconds);
 }

@@ -83,8 +83,8 @@ void TellKept(const std::string& path, const std::string& aside) {
 }
 
 // Moves the new file `whole` to `path`, and keeps the old file under another name. The old file gets its
-// second name before it loses the first, so that `path` always exists. On disks without hard links it is
-// missing for a moment.
+// second name before it loses the first, so that `path` always exists. Only on disks without hard links,
+// `path` is missing for a moment.
 bool KeepAndReplace(const std::string& whole, const std::string& path) {
     const std::string aside = FreeNameFor(path);
     const bool hasBoth = ::link(path.c_str(), aside.c_str()) == 0;
@@ -130,8 +130,8 @@ std::string Write(const std::string& path, std::string_view content, OldFile old
         ::unlink(temporary.c_str());
         return std::error_code(reason, std::generic_category()).message();
     }
-    // Without this, the old file might be back after a power cut, because the folder contains the names of
-    // its files.
+    // Also writes the folder to the disk, because it contains the names of the files. Otherwise the old file
+    // might be back after a power cut.
     int folder = ::open(folderPath.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     if (folder >= 0) {
         ::fsync(folder);

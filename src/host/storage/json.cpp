@@ -14,7 +14,8 @@ namespace {
 constexpr size_t kMaxSearchedMembers = 24;
 constexpr int kMaxDepth = 200;  // greatest number of nested levels; a file with more is damaged or malicious
 
-// Builds the value while the library reads the text, so that large files aren't copied.
+// Builds the `Json` value while the library reads the text. Otherwise the library would build a value of its
+// own, which would then have to be copied.
 struct Builder : nlohmann::json_sax<nlohmann::json> {
     explicit Builder(Json& root) : Open{&root} {}
 

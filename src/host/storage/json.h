@@ -19,7 +19,7 @@ public:
     Json(bool value) : _kind(Kind::Bool), _int(value) {}
     Json(int value) : _kind(Kind::Int), _int(value) {}
     Json(int64_t value) : _kind(Kind::Int), _int(value) {}
-    // written so that reading gives exactly the same float
+    // a float is written with as many digits as are needed to read exactly the same float again
     Json(float value) : _kind(Kind::Float), _number(value) {}
     Json(double value) : _kind(Kind::Double), _number(value) {}
     Json(std::string value) : _kind(Kind::Text), _text(std::move(value)) {}

@@ -11,7 +11,7 @@ namespace host {
 // its Order differs: then it is drawn separately.
 class Canvas : public Renderer {
 public:
-    // true: the canvas is in the world. Set this before it wakes, or use CreateWorldCanvas
+    // true: the canvas is in the world. Set this before Awake is called, or use CreateWorldCanvas
     bool InWorld = false;
     bool TakesPointer = true;  // false: the pointer ignores the canvas
 

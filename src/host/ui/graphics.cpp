@@ -14,7 +14,8 @@ void PaintPie(const Picture* picture, const Mat& map, const Area& area, const Co
     static std::vector<PaintCorner> corners;
     corners.clear();
     auto corner = [&](float turn) {
-        // Follows the edge of the square instead of a circle.
+        // The outer corners of the piece are on the edge of the picture, not on a circle, so that a full pie
+        // shows the whole picture.
         Vec2 way{std::sin(turn) * (back ? -1.0f : 1.0f), std::cos(turn)};
         Vec2 part = Vec2{0.5f, 0.5f} + way * (0.5f / std::max(std::abs(way.x), std::abs(way.y)));
         return PaintCorner{area.min + area.Size() * part, tint, part};

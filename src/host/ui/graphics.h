@@ -15,7 +15,8 @@ public:
     Fill Method = Fill::Whole;
     float Filled = 1;  // visible fraction of the picture, from 0 to 1
     bool FromEnd =
-        // true: filled from the right, from the top, or counter-clockwise; a round picture begins at the top
+        // False: `Filled` grows to the right, upwards, or clockwise from the top. True: in the opposite
+        // direction.
         false;
     bool KeepAspect = false;
     bool White = false;  // true: only the picture's shape is used, filled with the tint

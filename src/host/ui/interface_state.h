@@ -11,7 +11,7 @@ namespace host {
 const std::vector<Canvas*>& SortedCanvases();
 // Returns true if the canvas is drawn separately, not as a child of another canvas.
 bool HasOwnTurn(const Canvas& canvas);
-// Returns the transform from the world to points on the screen, for the objects of this canvas.
+// Returns the matrix that converts the world positions of this canvas's objects to points on the screen.
 Mat ScreenMapOf(const Canvas& canvas);
 // Converts a position on the screen to the local space of an object. `toScreen` is the transform from the
 // world to the screen. Returns false if the object is seen from its edge and so can't be hit.

@@ -51,7 +51,7 @@ class LineLayout : public LayoutGroup {
 public:
     bool Vertical = false;
     float Spacing = 0;
-    bool ControlWidth = false;  // true: children get the width of the group, or an equal part of it
+    bool ControlWidth = false;  // true: children share the group's width; in a column, each gets all of it
     bool ControlHeight = false;
     bool Reversed = false;
 

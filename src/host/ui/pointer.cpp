@@ -183,7 +183,7 @@ bool IsMeantForAnother(Object* under, const PointerEvent& event) {
         return false;
     }
     const Object* last = lastPress.Heard.Get();
-    if (!last) {  // the first press has closed a page; only the buttons for playing may react now
+    if (!last) {  // the first press closed its page, so the second mustn't hit what was behind the page
         return !Hearer<PointerPressListener>(under) || Hearer<PointerClickListener>(under);
     }
     const auto* rect = last->Get<Rect>();
@@ -310,7 +310,7 @@ void StepPointers() {
         event.Moved = pointer.Place - std::exchange(state->Place, pointer.Place);
         bool presses = pointer.Left.Down || pointer.Right.Down || pointer.Middle.Down;
         if (presses && IsMeantForAnother(under, event)) {
-            lastPress.When = event.When;  // so that further quick presses are ignored, too
+            lastPress.When = event.When;  // so that a third quick press is ignored, too
             presses = false;
         }
         const bool acts = event.Moved != Vec2{} || event.Wheel != Vec2{} || presses;

@@ -7,7 +7,7 @@
 
 // How the mouse and fingers reach the user interface. A component derives from one of the listeners below to
 // receive events. Enter and exit events go to the object under the pointer and all its parents. Any other
-// event goes to the first of them with a listener for it.
+// event only goes to the nearest of these objects that has a listener for it.
 //
 // If an object moves under a resting pointer, it is only entered when the pointer moves, presses or scrolls.
 // So a page that opens there doesn't react to the mouse of a player who uses keys.

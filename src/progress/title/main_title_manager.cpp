@@ -228,8 +228,8 @@ void MainTitleManager::OnDestroy() {
     if (auto state = State.lock()) {
         state->ExitMainTitle();
     }
-    // Destroys the pages at once. Otherwise they would still react to the pointer in this frame, and take the
-    // input, because the cover over them is gone.
+    // Destroys the pages at once. The black cover in front of them is already gone, so otherwise they would
+    // still react to a click in this frame, and take the player's input from the stage.
     DestroyNow(_uiSaveSlots->Display.Root());
     DestroyNow(_uiSaveSlots->DiffcultyNavigator->Root());
 }

@@ -27,7 +27,7 @@ public:
     void SetCooldown(int seconds);
 
     virtual BulletList Bullets() { return {}; }  // the bullets that only this action uses
-    // Prepares the action. `listNumber` is the `State` of the fight to which the action belongs, plus one.
+    // Prepares the action. `listNumber` is 1 plus the `State` of the fight in which the boss uses the action.
     // The function may look for objects in the scene.
     virtual void Init(int listNumber, SceneDataFinalStage& stage) = 0;
     virtual void Enter(SceneDataFinalStage& stage) = 0;

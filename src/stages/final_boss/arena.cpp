@@ -95,7 +95,7 @@ std::vector<TimelineNode2> Arena::Entrance() {
 }
 
 // Called when the stage is loaded, if the player has quit after the fight, but before the boss's last words.
-// Restores the end of the fight: the hero has no dishes and weapons, and the time is over.
+// Restores the end of the fight: the hero has no dishes and weapons, and has survived long enough.
 void Arena::Return() {
     Enter();
     while (_stomachIndex < Stomach2::kSlots) {
@@ -155,8 +155,8 @@ void Arena::MakeCore() {
 
 bool Arena::Begin() {
     _hasBegun = true;
-    // Creates the clock. It isn't created earlier, because the hero's allies would hit it before the screen
-    // is visible.
+    // From now on the clock can be hit. If this began earlier, the hero's allies would hit the clock before
+    // the screen is visible.
     MakeCore();
     for (std::string_view name : {kTimeLeft, std::string_view(Record().uiCanvasStage3), kPageHint}) {
         _stage.FindOrCache(name).SetActive(true);

@@ -12,8 +12,8 @@ namespace pellorin::final_boss {
 
 // The third part of the last fight. The hero can't die any more, but loses his dishes one after the other,
 // then his weapons. He wins when the clock has run out, and hits on the clock shorten the time. The status
-// key opens a broken page, and so does a hand if the hero doesn't hit it in time. The clock stops until the
-// player has destroyed the page.
+// key opens a broken page. A hand that reaches for the hero's bag also opens this page, unless the hero hits
+// the hand in time. The clock stops until the player has destroyed the page.
 class Arena {
 public:
     static constexpr float kDuration = 90;  // seconds
@@ -24,7 +24,7 @@ public:
 
     void Hide();    // hides all objects that are only visible in the arena
     void Enter();   // starts a script that darkens the screen and brings the hero to the arena
-    void Return();  // if the stage is loaded again after the boss's defeat, continues from there
+    void Return();  // for a boss who is already beaten: brings the hero to the arena for the last talk
     void UpdateStage3(float dt);
 
     // Returns true when the hero is in the arena, and also after the fight.

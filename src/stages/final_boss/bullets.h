@@ -31,7 +31,7 @@ struct Bullet {
     // Multiplies the speed with `factor`, up to a limit. Call this once in each frame.
     void SpeedUp(float factor, float maxSqrSpeed);
     void PointWhereItFlies();
-    void GetOff();  // removes the bullet and clears its caller
+    void GetOff();  // removes the bullet; the object that has shot it no longer moves it
 };
 
 // Bullets with the same looks. Each pattern has an index of its own and takes one bullet after the other.

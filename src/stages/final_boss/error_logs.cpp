@@ -11,7 +11,7 @@ namespace pellorin::final_boss {
 namespace {
 
 constexpr std::string_view kCore = "Stage03Core";
-constexpr float kMinHeightAboveCore = 1;  // in units; the windows never appear lower above the boss's core
+constexpr float kMinHeightAboveCore = 1;  // least height in units at which a window appears above the clock
 constexpr Vec2 kHidingPlace{-3434, -3434};
 
 }  // namespace

@@ -236,8 +236,8 @@ void SceneDataFinalStage::HoldCamera(std::string_view room) {
     }
 }
 
-// Gives the hero back the weapons and dishes that the arena has taken, unless he goes on after his victory.
-// Removes the boss's actions, because their objects are destroyed together with the scene.
+// Gives the hero back the weapons and dishes that the arena has taken, unless he goes to another stage after
+// his victory. Removes the boss's actions, because their objects are destroyed together with the scene.
 void SceneDataFinalStage::Destroy() {
     SceneData::Destroy();
     const bool goesOn = PutridStage == kEnd && quastel::BattleManager::IsSceneTransported;

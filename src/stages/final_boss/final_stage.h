@@ -15,8 +15,8 @@
 
 namespace pellorin {
 
-// The last fight. The hero falls down a shaft and fights against Putrid: at first Putrid has two turrets
-// beside him, then he is alone. Then both are in an arena, where the hero loses his dishes and weapons. This
+// The last fight. The hero falls down a shaft and fights against Putrid. At first Putrid has two turrets
+// beside him, then he is alone. The fight ends in an arena, where the hero loses his dishes and weapons. This
 // class controls the whole fight, and exists until the program ends. The boss's actions are created again
 // each time the hero enters the stage. The fight pauses while a script runs.
 class SceneDataFinalStage : public SceneData {
@@ -53,7 +53,7 @@ public:
     float SpellCardProgress() { return _shaft.SpellCardProgress(); }
 
     // --- The arena ---
-    float& CounterStage3() { return _arena.CounterStage3; }  // seconds until the hero wins; hits shorten it
+    float& CounterStage3() { return _arena.CounterStage3; }  // seconds that the hero must still survive
     float CounterStage3() const { return _arena.CounterStage3; }
     float Stage3Progress() const { return _arena.Stage3Progress(); }
     bool StatusUiOpened() const { return _arena.StatusUiOpened(); }
@@ -62,7 +62,7 @@ public:
     const final_boss::Shaft& Shaft() const { return _shaft; }
 
     // --- From one state to the next ---
-    void EnterStage2(bool again = false);  // starts `kAlone`; `again`: the hero has died before
+    void EnterStage2(bool again = false);  // starts `kAlone`; `again`: skips what the player has already seen
     void EnterStage3();                    // starts the state `kArena`
     void Win();
 
@@ -108,7 +108,7 @@ private:
     Ref<Object> _cameraToShake;
     Vec3 _cameraLocalPosition;  // the camera's position when the ending began
 
-    static inline int _slot = -1;  // the slot of the saved game for which `PutridStage` was set
+    static inline int _slot = -1;  // slot of the saved game to which the state in `PutridStage` belongs
     static inline Ref<quastel::Offensive> _offensive;  // the attacker of all bullets that hit the hero
 };
 

@@ -82,7 +82,7 @@ std::shared_ptr<WaitForOr> FallingPlatforms::LiftHero(const Area& shown, float s
                 goal = Beside(shown, IHero::Instance->WorldPosition().x);
             }
             isThere = Lift(*lift, goal);
-            return false;  // only `seconds` ends this step, not the hero's arrival
+            return false;  // only `seconds` ends this step, even if the platform arrives earlier
         });
     return std::make_shared<WaitForOr>(std::vector<std::shared_ptr<ITriggerTimelineNode>>{
         std::make_shared<WaitForSeconds2>(seconds), lifts});
@@ -105,7 +105,7 @@ FallingPlatforms::Platform& FallingPlatforms::BelowHero() {
 // Returns the x position to which the hero is carried, so that he doesn't cover the area `shown`. This is on
 // the nearer side of the area, or on the other side if the view ends there.
 float FallingPlatforms::Beside(const Area& shown, float x) {
-    // In units: distance from the area `shown`, and from the edge of the view.
+    // In units: how far beside the area `shown` the hero must be, and how far inside the view.
     constexpr float kDistanceOutsideView = 1.2f, kEdgeMargin = 0.5f;
     const auto& view = *quastel::ClampHeroInsideCamera::Instance;
     const float left = shown.min.x - kDistanceOutsideView, right = shown.max.x + kDistanceOutsideView;

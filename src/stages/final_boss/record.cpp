@@ -8,9 +8,10 @@ using Data::Spell;
 using Data::Stage;
 
 // Health of the boss during a spell card. With a blade from the last shops a player needs 10 to 20 seconds to
-// bring it to 0. The spell card ends soon after that, because the player can then only wait.
+// bring it to 0. The spell card also lasts at least `kCardDuration`. This is about the same time, so the
+// player hardly has to wait.
 constexpr int kSpellCardHealth = 4500;
-constexpr float kCardDuration = 20, kFirstCardDuration = 18;  // seconds; less where the attack never pauses
+constexpr float kCardDuration = 20, kFirstCardDuration = 18;  // seconds; the first card attacks all the time
 constexpr float kHealthBetweenCards = 8000;
 
 Data::DeathOfTheHonest Honest() {

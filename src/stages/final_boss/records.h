@@ -8,8 +8,6 @@
 
 #include "scene/stage_needs.h"
 
-// The boss's actions have no fixed order: `GetNextActionIndex` in final_stage.cpp chooses the next one.
-
 // The settings of the last stage: names of objects, durations, and the boss's actions and spell cards in each
 // state of the fight. record.cpp contains the values.
 namespace pellorin {
@@ -112,7 +110,7 @@ struct Action {
     std::optional<HandGrab> handGrab;
     std::string handToTap;  // name of a hand; if the hero doesn't hit this hand in time, it opens his bag
     std::string handToTapHitCallback = "HitCallBack";  // child of this hand that is then activated
-    float durationEnd = 0.5f;  // for `handToTap`: `duration` shrinks to this while the arena's clock runs
+    float durationEnd = 0.5f;  // for `handToTap`: `duration` shrinks to this until the fight ends
 };
 
 struct Spell {
@@ -155,7 +153,7 @@ struct Root {
     std::string uiCanvasStage3 = "CanvasStage3";
     std::string corruptStatusUi = "StatusRoot";
     std::string shakingRoot = "ShakingRoot";
-    float durationOfBreakingUi = 0.7f;  // seconds in which further key presses are ignored
+    float durationOfBreakingUi = 0.7f;  // seconds after each new crack in which key presses are ignored
     std::vector<std::string> curroptUiStates = {"ShakingRoot", "Break", "Break (1)", "Break (2)"};
     float shakingDuration = 0.5f, shakingForce = 10;
     std::string stage3StartingPoint = "ToHere";
@@ -165,11 +163,10 @@ struct Root {
     LosingCusine losingCuisine;
 };
 
-// Names of objects in the stage that aren't among the settings in `Root`. `kTimeLeft` shows how much time is
-// left in a spell card or in the arena.
+// Name of the object that shows how much time is left in a spell card or in the arena.
 inline constexpr std::string_view kTimeLeft = "SpellDuration";
-// A scrap in the place where the button for the bag usually is. It is visible in the arena, where the bag
-// only shows a damaged page.
+// The torn button of the bag. It replaces the usual button in the arena, because the bag only opens a damaged
+// page there.
 inline constexpr std::string_view kPageHint = "Break (6)";
 
 // Returns the settings of the last stage.

@@ -32,12 +32,12 @@ public:
     void ReplaceSpells(int stage);
     void ZoomIn();  // zooms to `cameraZoomSize` at once; UpdateCamera does this slowly
     void Leave() { _putridSpell.clear(); }
-    void End();                  // called when the boss is beaten in the shaft
+    void End();                  // shows the boss's defeat, and removes the food for the hero
     void Dismantle();            // removes the targets and the platforms when the arena begins
     void ClearBullets();         // removes the bullets of the turrets, and the shots that heal the boss
     BulletList Bullets() const;  // returns all bullets that can hurt the hero
 
-    void UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets);  // until the arena begins
+    void UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets);  // called until the arena begins
 
     // --- Spell cards ---
     static constexpr int kBossIndex = 1;  // index of the boss among the three targets
@@ -49,9 +49,9 @@ public:
     int SpellIndex() const { return _spellIndex; }  // of the current or the next spell card
     bool SpellCardRuns() const { return _spellCardDuration > 0; }
     float HealthOf(int target) const;  // returns 0 to 1
-    // Returns the target that the hero should attack while there are still turrets: the turret with less
-    // health or, during the spell card after a turret was destroyed, the boss. Returns null when there are no
-    // turrets left.
+    // Returns the target that the hero should attack next, while there are turrets: usually the turret with
+    // less health, but during a spell card the boss. Returns null if there are no turrets left, and while the
+    // boss is stunned after a spell card.
     const quastel::Defensive* NextTarget() const;
     // Returns how far the boss's health bar has filled up for the current spell card, from 0 to 1.
     float Filled() const { return _barProgress; }
@@ -60,8 +60,8 @@ public:
 private:
     bool TurretsComeFirst() const;
     bool CanFall(int target) const;
-    // Returns the lowest health that hits can leave this target at the moment, or null if they can destroy
-    // it.
+    // Hits can't lower this target's health below the returned value. Returns null if they can destroy the
+    // target now.
     std::optional<float> Least(int target) const;
     static void PlayTurret(const quastel::Defensive& turret, std::string_view state);
     void MakeTurrets();
@@ -84,7 +84,7 @@ private:
     // When a spell card begins, the boss's health bar changes gradually to the new health. `_barProgress`
     // says how far this change is, from 0 to 1, and `_barBefore` how full the bar was before.
     float _barProgress = 1, _barBefore = 1;
-    Ref<Sprite> _figure;  // the boss's sprite; the boss only acts while it is in view
+    Ref<Sprite> _figure;  // the boss's sprite; he only starts an action while it is in view
     TurretBullets _simmerBullets, _grillBullets;
     // Shots that heal the boss: those of Simmer, and those of Grill.
     std::vector<std::unique_ptr<BulletsEffect>> _bulletFxs;
@@ -94,7 +94,7 @@ private:
     std::vector<std::unique_ptr<PutridSpellCard>> _putridSpell;
     int _spellIndex = 0;
     float _spellCardDuration = 0;  // how long the current spell card lasts, in seconds; 0 if there is none
-    bool _isTimeUp = false;        // if true, the spell card ends as soon as the boss has no health left
+    bool _isTimeUp = false;        // the card's time is over; it ends when the boss has no health left
     float _delayToStart = 0, _spellBreakDelay = 0;
     Ref<quastel::Defensive> _turretToDefeat;
     std::vector<Ref<Object>> _healPacks;

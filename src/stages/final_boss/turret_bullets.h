@@ -31,7 +31,7 @@ class BulletsEffect {
 public:
     explicit BulletsEffect(std::string_view prefab);
 
-    void Emit(float dt, Vec2 position);  // fires one shot
+    void Emit(float dt, Vec2 position);  // fires one shot in each call; `dt` isn't used
     bool Update(float dt, Vec2 target);  // returns true if shots have reached the target
     const std::shared_ptr<BulletPool>& Bullets() const { return _bullets; }
 

@@ -127,7 +127,7 @@ std::shared_ptr<TimelineAction> HeavyGun(const char* jetSound, const char* burst
                                                                      .AngleOffset = 180,
                                                                      .Sfx = burstSound}),
                                                                 MonsterData2MeatTurret::BulletHellParabola)}),
-                                                   Fires(3)});  // no shots for 3 seconds: the barrel sinks
+                                                   Fires(3)});  // a pause in which the barrel sinks
     gun->Cooldown = 12;
     return gun;
 }

@@ -125,7 +125,7 @@ std::shared_ptr<Pool> Bullets(const char* bullet, const char* end, const Bullets
 std::shared_ptr<GravityBulletHellManager> Falling(float gravityScaler, const char* bullet, const char* end,
                                                   const BulletsRow& row);
 
-// `rate`: how many times per second it shoots. 0: it shoots once each time it is started.
+// `rate`: how many times per second the emitter shoots. 0: it shoots once each time it is started.
 std::shared_ptr<BulletEmitter2> Shots(Range rate, std::shared_ptr<BulletEmitPattern> pattern,
                                       std::shared_ptr<BulletHellManager> bullets);
 // Missiles that turn towards the hero. In each step they turn by the fraction `turns` of the angle that is

@@ -14,7 +14,8 @@ namespace {
 using enum FormationPositon;
 
 // Creates the spell cards of a boss. Each element of `clips` has the clips of one spell card, which repeat.
-// The hero fights the last one of `boss.Sections` first, and every second section is a spell card.
+// `boss.Sections` contains how long each spell card lasts at least. It begins with the last section of the
+// fight, and every second section is a spell card.
 using Clips = std::vector<SpellCardAnimationData>;
 std::vector<std::shared_ptr<SpellCardData>> CardsOf(const MonsterData2& boss,
                                                     const std::vector<Clips>& clips) {

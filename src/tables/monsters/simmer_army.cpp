@@ -97,7 +97,8 @@ void FillGeneral() {
 }
 
 void FillPyro() {
-    // This soldier steps back during two of his attacks with flames.
+    // In the attacks "Shoot02" and "Shoot04" the soldier moves backwards, because their `Dash` has a negative
+    // speed.
     List::SimmerArmy_Pyro.Set({
         .Name = "西米軍噴火兵",
         .HealthSection = {12000, 400},
@@ -240,7 +241,7 @@ Callback LetGo(const char* path) {
     return New<BreakHook>(path);
 }
 
-// Bullets that are fast at first, and then become slower. Several attacks share a pool of them.
+// Makes a pool of bullets that are fast at first and then become slower.
 std::shared_ptr<BulletHellmanagerVelocityLimitation> Braking(const char* bullet, float scalar,
                                                              const BulletsRow& row) {
     auto bullets = Bullets<BulletHellmanagerVelocityLimitation>(bullet, "BulletEnd", row);

@@ -91,7 +91,7 @@ void FillSnowPerson() {
     balls->Distance = 3;
     balls->DistanceEnableCollision = 0.1f;
     balls->Take = 2;
-    balls->Seconds = 2;  // a ball ends this many seconds after the throw, even if it lies still
+    balls->Seconds = 2;  // seconds after the throw until a ball bursts, even if it lies still
     balls->Rotating = Fletching;
     balls->CollidingFx->Path = New<RelativeToPrefab>("Explode2");
     List::SnowPerson.Set({

@@ -104,8 +104,8 @@ void AddSlum(SceneData& stage) {
 // The plant boss changes its body three times during the fight.
 void AddPlantBoss(SceneData& stage) {
     constexpr std::string_view kMusic = "event:/BGM/_Chpt02_06_PlantRebel_BossRoom";
-    // If the hero leaves before the train has come, he can still see it come when he returns. This ends when
-    // he has crossed the lake.
+    // "PlantRebel_End" starts the scene in which the train comes. If the hero leaves before this scene, he
+    // can still see it when he returns, but no longer after he has crossed the lake.
     stage.DisableAfter = {
         {&Dialogues2::Named("PlantBossDefeated"),
          {"FightClub", "FightClub/StartingPerformance/PlantBossSprite"}},

@@ -157,7 +157,7 @@ void AddPutrid(SceneData& stage) {
 }
 
 void AddNickleShip(SceneData& stage) {
-    // runs each time the hero enters, because it has no `Mark` that saves that the script is done
+    // runs once in each visit, because the script has no `Mark`, which would save that it is done
     Script talk;
     talk.Pause().Wait(1).Talk("DeepRuinNickleShip").Unpause();
     stage.Triggers.emplace_back("DeepRuinComputer03", talk.OnTouch());

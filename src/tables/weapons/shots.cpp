@@ -502,7 +502,7 @@ void FillStaffs() {
 struct Bow {
     WeaponData2Base* Weapon;
     float Seconds, MinSpeed, MaxSpeed;
-    Range Damage;  // if the arrow is released at once, and if the bow is fully drawn
+    Range Damage;  // `From`: the arrow is released at once; `To`: the bow is fully drawn
     float Distance = 6;
     int Take = 0, Arrows = 1;
     float Gravity = 1;

@@ -167,8 +167,8 @@ void BattleUiManager::UpdateWith() {
     _hurtingFlashCounter -= dt;
     constexpr float kClearCoverAlpha = 0.1f;
     if (_coverAlpha < kClearCoverAlpha && hero && hero->HealthGauge() && hero->HealthGauge()->rate() <= 0) {
-        // If the hero is dead, checks his health at once. Otherwise the death message could only appear ten
-        // seconds after the start of the stage.
+        // In the first ten seconds of a stage, the hero's health isn't checked. His death ends this time, so
+        // that the death message appears at once.
         _hurtingFlashCounter = -1;
     }
     if (_hurtingFlashCounter < 0 && IsTimesUpLoop(_healthCheckCounter, kHealthCheckSeconds, dt)) {
@@ -332,7 +332,8 @@ void BattleUiManager::CheckHealth() {
     // If a dish heals the hero at the moment of his death, he is still dead.
     const bool isDead = HeroManager::Instance && HeroManager::Instance->IsDead();
     const float health = isDead ? 0 : hero->HealthGauge()->value;
-    // When the hero spits out a dish that has raised his greatest health, he loses health without being hurt.
+    // The screen doesn't flash if a dish lowers the hero's health. For example, when he spits out a dish that
+    // has raised his maximum health, his health falls to the new maximum.
     const bool isUnharmed = health == hero->HealthGauge()->max || (health > 0 && hero->LosesHealthUnhurt());
     if (health < _lastHealth && !isUnharmed) {
         HurtFlash();
@@ -376,7 +377,7 @@ void BattleUiManager::Revive() {
     }
     ToggleControlPanels(true);
     _DieInDamage->Play(Clear);
-    record.DPSRecord /= 2;  // makes the first bosses easier: their health then sinks faster by itself
+    record.DPSRecord /= 2;  // helps the player: with a lower record, DPSHealthComsumer hurts enemies faster
     if (HeroStatusListener) {
         HeroStatusListener->Revived();
     }

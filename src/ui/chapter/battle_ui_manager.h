@@ -136,8 +136,8 @@ private:
     float _coverAlpha = 1;
 
     float _counterDieFx = 0;  // seconds until the game continues after the hero's death
-    // Seconds from the start of the stage in which hits don't make the screen flash. If the hero is dead,
-    // they end at once, so that the death message appears.
+    // Seconds from the start of the stage in which `CheckHealth` isn't called, so that hits don't make the
+    // screen flash. If the hero is dead, it is called at once, because it also shows the death message.
     float _hurtingFlashCounter = 10;
     float _healthCheckCounter = 0;
     float _lastHealth = 1;

@@ -23,8 +23,8 @@ public:
     void Fields(FieldList& fields) override;
     void LateUpdate(float dt) override;
 
-    // Seconds for which one call shows the text. With a shorter time the text would flicker between two
-    // frames.
+    // Seconds for which one call shows the text. This is longer than a frame, so that the text doesn't
+    // flicker if `Say` is called in each frame.
     static constexpr float kStep = 0.05f;
     static void Say(std::string_view advice, float seconds = kStep);
     // `SayAbove` is for stages in which the text would hide something important at its usual position. It

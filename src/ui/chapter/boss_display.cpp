@@ -50,9 +50,8 @@ const BossLook& BossDisplay::LookOf(std::string_view key) const {
     return look == Looks.end() ? kUnknown : *look;
 }
 
-// Returns the boss who is fighting, from the table of monsters, or null. Bosses are monsters with spell cards
-// or with a portrait in `Looks`. The plant boss only has a portrait, because its first body has no spell
-// cards.
+// Returns the living boss among the stage's monsters, or null. A boss is a monster with spell cards or with a
+// portrait in `Looks`. The plant boss only has a portrait, because its first body has no spell cards.
 const Monster* BossDisplay::Boss() const {
     const auto boss = std::ranges::find_if(Monster::monsters, [this](const Ref<Monster>& each) {
         return each && !each->isHeroFaction() && !each->IsDead() &&
@@ -108,8 +107,8 @@ void BossDisplay::LateUpdate(float dt) {
     _shown = std::move(fight);
 }
 
-// While a spell card can't be broken, time wears its lid down, too. The display shows this loss together with
-// the next hit. So each hit costs the lid something, even if the hero is far ahead of the time.
+// While a spell card can't be broken yet, the boss's glass lid also loses health as time passes. The display
+// only shows this loss at the next hit. So the player sees that each hit damages the lid.
 void BossDisplay::KeepUntilHit(BossFight& fight) {
     const bool isHit = std::exchange(_isCracked, false) || fight.Hits != _shown.Hits;
     if (fight.Clock > 0 && fight.Lid && _shown.Lid && !isHit) {
@@ -155,12 +154,12 @@ void BossDisplay::Draw(const BossFight& fight, float dt) {
     Lid->Cover(fight, lid, dt);
 }
 
-// Shows the player what to do, each time that this changes, and for as long as it takes to read. The text
-// appears again when the hero hits the boss without effect, or after some time. If only one more hit is
+// Shows the player how to damage the boss, for as long as it takes to read. The text appears again when the
+// advice changes, when the hero hits the boss without effect, or after some time. If only one more hit is
 // needed, the text stays until that hit.
 void BossDisplay::Advise(const BossFight& fight, float dt) {
-    // Seconds for which the text is visible, and seconds until it appears again. A trick needs a shot or a
-    // helper, which may come some seconds later.
+    // In seconds: how long most advice is visible, how long advice about a trick is visible, and the pause
+    // before the text appears again. A trick needs a shot or a helper, so the player may have to wait for it.
     constexpr float kReadingTime = 5, kTrickTime = 10, kTimeUntilRepeated = 12;
     const std::string_view last = std::exchange(_advice, WhatHelps(fight, dt));
     const bool isIgnored =

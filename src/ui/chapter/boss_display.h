@@ -20,8 +20,8 @@ struct BossLook {
     std::string_view Key, Portrait;  // the boss's key in the table of monsters; the name of his portrait
     Area Beyond{};                   // units by which the boss is larger than his hit box
     Rounds Bodies{};  // how many bodies the boss uses one after the other, and how many are still to come
-    void (*Tell)(const Monster& boss, BossFight& fight) = nullptr;  // changes `fight` for this boss
-    std::array<std::string_view, 3> Tricks{};  // advice on how else to damage the lid, for each spell card
+    void (*Tell)(const Monster& boss, BossFight& fight) = nullptr;  // may correct the calculated `fight`
+    std::array<std::string_view, 3> Tricks{};  // advice for each card: how to damage its lid without blows
     // The glass lid over this boss, and the cracks in it: names of pictures in `boss/lid`.
     std::string_view Lid = "dome", Cracks = "web";
 };
@@ -79,7 +79,7 @@ private:
     BossFight _shown;  // the state of the fight in the last frame
     bool _fights = false;
     bool _isCracked = false;  // whether something other than a blow has hit the lid since the last frame
-    float _out = 0;           // how far the strip is visible, from 0 to 1
+    float _out = 0;           // how far `Slip` has slid out, from 0 to 1
     // Seconds until the advice disappears, and seconds for which a single hit has been enough to break the
     // lid.
     float _reads = 0, _timeWaitingForLastHit = 0;

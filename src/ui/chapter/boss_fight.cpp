@@ -35,7 +35,7 @@ float LeftOfBar(const Monster& boss, float health) {
     return left / all;
 }
 
-// Returns the health that a boss has during his spell card.
+// Returns how much health the boss loses from the beginning to the end of his present spell card.
 float HealthOfCard(const Monster& boss) {
     return boss.SpellSteps3->GetThresholdAfter(2 * boss.spellCardIndex - 1) - boss.GetNextHealthThreshold();
 }
@@ -65,7 +65,7 @@ std::string_view BossFight::Advice() const {
         return AdviceWhileProtected.value_or(Opening);
     }
     if (NeedsOneBlow()) {
-        constexpr float kReachHeight = 0.7f;  // units above the ground that the hero can reach without a jump
+        constexpr float kReachHeight = 0.7f;  // how high the hero can strike without a jump, in units
         const Vec2 hero = HeroPlace();
         const bool hangs = (Body.min + Beyond.min).y > GroundBelow(hero).value_or(hero).y + kReachHeight;
         return hangs ? "就是現在，跳起來打！" : "就是現在，再打一下！";
@@ -95,8 +95,8 @@ BossFight FightOf(const Monster& boss, const Rounds& bodies) {
     for (int i = 1; i < CountOf(boss.SpellSteps3->HealthSections); i += 2) {
         fight.Tears.push_back(later + LeftOfBar(boss, boss.SpellSteps3->GetThresholdAfter(i)));
     }
-    // Adds a mark where each later round begins. But if the present round has spell cards, there is no mark
-    // at its end, because the last spell card lasts until then.
+    // Adds a mark where each later round begins. If the present round has spell cards, the next round gets no
+    // mark, because it begins as soon as the last spell card is broken.
     for (int end = fight.Tears.empty() ? bodies.Later : bodies.Later - 1; end > 0; --end) {
         fight.Tears.push_back(static_cast<float>(end));
     }
@@ -104,8 +104,8 @@ BossFight FightOf(const Monster& boss, const Rounds& bodies) {
     float health = boss.Defensive->CurrentHealth.value;
     // if this is false, the spell card ends in this frame, and there is no lid any more
     if (boss.SpellCard && (health > end || !boss.CanBreakCard())) {
-        // A strong hero would wear the lid down long before it can break. So the display never shows less
-        // health than the time that is left.
+        // The lid can't break for some time, but a strong hero would use up its health earlier. So the
+        // displayed health never falls faster than this time runs out.
         const float all = HealthOfCard(boss);
         health =
             std::max(IsLastBlow(health - end) ? end : health, end + boss.SpellCard->TimeLeftRate() * all);

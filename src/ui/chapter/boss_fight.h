@@ -26,8 +26,8 @@ struct BossFight {
     Area Body, Beyond;     // the boss's hit box, and the units by which his body extends beyond it
     float Left = 1;        // health in the present round, from 0 to 1
     Rounds Round;
-    // For each mark in the health bar: how many rounds are left when the bar has shrunk to this mark, for
-    // example 1.5. A spell card or a round begins there.
+    // The marks in the health bar, at which a spell card or a round begins. Each number says how many rounds
+    // are left when the bar has shrunk to the mark, for example 1.5.
     std::vector<float> Tears;
     int Struck = 0;            // number of hits by the hero himself, not by his allies or poison
     int Hits = 0;              // number of all hits on the boss that showed damage
@@ -37,8 +37,8 @@ struct BossFight {
     std::optional<float> Lid;  // health of the lid, from 1 to 0; at 0 the next hit breaks it
     std::string_view Trick;    // advice that tells what else damages this lid, apart from blows; may be empty
     float Clock = 0;           // remaining fraction of the time in which the lid can't break, from 1 to 0
-    // What the hero must do before his hits have an effect. Empty text: he can't do anything yet. No value:
-    // his hits have an effect.
+    // Only has a value while the hero's hits have no effect: advice on what he must do first. The text is
+    // empty if he can't do anything yet.
     std::optional<std::string_view> AdviceWhileProtected;
     // Damages the glass lid by a fraction of the lid's health, but never breaks it: the last blow must come
     // from the hero. Empty: only the hero's blows or time damage the lid.

@@ -16,7 +16,7 @@
 #include "ui/framework/older_grid.h"
 #include "ui/remake/page_frame.h"
 
-// The cookbook of the first cooking stations. It shows all recipes for one way of cooking, with twelve on
+// The cookbook of the older cooking stations. It shows all recipes for one way of cooking, with twelve on
 // each page.
 namespace redev::quastel::UI {
 
@@ -147,7 +147,7 @@ private:
     std::vector<Recipe*> _recipes;  // all recipes for `_method`
 };
 
-// The first version of the book. It doesn't show the names, because other code does that.
+// The first version of the book. It shows neither the name nor the description of the chosen dish.
 class CookbookController_old : public CookbookController {
     void ShowNames(bool) override {}
 };

@@ -91,7 +91,7 @@ void FliesAtLid::LateUpdate(float dt) {
     }
 }
 
-// Ends the flight. One of the boss's helpers bounces off the lid and falls. A bullet disappears.
+// Ends the flight: a bullet disappears, but one of the boss's helpers bounces off the lid and falls.
 void FliesAtLid::End() {
     constexpr Vec2 kBounce{2, 2};  // units per second
     if (auto* body = Owner().Get<host::Body>()) {

@@ -10,13 +10,13 @@ namespace pellorin {
 // This component moves one such object, and removes itself at the hit.
 class FliesAtLid : public Component {
 public:
-    // These functions do nothing if there is no lid that hits can damage now. ThrowShot returns false if it
-    // has thrown nothing. This also happens if the bullet is already inside of the lid. `look` is the
-    // bullet's image, or null for the usual one.
+    // These functions do nothing if there is no lid, or if the lid can't be damaged now. ThrowShot also does
+    // nothing if the bullet is already inside the lid. It returns whether it has thrown a bullet. `look` is
+    // the bullet's image, or null for the usual one.
     static bool ThrowShot(Vec2 from, const Picture* look);
     static void ThrowHelper(Object& body);
-    // Called for an attack that the boss has aimed at a position. If this is below his own lid, a piece of
-    // the attack flies up and falls on the lid.
+    // Call this for an attack that the boss aims at a position. If his own glass lid is above this position,
+    // a piece of the attack flies from `from` to the lid and damages it.
     static void Backfire(Vec2 aim, Vec2 from, const Picture* look);
 
     void LateUpdate(float dt) override;

@@ -16,7 +16,7 @@ namespace redev::quastel {
 class SuperDockManager;
 class SuperDockNavigationStateMachine;
 
-// One of the older pages. It belongs to a group (`Step`).
+// One of the older pages. Its group is a `Step`.
 class FlowStep : public Component {
 public:
     virtual bool Showing() const = 0;
@@ -111,7 +111,7 @@ private:
     bool _lastShowing = false;
 };
 
-// Hides all pages except `Page` when its object is switched on.
+// When this component is enabled, hides all pages except `Page`.
 class FlowHideOtherOnEnable : public Component {
 public:
     Ref<FlowStep> Page;

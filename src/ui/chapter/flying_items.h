@@ -34,7 +34,8 @@ private:
     Ref<IFlyingEventListener> _listener;
 };
 
-// Lets the icons fly. They are used in turn: if there are too many, the oldest flight ends.
+// Lets the icon of each item that the hero picks up fly to its place on the display. If all icons in
+// `FlyingPool` are flying, the oldest flight ends early.
 class FlyingItemManager : public Component {
 public:
     Pool<FlyingItem> FlyingPool;

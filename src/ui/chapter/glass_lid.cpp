@@ -95,10 +95,11 @@ void GlassLid::Cover(const BossFight& fight, float left, float dt) {
     constexpr float kFadePerSecond = 4;  // brightness that the lid loses in each second
     // Fraction of the lid's health. Time also wears the lid down, so a smaller loss in one frame isn't a hit.
     constexpr float kMinHit = 0.002f;
-    constexpr float kMinOpacity = 0.55f;   // opacity of the glass without light
+    constexpr float kMinOpacity = 0.55f;   // opacity of the glass while it doesn't shine
     constexpr float kSwellFactor = 0.05f;  // fraction by which the lid gets wider for a moment after a hit
     const float before = std::exchange(_left, left);
-    // A hit may cost the lid nothing, because somebody else protects the boss.
+    // Also counts the hits, because the lid must react to a hit that costs it no health. This happens while
+    // somebody else protects the boss.
     const bool isStruck = fight.Struck > std::exchange(_struck, fight.Struck);
     quastel::DamageNumberManagers::SetOverGlass(left > 0);
     if (left <= 0 && before > 0) {

@@ -24,9 +24,10 @@ public:
     void Fields(FieldList& fields) override;
     void OnDisable() override;
     void SplinterAt(Vec2 place);
-    // called when poison or other damage over time hits the boss: the lid doesn't react to this
+    // Call this when poison or other damage over time hits the boss. Then the lid doesn't ring or shine as it
+    // does after a blow.
     static void WearQuietly();
-    void TakeLook(std::string_view lid, std::string_view cracks);  // takes the pictures of that lid
+    void TakeLook(std::string_view lid, std::string_view cracks);  // sets the pictures of lid and cracks
     // shows the lid; `left` is its health, from 0 to 1
     void Cover(const BossFight& fight, float left, float dt);
 

@@ -77,8 +77,8 @@ bool IsFriend(const Collider& body) {
 // Returns true if this area hides somebody whom the player must see: the hero, an enemy or an animal, but not
 // a chest. Nobody counts as hidden if only their feet are covered.
 bool Fighters(const Area& place) {
-    // How much of a body counts as feet: a fraction of its height and, if the area reaches below the body,
-    // some more units.
+    // The feet are `kFeetShare` of the body's height. If the area also covers the ground below the body, it
+    // may hide `kSoleHeight` units more.
     constexpr float kFeetShare = 0.15f, kSoleHeight = 0.18f;
     static std::vector<Collider*> behind;  // kept to save allocations
     behind.clear();

@@ -15,7 +15,8 @@
 // Game+.
 namespace redev::quastel {
 
-// Counts up to a number, which always takes the same time. Any key shows the final number at once.
+// Counts up from 0 to a number. This takes the same time for small and large numbers. If the player presses
+// any key, the final number appears at once.
 class RedevFxSlidingNumberAdder : public Component {
 public:
     int TargetNumber = 0;

@@ -7,8 +7,8 @@
 
 namespace redev::quastel::BuffBook {
 
-// Stores whether its object is active. The images of this object have another parent now, but CanvasOptimizer
-// still hides them together with the object.
+// Belongs to the original parent of images that `CanvasOptimizer` has moved. Stores whether this parent is
+// active, so that `CanvasOptimizer` can hide the images together with it.
 class ParentTrigger : public Component {
 public:
     bool Changed = true;  // true: the object was switched on or off since the last `RefreshActives`
@@ -29,8 +29,8 @@ struct OldParientPair {
     Ref<Object> MySelf;
 };
 
-// Moves all images of a canvas behind its texts, so that they can be drawn together. Each image still follows
-// its original parent when that is moved or hidden.
+// Moves all images of a canvas behind its texts, so that the images can be drawn together. Each image still
+// follows its original parent when that is moved or hidden.
 class CanvasOptimizer {
 public:
     std::vector<OldParientPair> Pairs;

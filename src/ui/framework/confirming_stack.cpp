@@ -26,7 +26,7 @@ SubNavigator* NavigatorConfirmingStack::Push(SubNavigator* active, const SubNavi
     // If the cursor is no longer in a list of the present step, searches for another step.
     if (_current < 0 || _steps[_current].Pathes[_index] != active->Path()) {
         _current = -1;
-        // Searches from the end, because the last step is the right one if a list has several.
+        // If a list has several steps, the one that was added last is used.
         auto step = std::find_if(_steps.rbegin(), _steps.rend(), [active](const ConfirmStep& one) {
             return one.Pathes[0] == active->Path();
         });

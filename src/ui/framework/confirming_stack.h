@@ -12,8 +12,8 @@ namespace pellorin {
 
 class MainEngine;
 
-// Called when the player confirms. `data` is the data in the cell under the cursor. In a row of buttons it is
-// the row itself (SubNavigatorPlain).
+// Called when the player confirms. `data` is the data in the cell under the cursor. Buttons in a row have no
+// data: then `data` is the row's SubNavigatorPlain, and its `Index` is the chosen button.
 class INaviEndConfirm {
 public:
     virtual ~INaviEndConfirm() = default;
@@ -29,9 +29,9 @@ public:
     void Execute(const PageItem& data, MainEngine& engine) override;
 };
 
-// Stores what the confirm key does in each list of a page. This is called a step. Some steps act at once.
-// Others first move the cursor to a second list, and act each time that the player confirms there. Cancel
-// moves the cursor back.
+// Stores what the confirm key does in each list of a page. The action for one list is called a step. Some
+// steps act at once. Others first move the cursor to a second list, and act each time that the player
+// confirms there. Cancel moves the cursor back.
 class NavigatorConfirmingStack {
 public:
     void Add(std::string path, std::shared_ptr<INaviEndConfirm> onConfirm);

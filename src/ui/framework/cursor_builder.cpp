@@ -9,7 +9,8 @@
 namespace redev::quastel {
 namespace {
 
-// If `wanted` is true, adds the component unless the object already has one. Otherwise destroys it.
+// If `wanted` is true, adds the component unless the object already has one. If `wanted` is false, destroys
+// the component.
 template <class T>
 T* AddOrRemove(Object& object, bool wanted) {
     T* present = object.Get<T>();

@@ -57,8 +57,8 @@ protected:
     void Add(std::string path, std::shared_ptr<UINode<void, Item>> cells, std::optional<Pager2> pager = {}) {
         AddList({std::move(path), std::move(cells), std::move(pager)});
     }
-    // Adds lists and values that show a single item, for example the dish that the player has chosen.
-    // `detail` finds this item. New lists are added after the existing ones.
+    // Adds the description of a single item, for example of the dish that the player has chosen: its values,
+    // and lists such as its ingredients. `detail` also finds the item.
     template <class Item>
     void Add(const UINode<void, Item>& detail) {
         for (const UINodeData::List& list : detail.Lists) {

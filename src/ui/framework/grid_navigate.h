@@ -17,8 +17,7 @@ int IndexOf(std::span<const Ref<Rect>> rects, const Rect& rect);
 // pressed in this frame, moves the index and the hover frame. Otherwise returns false.
 bool GridNavigate(int width, std::span<const Ref<Rect>> rects, int& index, MainEngine& engine);
 
-// Moves the hover frame to the rectangle with this index. An index beyond the end of the list is changed to
-// the other end.
+// Moves the hover frame to the rectangle with this index. An index that is out of range wraps around.
 void RefreshHover(int& index, Ui& ui, std::span<const Ref<Rect>> rects);
 
 }  // namespace pellorin

@@ -52,7 +52,8 @@ public:
     // Makes `target` the current grid. Returns false if `target` is null.
     bool Go(UINavigationGridIndexer* target);
 
-    // Called when the cursor moves beyond the edge on this side, before anything else happens.
+    // Called when the cursor moves beyond an edge of the grid, before it goes to the next grid or to the
+    // opposite edge.
     virtual void OnRight() {}
     virtual void OnLeft() {}
     virtual void OnUp() {}
@@ -100,8 +101,8 @@ public:
     Ref<Component> OlderOptions;
 
     UINavigationGridIndexer* Current() const { return _current; }
-    // Makes `current` the current grid, and calls Exit on the previous one. Doesn't show the new grid;
-    // `Isolate` does that, too. If `current` is null, hides the cursor.
+    // Makes `current` the current grid, and calls Exit on the previous one. Call `Isolate` instead if the new
+    // grid must also be shown. If `current` is null, hides the cursor.
     void SetCurrent(UINavigationGridIndexer* current);
     void Init();  // creates the sounds from the clips in AssetManager
     void Update();

@@ -19,8 +19,8 @@ using ColorMap = std::unordered_map<std::string, Color>;
 ColorMap GetColorMap(const SceneLoader& page);
 
 // Copies the label at `templatePath` to the position of a layer below `root`. The copy lies directly behind
-// the layer, which stays visible. The text shrinks if it doesn't fit, and gets the layer's colour from
-// `colors`. If the layer is a text itself, the copy also gets its style.
+// the layer, so the caller must hide the layer. The text shrinks if it doesn't fit, and gets the layer's
+// colour from `colors`. If the layer is a text itself, the copy also gets its style.
 Text& TextLabelSnap(const ColorMap& colors, const Object& root, std::string_view layer,
                     std::string_view templatePath, Color unknown = {0, 0, 0, 0});
 

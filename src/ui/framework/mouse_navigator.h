@@ -27,7 +27,7 @@ public:
 namespace redev::quastel {
 
 // Knows to which input state a rectangle belongs. When the pointer enters the rectangle, the engine switches
-// to this state. Pages fill the two containers and then call Initialize. This also removes destroyed
+// to this state. Pages fill the two containers and then call Initialize, which also removes destroyed
 // rectangles.
 class MouseNavigator {
 public:

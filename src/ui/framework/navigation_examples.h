@@ -9,7 +9,7 @@ namespace redev::quastel {
 
 class UINavigation2DExample : public UINavigationGrid {
 public:
-    Ref<redev::Pager> Pager;  // also turned when the grid turns a page; may be null
+    Ref<redev::Pager> Pager;  // turns its page together with the grid; may be null
 
     void Fields(FieldList& fields) override;
     void Close() override;

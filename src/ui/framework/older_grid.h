@@ -54,7 +54,7 @@ private:
 struct NavigationExtension {
     // Runs one frame of a menu. Each row has `width` cells, and the last cell has the index `max`.
     static void Update2D(IUINavigation& navigation, const UIInput& input, int width, int max);
-    // An index beyond the end of the grid is changed to the other end.
+    // Changes an index below 0 to `max`, and an index above `max` to 0.
     static void Clamp(IUINavigation& navigation, int max);
 };
 

@@ -42,7 +42,7 @@ private:
     void AttachMouseCellToLocators();
 };
 
-// Stores two references for an editor: a cursor, and the cell from which its distances are measured.
+// Only stores two references for an editor: a cursor and one of its cells. The game doesn't use them.
 class CursorIndexerSpaceSetter : public Component {
 public:
     Ref<redev::quastel::CursorIndexer> CursorIndexer;

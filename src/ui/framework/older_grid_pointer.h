@@ -42,7 +42,7 @@ public:
     static UINavigationCellForMouseFxManager* Instance();
 };
 
-// Numbers the cells on its object's children, and connects them with the grid.
+// Gives each cell on a child object its index, and connects the cell with the grid.
 class UINavigationCellForMouseManager : public Component {
 public:
     Ref<UINavigationGrid> UINavigation2D;

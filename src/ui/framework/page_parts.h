@@ -74,15 +74,15 @@ public:
 
 namespace pellorin {
 
-// When the player has confirmed the label of another chapter, shows this chapter on the status page in the
-// next frame.
+// Handles the labels of a book's chapters. When the player confirms a label, the book of that chapter opens
+// in the next frame.
 class UISwitcherBase : public INaviEndConfirm {
 public:
     void Execute(const PageItem& data, MainEngine& engine) override;
     void Execute(int index);
 
 protected:
-    int BlackList = 0;  // index of the current chapter's label, which can't be confirmed
+    int BlackList = 0;  // index of the present chapter's label; nothing happens when the player confirms it
     MainEngine* Engine = nullptr;
 
     virtual void Label0() = 0;

@@ -7,9 +7,8 @@
 
 namespace pellorin {
 
-// Shows the page number, such as "2 / 5", with an arrow on each side. It finds its four objects by their
-// paths below the page's canvas. The description of a page contains a Pager2 for each list with several
-// pages. The one that players see is a copy on which Initialize was called.
+// Shows the page number, such as "2 / 5", with an arrow on each side. The constructor takes the paths of the
+// four objects, and `Initialize` finds the objects below the page's canvas.
 class Pager2 {
 public:
     Pager2(std::string prev, std::string next, std::string currentPage, std::string maxPage);

@@ -12,8 +12,8 @@ namespace {
 
 // in each frame the group moves by this fraction of the remaining distance
 constexpr float kGlideShare = 0.2f;
-// As a fraction of the distance between two things in the group. If the group moves less than this in one
-// frame, it glides to the chosen thing.
+// As a fraction of the distance between two neighbouring things in the group. If the group moves less than
+// this in one frame, it has almost stopped. Then it glides until the chosen thing is exactly in place.
 constexpr float kNearlyStopped = 0.01f;
 
 template <class Callbacks, class Sender>

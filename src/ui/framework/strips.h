@@ -63,8 +63,8 @@ public:
     void execute() { indexer->index = index; }
 };
 
-// While the player presses the strip, it doesn't move by itself. Shortly afterwards it moves to the nearest
-// child.
+// For a strip that the player can drag. While the player presses the strip, it doesn't move by itself.
+// Shortly after the press, it moves until the nearest child is in view.
 class RedevScrollPager : public Component {
 public:
     Ref<RedevGridIndexer> indexer;

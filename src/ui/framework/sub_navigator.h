@@ -28,7 +28,7 @@ public:
     virtual std::vector<Ref<Rect>> Rects() const = 0;  // returns the rectangles of all cells
     virtual Rect* CurrentHover() const = 0;  // returns the rectangle of the cell under the cursor, or null
     virtual PageItem GetCurrentData() const = 0;  // returns the data in the cell under the cursor
-    // Called when the cursor leaves the list on this side.
+    // Called when the cursor leaves the list on the right or left side.
     virtual void OnRight() {}
     virtual void OnLeft() {}
 

@@ -200,7 +200,7 @@ public:
     PageItem DefaultData;         // shown in cells after the end of the list
     int CurrentPage = 0;
     int MaxPage = 1;  // number of pages
-    // If set, calculates the number of pages in another way.
+    // If set, returns the number of pages. Otherwise the number depends on the length of the list.
     std::function<int(const NodeCellGenerator&)> CustomeMaxPage;
 
     NodeCellGenerator(const UINodeData::List& list, const Object& root);

@@ -43,8 +43,8 @@ private:
     void Clear();
 };
 
-// The book, with twelve dishes on each page. It reads the direction keys itself. If the page also shows the
-// stomach, grids do this instead (buff_book_grids.h).
+// The book, with twelve dishes on each page. It reads the direction keys itself. On a page that also shows
+// the hero's stomach it is disabled, and two grids read the keys (buff_book_grids.h).
 class BuffbookController : public Component, public IBuffbook {
 public:
     static constexpr int kColumns = 3;

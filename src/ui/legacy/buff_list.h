@@ -115,7 +115,7 @@ public:
     void Refresh();
 };
 
-// Shows a mark if a dish is new. The dish is at `Index` in the list on a parent object.
+// Shows a mark if a dish is new. `Index` is the dish's position on the open page of the list.
 class BuffbookCellNewDisplayer : public Component {
 public:
     int Index = 0;

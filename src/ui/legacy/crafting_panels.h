@@ -110,7 +110,7 @@ private:
 
     std::shared_ptr<Character> _owner;
     int _methods = 0;
-    float _progress = 0;  // how many seconds the item has been in the first slot; then it is judged
+    float _progress = 0;  // seconds for which the item has been in the first slot; after five, it is judged
     std::shared_ptr<Item> _last;
 };
 

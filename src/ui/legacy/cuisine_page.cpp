@@ -113,8 +113,8 @@ void CuisineUI::SetShowing(bool showing) {
     Refresh();
     _dishes.Width = kColumns;
     _dishes.Height = kRows;
-    // The cursor stays at the dish that was chosen last, because `Index` doesn't change. But the next key
-    // moves it from the first cell.
+    // The cursor is shown at the dish that was chosen last, because `Index` keeps its value. But the next key
+    // press moves the cursor as if it were in the first cell.
     _dishes.X = _dishes.y = 0;
     UINavigatorInput::Instance().SetCurrent(&_dishes);
     _cursor.Take();

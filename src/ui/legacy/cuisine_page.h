@@ -62,7 +62,8 @@ public:
     void Craft();  // pays for the chosen dish and cooks it; the hero doesn't eat it
     void Eqiup();  // the hero eats the chosen dish
     void RemoveSelected();
-    // Gives the hero the masks and shields that belong to the dishes in the older stomach.
+    // Shows the masks of all dishes in the older stomach on the hero, and hides all other masks. Also adds or
+    // removes the effects of the shield dishes (see `ApplyShieldDish`).
     static void RefreshHero();
 
     CuisineData* CurrentSelected = nullptr;

@@ -27,7 +27,7 @@ public:
     void Calculate(Offensive& offensive, Defensive* defensive);
 };
 
-// Shows the damage of the weapon in one of the hero's hands, without the dish and with it.
+// Shows the damage of the weapon in one of the hero's hands, without and with the dish that the book shows.
 class DamagePipelineComparisonOffensive : public Component {
 public:
     Ref<BeltGroup> Before, After;

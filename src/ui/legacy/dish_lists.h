@@ -69,7 +69,7 @@ public:
     std::vector<std::vector<LayoutNode>> Layout;  // the lists, column by column
 
     void Initalize(const Object& root);
-    void Refresh(int index);  // updates the list in which the cursor is; `index` is the cell under it
+    void Refresh(int index);  // updates the list with the cursor; `index` is the cell under the cursor
     void RefreshAll();
     LayoutNode& Current() { return Layout.at(_column).front(); }
     bool CanLeft() const { return _column > 0; }

@@ -34,7 +34,8 @@ public:
     static KeyConfigData Load() { return {}; }
 
 private:
-    // Pauses the game while this object exists: until the last key is pressed, or the page is destroyed.
+    // While this object exists, the game is paused and `Root` is visible. It exists until the player has
+    // pressed all four keys, or until the page is destroyed.
     struct Capture {
         explicit Capture(KeyConfig& config);
         ~Capture();

@@ -25,8 +25,7 @@ private:
     Ref<redev::Pager> _pager;
 };
 
-// For a list whose cells have a switch with the name `Key` that marks new entries. Turns to the first page
-// with a new entry.
+// Turns a list to the first page with a new entry. An entry is new if its toggle with the name `Key` is on.
 class GotoNewPage : public Component {
 public:
     Ref<redev::MasterCellsDisplayer> MasterCellsDisplayer;
@@ -99,7 +98,7 @@ private:
         return false;
     }
 };
-// Updated by BuffBookStep.
+// Has no Update function, because BuffBookStep calls UpdateWith.
 class PagerNewHint : public NewHint<GotoNewPageBuffListDisplayer> {};
 class PagerNewHint_masterCells : public NewHint<GotoNewPage> {
 public:

@@ -7,7 +7,8 @@
 // Parts that most menus of the older generation need.
 namespace redev::quastel {
 
-// Returns the data of the current game. Only these menus still use its older parts.
+// Returns the saved data of the current game. It contains the older dishes and weapons, which these menus
+// show.
 inline UserData& Game() {
     return QSManager::Instance->UserData;
 }

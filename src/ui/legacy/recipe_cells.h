@@ -37,7 +37,7 @@ public:
 class RecipeCells : public Component {
 public:
     std::vector<Ref<RecipeCell>> Cells;
-    std::vector<std::optional<UnlockRecipe>> Datas;  // recipes for the first cells; all others keep theirs
+    std::vector<std::optional<UnlockRecipe>> Datas;  // recipes of the first cells; other cells aren't changed
 
     void Fields(FieldList& fields) override { fields.Add("Cells", Cells); }
     void OnEnable() override { Refresh(); }

@@ -50,7 +50,8 @@ public:
     static bool TryOpen();
 };
 
-// Passes the keys on to `Buttons`, so that these buttons can be a grid in a menu with tabs.
+// Lets the player choose `Buttons` with keys in a menu with tabs. Such a menu only accepts grids of this base
+// class.
 class SystemOptionNavigator : public UINavigation2DNavigationHorizontal {
 public:
     Ref<ButtonsNavigation> Buttons;

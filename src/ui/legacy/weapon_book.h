@@ -36,7 +36,7 @@ public:
     void Refresh(const WeaponData* selected);
 };
 
-// What happens with the chosen weapon if the player confirms.
+// The effect of the confirm key on the chosen weapon.
 enum class CraftingStateDisplayerState { Craft, Equip, Unequip, NotEnoughIngredents };
 class CraftingStateDisplayer : public Component {
 public:

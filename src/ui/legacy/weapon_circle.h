@@ -114,8 +114,8 @@ public:
     void Update(float dt) override;
 };
 
-// Hides the icon of a flying weapon until it has left the hand. The icon of the present weapon is always
-// visible.
+// When the circle opens, the icons fly from a corner of the screen to their cells. This component hides one
+// icon until it has left the corner. Icons of weapons in the hero's hands are always visible.
 class ImageColorHider : public Component {
 public:
     int Index = 0;  // index of the icon's cell

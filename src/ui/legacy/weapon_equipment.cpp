@@ -158,8 +158,8 @@ void WeaponListController::RefreshCells(const MutableWeaponList& list) const {
     }
 }
 
-// Puts the chosen weapon into the hero's hand. If the weapon in his main hand needs both hands, the weapon in
-// the hand that the player didn't choose is put away.
+// Puts the chosen weapon into the hand whose tab is open. If the weapon in the main hand needs both hands,
+// the weapon of the other tab is put away.
 void WeaponListController::Apply() {
     const bool isMain = TabManager->MainWeapon();
     if (isMain) {

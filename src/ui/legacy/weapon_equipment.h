@@ -12,8 +12,9 @@ namespace redev::quastel::WeaponEquipment {
 
 class WeaponListController;
 
-// Shows a weapon of a hand. On the page, a click on the cell chooses the weapon. In the circle of weapons
-// `Controller` is null, and another component handles the click.
+// A cell that shows one of the hero's weapons, on the page for choosing weapons or in the circle of weapons.
+// On the page, a click chooses the weapon. In the circle, `Controller` is null, and another component handles
+// the click.
 class WeaponCell : public Component,
                    public PointerHoverListener,
                    public PointerPressListener,

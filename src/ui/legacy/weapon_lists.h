@@ -59,8 +59,8 @@ public:
     Ref<FxManager> New;
 
     void Fields(FieldList& fields) override { fields.Add("New", New); }
-    // Updates the mark. If the details of the weapon are locked again, the weapon also counts as unavailable
-    // again.
+    // Shows or hides `New`. If the player no longer has the item that unlocked the weapon's details, also
+    // makes the weapon unavailable again.
     void Refrsh() const;
 };
 

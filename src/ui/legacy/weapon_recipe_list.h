@@ -46,7 +46,7 @@ public:
 // Shows the rows and headings of the present page.
 class WeaponRecipeListUIController : public Component {
 public:
-    std::vector<Ref<WeaponRow>> WeaponRows;  // must have the same parent as WeaponSectionHeads
+    std::vector<Ref<WeaponRow>> WeaponRows;  // needs the same parent as the headings, which move between rows
     std::vector<Ref<WeaponSectionHead>> WeaponSectionHeads;
     Ref<redev::Pager> Pager;
     bool ShowBetaRecipes = false;
@@ -61,7 +61,7 @@ private:
     std::vector<std::shared_ptr<WeaponData>> _filtered;
 };
 
-// Lets keys move through the rows. Confirm makes the weapon.
+// Lets the player choose a row with the keys. The confirm key makes the weapon in this row.
 class WeaponRecipeListNavigator : public PageGrid {
 public:
     Ref<UI::WeaponRecipeListUIController> WeaponRecipeListUIController;

@@ -25,9 +25,9 @@ private:
     CookingUiRemake& _ui;
 };
 
-// The cooking page, with the dishes of a chapter and the hero's stomach. The confirm key cooks a dish, lets
-// the hero eat it, or continues to its upgrade. The page shows the details of `CuisineData::Selected`, which
-// all pages of dishes share.
+// The cooking page, with the dishes of a chapter and the hero's stomach. The confirm key cooks the chosen
+// dish. If it is already cooked, the hero eats it, or the page offers its upgrade. The page shows the details
+// of `CuisineData::Selected`, which all pages of dishes share.
 class CookingUiRemake : public CraftPage {
 public:
     CookingUiRemake();
@@ -70,7 +70,7 @@ protected:
     std::shared_ptr<RemadePage>& Place(MainEngine& engine) const override { return engine.CookingUi; }
 
 private:
-    // A star that shows the level of a dish.
+    // One of the stars that show the level of a dish.
     struct StarGroup {
         Ref<Object> Off, On;  // the frame of the star, and its light
     };

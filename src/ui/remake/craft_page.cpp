@@ -298,7 +298,8 @@ IngredientPairs3 CraftPage::FittingIngredients(const IngredientPairs3& ingredien
     return IngredientPairs3(std::move(pairs));
 }
 
-// Moves the rows that are needed to the bottom, and uses the space of the other rows for the description.
+// Moves the ingredients to the lowest rows, and gives the free space above them to the description. `rows` is
+// the number of rows that are needed.
 void CraftPage::ShareRoom(int rows) {
     const int free = std::max(0, CountOf(_rows) - rows);
     for (int i = 0; i + free < CountOf(_rows); ++i) {

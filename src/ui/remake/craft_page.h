@@ -64,8 +64,8 @@ struct CraftThing {
 // A page on which the player makes dishes or weapons. It contains a grid for each chapter, the details of the
 // chosen dish or weapon with its ingredients, and below them what the hero has eaten or holds. Stoves and
 // forges open the page. The status page also contains such a page, but nothing can be made there. The page
-// loads its own scene and finds the painted layers by their names. The derived classes define what the
-// confirm key does.
+// loads its own scene, and finds the objects there by the names in `CraftPageLayers`. The derived classes
+// define what the confirm key does.
 class CraftPage : public RemadePage, public std::enable_shared_from_this<CraftPage> {
 public:
     int Chapter = 0;               // 0: first chapter
@@ -180,7 +180,7 @@ private:
     TextLocalizer _name, _description, _recipeNeeded, _recipeName, _ingredientDescription;
     Ref<Text> _currentExp, _expRequired;
     Ref<Image> _expMark;        // shows whether the hero has enough experience
-    Ref<Object> _nothingThere;  // a text that tells that the chosen position is empty
+    Ref<Object> _nothingThere;  // this text is visible if the chosen cell or slot is empty
     std::array<IngredientCell, 3> _ingredients;
     IngredientPairs3 _shownIngredients;  // the ingredients in the rows
     std::array<Ref<Rect>, 3> _ingredientRects;

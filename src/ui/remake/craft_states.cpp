@@ -309,8 +309,7 @@ void CraftPerformance::Initialize(pellorin::MainEngine&) {
     ShowWhatIsMade();
 }
 
-// Replaces the ingredients in the template, and the blade on its anvil, with those of the chosen dish or
-// weapon.
+// Puts the images of what is made into the animation: a dish's ingredients, or the weapon on the anvil.
 void CraftPerformance::ShowWhatIsMade() {
     const CraftThing thing = _page->Selected();
     const int kinds = thing.Kinds();
@@ -369,8 +368,9 @@ void NewItemObtained::Initialize(pellorin::MainEngine&) {
     TextLocalizer(*center.Find("Name")->Get<Text>()).SetOriginText(thing.Name);
     TextLocalizer description(*center.Find("Descripotion")->Get<Text>());
     Describe(description, thing.Source, thing.Description);
-    // Gifts have no ingredients, and things that the hero has found only have themselves as an ingredient. If
-    // such a thing needs no experience either, the pop-up doesn't say that the hero has learned it.
+    // Usually the pop-up says that the hero has learned to make the thing. For a gift or a thing that he has
+    // found, it only says that he has got it, unless the thing costs experience. Gifts have no ingredients,
+    // and a found thing is its own only ingredient.
     const bool isFound = thing.Kinds() == 0 || (*thing.Ingredients)[0].Ingredient->Name == thing.Name;
     if (isFound && thing.ExpRequired == 0) {
         Rename(*center.Find("Learned"), "到手！");

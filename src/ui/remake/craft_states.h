@@ -27,8 +27,8 @@ protected:
 // moved over others.
 class Entrance : public CraftPageState {
 public:
-    // The state of the other page, if this page is part of one. The player returns to it instead of closing
-    // this page.
+    // The input state of the page that contains this page, or empty. When the player leaves this page, it
+    // stays open, and `Back` gets the input.
     std::weak_ptr<UserInputState> Back;
 
     using CraftPageState::CraftPageState;
@@ -52,10 +52,10 @@ private:
     int _index = 0;
 };
 
-// The input state while the player chooses a slot below the grid. The slots show the dishes that the hero has
-// eaten, or the weapons that he holds. The details of the framed slot are visible, and Confirm or the button
-// empties this slot. The frame follows the pointer only when the pointer rests. Otherwise it would move to
-// each slot that the pointer passes on its way to the button.
+// The input state for the slots below the grid. The slots show the dishes that the hero has eaten, or the
+// weapons that he holds. The page shows the details of the slot with the frame, and a button that empties
+// this slot. Confirm does the same. The frame follows the pointer only when the pointer rests. Otherwise it
+// would move to each slot that the pointer passes on its way to the button.
 class CraftSlots : public CraftPageState {
 public:
     using CraftPageState::CraftPageState;
@@ -164,7 +164,8 @@ private:
 // Shows a new dish or weapon until a key is pressed. Then the hero eats the dish or holds the weapon.
 class NewItemObtained : public UserInputState {
 public:
-    // Receives the call `End` from the template's clip, when everything can be read.
+    // The pop-up's clip calls `End` here when the pop-up is completely visible. Before that, no key closes
+    // it.
     class EndEventListener : public Component {
     public:
         bool IsEnd = false;

@@ -9,7 +9,8 @@ namespace pellorin {
 namespace {
 
 constexpr float kFlightSeconds = 0.2f;
-// Distances from the target in points: from the first on the icon shrinks, at the second it has arrived.
+// In points. The icon shrinks when it is nearer to its target than kShrinkDistance. At kArrivalDistance it
+// has arrived.
 constexpr float kShrinkDistance = 160, kArrivalDistance = 1;
 constexpr float kFrameSeconds = 1.0f / 12;
 

@@ -18,7 +18,7 @@ namespace {
 
 using FxExtenstion::IgnoreMouse;
 
-// points by which the page is lower than its final position while it waits to appear
+// In points. A new page starts this far below its final position, and then glides up.
 constexpr float kWaitingDepth = 600;
 constexpr float kGlidePerFrame = 0.2f;  // fraction of the remaining distance
 constexpr Color kRed{1, 0, 0}, kGreen{0, 1, 0};

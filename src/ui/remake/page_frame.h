@@ -47,8 +47,8 @@ void Rename(const Object& captioned, std::string_view words);
 // Creates an empty image at the position of the layer.
 Image& ImageSnap(const Object& root, std::string_view layer);
 void Hide(const Object& root, std::span<const std::string_view> layers);
-// Changes the height of a rectangle. Its upper edge stays where it is; with `keepsTop` false, its lower edge
-// does.
+// Changes the height of a rectangle. Its upper edge stays in place or, if `keepsTop` is false, its lower
+// edge.
 void SetHeight(Rect& rect, float height, bool keepsTop = true);
 // Moves the frame so that its middle is at the middle of the target. Also sets the frame's pivot to its
 // middle.
@@ -77,7 +77,7 @@ struct CellLayers {
 inline constexpr float kMaxFontSize = 32;
 inline constexpr int kGridWidth = 7, kGridCells = kGridWidth * kGridWidth;
 
-// Creates the cells, row by row.
+// Creates the 7 x 7 cells of the page's grid, row by row.
 std::vector<MainCell> Cells7X7(Object& root, const CellLayers& layers);
 // Shows the state of a dish or weapon by the background of its cell: bright if it can be made now, dark if
 // something is missing, and plain if it was already made or if the player doesn't know it.

@@ -68,7 +68,7 @@ void PauseUi::Bind() {
         _mainTexts[i] = TextLocalizer(label);
         _mainRects.emplace_back(label.Owner().Get<Rect>());
     }
-    if (Porting::IsConsole || Porting::IsMobile) {  // on these devices, the system closes the game
+    if (Porting::IsConsole || Porting::IsMobile) {  // no choice "to the desktop": these devices have none
         _mainRects.pop_back();
         Toggle(_mainTexts[kDesktop].Owner(), false);
         const auto placeOf = [this](int choice) { return _mainTexts[choice].Owner()->Position(); };

@@ -48,7 +48,7 @@ public:
     PlayerMetaPage(StatusUiRemake& ui, Object& root);
 
     void Show() override;
-    // Shows the question above the buttons. It is pale until the player points at a button.
+    // Shows the question above the buttons. `isPale` is true while the player isn't choosing a button.
     void ShowQuestion(std::string_view question, bool isPale = false);
     void Hide() override;
     void Confirm(MainEngine& engine) override;

@@ -62,7 +62,7 @@ bool SystemUiSlot::StepsBack() const {
 
 SystemUi::SystemUi(std::shared_ptr<PauseUi> back) : _back(std::move(back)), _stage(ActiveScene()) {}
 
-// Also saves the settings if the player quits the game on this page.
+// Saves the settings here, because the destructor also runs when the player quits the game on this page.
 SystemUi::~SystemUi() {
     SaveUniversal::Current.Save();
 }
@@ -300,7 +300,7 @@ SystemUiSlot& SystemUi::CreateSlot(SlotKind kind) {
         slot.ArrowsHover = {};
     }
     if (kind == SlotKind::Keys) {
-        slot.Bg->SetEnabled(false);  // the texts have no frames, because there are too many rows
+        slot.Bg->SetEnabled(false);  // no backgrounds, because there are too many rows of keys
         slot.Values[1] = TextLocalizer(second);
         value.Tint = second.Tint;
         Snap(*value.Owner().Get<Rect>(), *slot.Boxes[0]->Get<Rect>());

@@ -124,7 +124,7 @@ private:
     std::vector<std::unique_ptr<SettingsTab>> _tabs;
     int _index = 0;  // index of the open tab
 
-    Ref<Object> _sheet;  // null until the page's scene is loaded
+    Ref<Object> _sheet;  // parent of everything on the page; null until the page's scene is loaded
     ColorMap _colors;
     TextLocalizer _head1, _backLabel, _reset, _overlay;
     std::vector<TextLocalizer> _navis;

@@ -55,7 +55,7 @@ public:
 // tabs.
 class StatusUiRemake : public RemadePage, public std::enable_shared_from_this<StatusUiRemake> {
 public:
-    static constexpr Vec2 RootLocalPosition{0, -20};  // position of the pages in the tabs
+    static constexpr Vec2 RootLocalPosition{0, -20};  // position of the page of dishes or weapons
     static inline std::array<SceneLoader, 3> SceneLoaders{
         SceneLoader("statusUiRemake"), SceneLoader("WeaponIcons"), SceneLoader("CuisineIconsScene")};
 

@@ -29,7 +29,7 @@ private:
     int _index = 0;
 };
 
-// The player's sets, one below the other. Each one contains the dishes in the stomach and the weapons in both
+// The page that lists the player's sets. A set consists of the dishes in the stomach and the weapons in both
 // hands.
 class StomachBuildPage : public StatusUiSubPage {
 public:

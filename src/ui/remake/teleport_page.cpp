@@ -65,7 +65,7 @@ public:
 
 TeleportingUiRemake::TeleportingUiRemake()
     : _sceneLoaders{SceneLoader(kScene), SceneLoader("TeleportinSnaps"), SceneLoader("MonsterIcons")} {
-    _sceneLoaders[0].Unload();  // each page changes the scene's objects, so the next page loads it again
+    _sceneLoaders[0].Unload();  // the last page has changed this scene, so Update must load it again
 }
 
 void TeleportingUiRemake::Open(MainEngine& engine, const TelportingStopData* stop) {

@@ -18,7 +18,7 @@ class UiBuffShopEntrance;
 class UiBuffShop {
 public:
     bool CanOpen = false;
-    std::vector<std::shared_ptr<ExtraCuisine>> Data;  // the three offers; empty until there are any
+    std::vector<std::shared_ptr<ExtraCuisine>> Data;  // the three offers; empty before `ReGenerateData`
 
     UiBuffShop();
 

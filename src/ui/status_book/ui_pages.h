@@ -15,9 +15,9 @@ class TeleportingUi3;
 class UIPage2WeaponUI3;
 class UiBuffShop;
 
-// The shop that opens after the hero's death, and the older pages for dishes and weapons, one for each of the
-// first two chapters. All are created together, in this order, when one of them is needed for the first time.
-// They exist until the program ends. Each battle connects them to new objects.
+// The shop that opens after the hero's death, the older pages for the dishes and weapons of the first two
+// chapters, and the older list of teleport stops. All are created when one of them is needed for the first
+// time, and exist until the program ends.
 class UiPages {
 public:
     // Shown in the status book for empty cells, and for things that the player doesn't know. On some pages an

@@ -8,8 +8,8 @@
 
 namespace redev::quastel::arms {
 
-// A component of an older weapon. Plays the attack when the player presses the key for this hand. No weapon
-// uses it.
+// A component of an older weapon. Plays the weapon's attack when the player presses the attack key for the
+// hand that holds the weapon. No weapon uses it.
 class InputToAttack : public Component {
 public:
     std::string InputKey = "MainAttack";  // if the weapon has no WeaponData, this decides which hand holds it

@@ -75,7 +75,7 @@ void Barehand::OnAnimationSendAttackFrame() {
 }
 
 void Barehand::Swing() {
-    constexpr float kSlashFxTime = 0.2f;  // how long the hit box is active, in seconds
+    constexpr float kSlashFxTime = 0.2f;  // seconds for which the fist can hit
     SetSwingFx(false);
     SetSwingFx(true);
     _slashFxCounter = kSlashFxTime;

@@ -7,8 +7,8 @@
 // The weapons of the older hero, with which he hits, throws, and casts spells.
 namespace redev::quastel {
 
-// The hit box for the hero's attacks. It hits all targets inside it again and again with the item in his
-// hand.
+// The hit box for the hero's attacks with the item in his hand. While it is active, it hits each target
+// inside it about three times per second.
 class HeroMelee : public Component {
 public:
     Ref<arms::IWielder> Hero;
@@ -109,8 +109,8 @@ protected:
 
 // --- Magic ---
 
-// Each swing shoots a bullet, and costs will (`Will`). Food in the hero's stomach can make this cheaper or
-// faster, or change the bullet.
+// Each swing shoots a bullet, and uses up some of the hero's `Will`. Food in the hero's stomach can make this
+// cheaper or faster, or change the bullet.
 class MagicSpellBase : public Weapon {
 public:
     Ref<Object> Gunpoint;

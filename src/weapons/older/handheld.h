@@ -23,14 +23,15 @@ namespace redev::quastel::arms {
 using bullethell2d::BulletEmitter;
 class BowControl;
 
-// An older weapon. Its pieces are the targets of the `ParentPair`s on its child objects.
+// An older weapon. Each `ParentPair` on its child objects attaches one piece of the weapon to the hero's body
+// while he holds the weapon.
 class HandheldComponent : public Component {
 public:
     static constexpr std::string_view HeroSpellCast = "HeroSpellCast", GunShoot = "GunShoot";
 
     std::string AnimatorTrigger;
-    // True: the attack key plays the clip of the fist. False: the weapon reads the key itself, and the fist
-    // plays no clip.
+    // True: the attack key plays the clip of the bare hand, which also swings this weapon. False: the weapon
+    // reads the key itself, and the bare hand plays no clip.
     bool Swings = true;
     std::vector<Ref<FxAnimatorTrigger>> FxAnimatorTriggerToHero;
     Ref<quastel::SummonPool> SummonPool;

@@ -120,7 +120,7 @@ void ChargeToTrigger::Release() {
     }
 }
 
-// On the layers Main and SubMelee, the clip only plays while the clip of an attack is playing.
+// Plays a clip of the hero. On the layers Main and SubMelee, it only starts while the hero is attacking.
 void ChargeToTrigger::Play(const Played& clip) {
     using enum AnimationLayer;
     const bool isUsual = clip.Layer == Main || clip.Layer == SubMelee;

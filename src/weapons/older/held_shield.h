@@ -28,7 +28,7 @@ public:
     void OnDisable() override;
     void Describe(std::string& text) const override;
 
-    // Returns whether the hero holds up a shield that isn't empty. Such a shield can block a hit.
+    // Returns whether the hero holds up a shield that can still absorb damage.
     bool IsActive() const;
     float GetRegenrateDuration() const;  // longer on higher levels of the older difficulty
 

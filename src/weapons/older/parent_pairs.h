@@ -39,7 +39,8 @@ public:
 
     const std::string& Key() const { return Owner().Name(); }
     bool Attached() const { return _attached; }
-    // If the parent doesn't exist yet, the piece stays where it is.
+    // If the parent doesn't exist yet, the piece stays where it is. A `HeroParentPair` on the same object
+    // then tries again in each frame.
     void Attach();
     void Detach();
     std::span<const Ref<Object>> ChildrenIncludingDetached() override { return {&Target, 1}; }
@@ -50,7 +51,8 @@ private:
 
 enum class HeroParentTo { Mask, MainWaponOnHand, SubWeaonOnHand, SightDirection, SubThrow };
 
-// Finds the part of the present hero to which the `ParentPair` on the same object attaches its piece.
+// For a `ParentPair` on the same object. Attaches its piece to a part of the hero's body: the one that
+// `HeroParentTo` names.
 class HeroParentPair : public Component {
 public:
     static constexpr std::string_view PathMask = "HeroBasic/FaceRoot/Shaker/HeroAnimator/Mask",
@@ -84,7 +86,7 @@ struct InsPair {
     void Revert() const;
 };
 
-// Knows the template of each copy. If developers have moved copies, they can reset them.
+// Remembers the template of each copy. After moving copies, developers can call RevertAll to put them back.
 class PrefabCreator : public Component {
 public:
     void Fields(FieldList& fields) override { fields.Method("RevertAll", &PrefabCreator::RevertAll); }
@@ -95,8 +97,8 @@ private:
     std::vector<InsPair> _pairs;
 };
 
-// For developers who build a new hero. Creates a ParentPair with the name of `Old`, which attaches a part of
-// `NewHeroHand`. This part has the same name as the parent of `Old`.
+// For developers who build a new hero. Creates a ParentPair that has the name of `Old`. Its target is the
+// child of `NewHeroHand` that has the same name as the parent of `Old`.
 class HeroHandheldTransporter : public Component {
 public:
     Ref<Object> Old, NewHeroHand;

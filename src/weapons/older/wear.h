@@ -15,7 +15,8 @@ public:
     void WeaponBreak(const RuntimeWeapon* /*weapon*/, float /*lifeLose*/) {}
 };
 
-// A damage module for blades. It only looks up the weapon in the hand, and doesn't change the damage.
+// A damage module for blades that wear out. At present it only looks up the weapon in the hand, and doesn't
+// change anything.
 class WeaponDurationConsume : public WatchingDamageModule {
 public:
     bool MainHand = true;

@@ -48,7 +48,7 @@ std::vector<MonsterDetails> BossGrill() {
                     {"HandRotationRoot", {0.35f, 0.83f}},  // place of the gun in the figure's image
                     {"HandRotationRoot/Gunpoint", {0.84f, 0}},
                     {"HandRotationRoot/Gunpoint/[Keyd]Shoot (1)", {0, 0}},
-                    // Where the king's eyes are while he leans back.
+                    // The king's eyes while he leans back. His laser starts there.
                     {"LasterStartPoint", {-0.36f, 1.29f}},
                     {"[FireOrbKeyed]", {0, 0.8f}},
                     {"[Keyed]HellBurst", {0, 0.8f}},

@@ -26,10 +26,9 @@ std::vector<MonsterDetails> ConeBoss() {
                 },
             .Timings =
                 {
-                    // Between his spell cards the cone walks, aims and burns again as soon as an attack is
-                    // over. The spell cards last twenty seconds and get faster and faster; with long rests
-                    // players wouldn't notice this. Only the saw, which hurts most, has a longer rest, so
-                    // that the hero has time to get past it.
+                    // The rests are short, so that the cone attacks again at once. During a spell card his
+                    // clips play faster and faster, and with long rests players wouldn't notice this. Only
+                    // the saw, which hurts most, has a longer rest, so that the hero has time to get past it.
                     {"HiJump", 1.3f, 0.9f, 0.4f},
                     {"Charge", 0.6f, 0.8f, 0.3f},
                     {"ChargeSpellCard", 1.3f, 0.8f, 0.4f, Pants},
@@ -41,8 +40,9 @@ std::vector<MonsterDetails> ConeBoss() {
                 },
             .Moments =
                 {
-                    // Only these two attacks begin at another place. Otherwise his spell cards would make him
-                    // vanish before "RamboR", too.
+                    // The boss teleports at the start of these two attacks. Without these rows he would
+                    // teleport in "RamboR", too, because the last clip of a spell card switches on all parts
+                    // that have no row here.
                     {"HiJump", "TeleportingCallback", 0.15f, 0.2f},
                     {"SpellSaw", "TeleportingCallback", 0.15f, 0.2f},
                     {"TailMissleLaunchSpellCard", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback", 0.8f,
@@ -60,9 +60,8 @@ std::vector<MonsterDetails> ConeBoss() {
                     {"BoneRoot/BoneBodyRoot/BoneGunRight/GunPoint", {0.5f, 0.9f}},
                     {"BoneRoot/BoneBodyRoot/BoneGunLeft/GunPoint (1)", {0.4f, 1}},
                     {"BoneRoot/BoneBodyRoot/BoneButt/MissileCallback", {-0.64f, 0.95f}},
-                    // In the first range the cone charges at the hero, or pulls him closer with a chain. In
-                    // the second range, which is behind the cone, and outside of the third range, the cone
-                    // jumps to him.
+                    // The cone charges at a hero in RocketPunchRange, or pulls him closer with a chain. It
+                    // jumps to a hero who is behind it, in TurnBackRange, or outside of DontJumpRange.
                     {"RocketPunchRange", {2.1f, 0}, {}, {3, 2.4f}},
                     {"TurnBackRange", {-2.5f, 0}, {}, {3.4f, 3}},
                     {"DontJumpRange", {0, 0}, {}, {7.6f, 5}},

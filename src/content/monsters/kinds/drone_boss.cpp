@@ -28,7 +28,7 @@ std::vector<MonsterDetails> DroneBoss() {
                 },
             .Signs =
                 {
-                    // the syringe stays low, and the baton goes up
+                    // The warning of this blow: Nickle holds the syringe low and lifts the baton.
                     {"Melee2", "Body/Syringe", {{-47, 4}, 8}},
                     {"Melee2", "Body/Baton", {{30, 24}, -60}},
                     {"Shoot", "Body/Syringe", {{-47, 4}, 30}},
@@ -44,7 +44,7 @@ std::vector<MonsterDetails> DroneBoss() {
                     {"Cast01", 0.6f, 0.3f, 2.8f},
                     {"SpellCard1", 0.8f, 15.5f, 1.5f},
                     {"SpellCard2", 0.8f, 4.5f,
-                     3.5f},  // seconds of rest; so Nickle pauses before there are too many fountains
+                     3.5f},  // a long rest, because silver fountains rise more and more often before it
                 },
             .Moments =
                 {

@@ -37,7 +37,7 @@ std::vector<MonsterDetails> Lake() {
         },
         {
             .Look = {"Bat", "Bat", Flies, "Wing"},
-            // The warning is long. Over planks and water players notice the bat late, and there is little
+            // The warning is long, because over planks and water players notice the bat late and have little
             // space to dodge.
             .Timings = {{"Melee", 0.65f, 0.5f, 0}},
             .Moments = {{"Melee", "Mask glows", 0.1f, 0.65f}},

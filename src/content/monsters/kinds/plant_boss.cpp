@@ -30,7 +30,7 @@ std::vector<MonsterDetails> PlantBoss() {
                     {"Melee2", "BladeBody/Blade", {{-30, 60}, 34}},
                     {"Melee3", "BladeBody/Blade", {{-14, 60}, -128}},    // the blade is far behind the head
                     {"DashAttack", "BladeBody/Blade", {{-20, 34}, -4}},  // the blade is horizontal
-                    {"Shoot1", "BladeBody/Blade", {{-39.5f, 54}, 28}},   // the head rises
+                    {"Shoot1", "BladeBody/Blade", {{-39.5f, 54}, 28}},   // the head is raised, too
                     {"Shoot1", "BladeBody/Head", {{-8, 94}}},
                     {"Shoot2", "BladeBody/Blade", {{-39.5f, 54}, 34}},
                     {"Shoot2", "BladeBody/Head", {{-8, 88}, 22}},
@@ -57,8 +57,8 @@ std::vector<MonsterDetails> PlantBoss() {
                     {"Shoot3_Range", {3.8f, 0}, {}, {1.8f, 2.4f}},
                     {"Shoot2_Range", {2.5f, 0}, {}, {0.8f, 2.4f}},
                     {"Shoot1_Range", {1.8f, 0}, {}, {0.6f, 2.4f}},
-                    // The bullets come out of the boss's mouth. So a hero who is close to the knife also sees
-                    // them.
+                    // The bullets come out of the boss's mouth. If they came out of his knife, a hero close
+                    // to the knife would see them too late.
                     {"Shoot1_callback", {0.2f, 0.9f}},
                     {"Shoot2_callback", {0.2f, 0.9f}},
                     {"Shoot3_callback", {0.2f, 0.9f}},
@@ -139,7 +139,7 @@ std::vector<MonsterDetails> PlantBoss() {
                 },
             .Parts =
                 {
-                    {"Shoot", {0.2f, 0.85f}},  // out of the boss's mouth
+                    {"Shoot", {0.2f, 0.85f}},  // bullets come out of the boss's mouth
                     {"FinalShoot", {0.2f, 0.85f}},
                     {"DrillShoot", {0.6f, 0.3f}},  // bullets come from the drill
                     {"Root/SpellCardBulletEmitter", {0, 0.5f}},
@@ -166,7 +166,7 @@ std::vector<MonsterDetails> PlantBoss() {
                     {"Shoot", "ArmsBody/Arm3", {{-43, 61}, 4}},  // this arm points at the hero
                     {"Ram", "ArmsBody/Arm3", {{-43, 61}, 30}},
                     {"Ram", "ArmsBody/Arm4", {{-45, 30}, 30}},
-                    // only the fist of this arm is drawn back
+                    // the boss draws back only this arm, not two arms as for "Ram"
                     {"GetterArm", "ArmsBody/Arm4", {{-45, 30}, 14}},
                 },
             .Fallen =

@@ -11,8 +11,8 @@ std::vector<MonsterDetails> Ruin() {
             .Look = {"Ruin_Grabber", "Ruin_Grabber", Strikes, "Arm"},
             .Timings =
                 {
-                    // The rest is long, so that a hero who was caught by the hook can strike back before the
-                    // hook comes again.
+                    // After the hook the monster rests, so that a hero who was caught can strike back before
+                    // the hook comes again.
                     {"Hook", 0.6f, 0.5f, 0.6f},
                     {"Melee", 0.7f, 0.15f, 1.2f},
                 },

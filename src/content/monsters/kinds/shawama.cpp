@@ -11,8 +11,9 @@ std::vector<MonsterDetails> Shawama() {
             .Look = {"Shawama", "shawama", Throws},
             .Poses =
                 {
-                    // Pose of the warning: Shawama leans in the direction in which he will spit, with an open
-                    // mouth. Pose of weakness: he slides down, and the knives hang.
+                    // First pose: as a warning, Shawama leans in the direction in which he will spit, with an
+                    // open mouth. Second pose: while he is weak after the attack, he hangs lower, and his
+                    // knives point down.
                     {"Spit", {{0, -38}, -24}, {{0, -84}, 3}},
                     {"Spit/Meat/Jaw", {{-1, -129}}, {{-1, -112}, -14}},
                     {"Spit/Meat/Knife", {{-67, -36}, -20}, {{-67, -36}, 82}},

@@ -1,4 +1,4 @@
-// Simmer, and Richter on her chain.
+// The boss Simmer, and Richter, whom she holds on a chain.
 
 #include "content/monsters/kinds/kinds.h"
 
@@ -30,8 +30,8 @@ std::vector<MonsterDetails> Simmer() {
                 },
             .Signs =
                 {
-                    // Simmer has a different face for each kind of attack. While she waits for a blow, she
-                    // has the face with shut eyes from `Poses`.
+                    // For the warning of most attacks, Simmer has a special face. The other attacks, such as
+                    // "CounterWaiting", use the face with shut eyes from `Poses`.
                     {"UpperSlash", "Body/Head", kFaceSign, "boss/simmer/head_grit"},
                     {"FallingSlash", "Body/Head", kFaceSign, "boss/simmer/head_up"},
                     {"FallingSlash_once", "Body/Head", kFaceSign, "boss/simmer/head_up"},
@@ -123,9 +123,9 @@ std::vector<MonsterDetails> Simmer() {
             .Timings =
                 {
                     // The hero has to defeat Richter, whom Simmer holds on a chain. So after each blow
-                    // Richter rests, and the hero can strike. Richter's rolls and meals are short: if they
-                    // were longer, he could start the next one immediately after the last one, and would
-                    // never strike.
+                    // Richter rests, and the hero can strike. Richter's rolls and meals are short, because
+                    // their cooldowns run meanwhile. If they were longer, he could always start the next one
+                    // immediately, and would never strike.
                     {"Hack", 0.8f, 0.1f, 0.8f},
                     {"Roll", 0.2f, 0.3f, 1.2f},
                     {"Eat", 0.5f, 0.5f, 0.9f},

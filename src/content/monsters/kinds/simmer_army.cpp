@@ -52,9 +52,9 @@ std::vector<MonsterDetails> SimmerArmy() {
         },
         {
             .Look = {"SimmerArmy_WarlockGhost", "SimmerArmy_WarlockGhost", Flies, "Cup"},
-            // A new attack begins every 0.6 s, but usually not while two others run. The three ghosts ignore
-            // this limit. If their attacks lasted 1.2 s, two of them would always run, and the warlock could
-            // never attack.
+            // The ghosts' attacks must be shorter than 1.2 s. A new attack can begin every 0.6 s, and the
+            // warlock must wait while two others run. The ghosts don't wait. So with longer attacks, two of
+            // them would always run, and the warlock could never attack.
             .Timings = {{"Melee", 0.7f, 0.3f, 0.15f}},
         },
         {

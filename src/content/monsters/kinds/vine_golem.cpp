@@ -80,7 +80,8 @@ std::vector<MonsterDetails> VineGolem() {
                 },
             .Ways =
                 {
-                    // turns all four muzzles together by 40 degrees
+                    // The four muzzles are children of "[SpellCard_2]", so they turn with it: by 40 degrees
+                    // in two seconds.
                     {"SpellCard_2", "[SpellCard_2]", 0.8f, {0, 0.7f}},
                     {"SpellCard_2", "[SpellCard_2]", 2.8f, {0, 0.7f}, 40},
                 },

@@ -20,8 +20,8 @@ using host::When;
 using namespace redev::quastel;
 
 constexpr const char *kFigure = "grill_king", *kNewer = "BossGrillEx";
-// In units: the size of the king's hit box, and its middle relative to his position. His position is at the
-// height of his kettle.
+// In units: the size of the king's hit box, and its middle relative to his position. The king flies, so his
+// position is in his kettle, and not on the ground as for other bosses.
 constexpr Vec2 kSize{0.9f, 1.3f}, kMiddle{0, 0.35f};
 constexpr float kFigureDown = -0.55f;
 constexpr Vec2 kShoulder{0, 0.55f};
@@ -32,7 +32,7 @@ const std::string kPosed = "MainSprite/Look/Stage/Pose";
 
 constexpr const char* kHurt = "DamageReciever";
 
-// Seconds of warning before each blow. The king rarely strikes, but each blow hurts a lot.
+// Seconds of warning before each blow. The warning is long, because each blow hurts a lot.
 constexpr float kSignTime = 0.8f;
 
 enum Event {
@@ -134,8 +134,8 @@ Clip CastsCatch() {
 
 constexpr Vec2 kAboveHall{0, 7};  // relative to the king's usual position
 
-// The burst of his lid throws the king out of the hall. While his health fills up again, blows couldn't hurt
-// him, so he isn't there.
+// When the king's glass lid breaks, he is thrown out of the hall. He stays away while his health fills up
+// again, because blows couldn't hurt him then.
 Clip FliesOff() {
     constexpr float kSeconds = 0.5f;
     return Clip("King flies off")
@@ -166,7 +166,7 @@ Clip Appears() {
         .Enable<host::Collider>(kHurt, kFallTime);
 }
 
-// The king runs away. The person who was behind his mask stands there in his place.
+// The defeated king disappears. `AddUnmasked` in grill_room.cpp adds the person who was behind his mask.
 Clip Flees() {
     constexpr float kShakeTime = 0.9f, kTurnTime = 1.35f, kSeconds = 1.6f;
     Clip clip("King flees");

@@ -44,11 +44,12 @@ void AddDecisions(BossGrill& king) {
     king.Owner().Add<redev::DecisionCouncil>();
 }
 
-// Shows the king on his throne, and Briar, who announces the hero, until the king comes to fight. After this
-// the hero can't call the king again during this visit: otherwise the key that skips the king's last words
-// would also start another fight.
+// Shows the king on his throne until he comes to fight, and beside him Briar, who announces the hero. After
+// that the hero can't ask for another fight during this visit. Otherwise the key that skips the king's last
+// words would also start a new fight.
 //
-// If the king was defeated in an earlier visit, only his mask is on the throne, and he comes back for it.
+// If the king was defeated in an earlier visit, only his mask is on the throne. When the hero talks to it,
+// the king comes back for another fight.
 class KingOnThrone : public host::Component {
 public:
     host::Ref<Object> King, Mask, Briar;
@@ -64,8 +65,8 @@ public:
         }
     }
     void Update(float) override {
-        // After a fight that the hero has lost, Showing() may still be true for a moment. So this ignores
-        // Showing() until it has been false once.
+        // If the hero has lost the fight and the stage is loaded again, Showing() may still be true for a
+        // moment. Without `_waited`, the throne would then stay empty.
         _waited = _waited || !BossGrill::Showing();
         _came = _came || (_waited && BossGrill::Showing());
         Reach->SetEnabled(!_came);
@@ -128,8 +129,8 @@ GrillTrigger& AddCall(Object& calls, KingOnThrone& court) {
 // Adds the effects that begin when the king comes, and end when he runs away. After that `defeated` is
 // active.
 redev::FxManager& AddFight(Object& hall, Object& calls, Object& king, Object& defeated) {
-    // The table of the stage finds this object by its name, and switches it off when the king has run away.
-    // This removes the limits of the camera.
+    // `FreeAfterGrillBoss` finds this object by its name. If the king has run away before, it switches the
+    // object off at the start of the stage, so that the camera has no limits.
     Object& room = host::CreateObject("CameraPrisoner (1)");
     Object& fight = elders::AddFightRoom(room, hall.Position().XY(), &king);
     auto& music = Child(hall, "BattleBgm").Add<host::SoundSource>();

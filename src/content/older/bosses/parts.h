@@ -11,8 +11,8 @@
 #include "host/physics/body.h"
 #include "ui/chapter/status_bars.h"
 
-// Parts that all older bosses use. These bosses have the same figures as the newer ones, but without the
-// embers, and take the same poses.
+// Parts that all older bosses use. These bosses have the same figures and poses as the newer ones, but no
+// glowing embers on their bodies.
 namespace content::elders {
 
 constexpr float kHeroMiddleHeight = 0.22f;  // height above the ground in units
@@ -69,7 +69,8 @@ redev::FxManager& ObjectFx(host::Object& parent, std::string_view name, host::Ob
 // Adds the area of a fight. The camera shows exactly this area, and the boss can't leave it. The area is
 // inactive at first.
 host::Object& AddFightRoom(host::Object& parent, host::Vec2 middle, host::Object* boss = nullptr);
-// Adds the area of a fight that is active while the hero is in this pit or above it.
+// Adds the area of a fight in this pit. The area is active while the hero is in or above the pit, and during
+// the whole fight.
 void PlaceFightRoom(const host::Area& pit);
 
 // Adds a gate that is two and a half units high. It closes a door four units from the middle of the room.

@@ -44,7 +44,7 @@ constexpr const char* kGrowls = "Growls";  // sound that plays when the golem wa
 
 // --- The golem's clips: each is a trigger of the same name ---
 
-// the lump of earth in the fist that the golem raises
+// path of the lump of earth that the golem holds in his fist before he throws it
 constexpr const char* kClod = "MainSprite/Before/Fist/Clod";
 constexpr float kLiftTime = 0.15f, kClodSize = 1.5f;
 constexpr int kOrderBeforeHim = 11;
@@ -112,7 +112,7 @@ public:
         fields.Add("Golem", Golem).Add("Touch", Touch).Add("Body", Body);
     }
     void FixedUpdate(float) override {
-        // Units per second; units from the golem's middle to the glass of his lid.
+        // The golem's speed in units per second, and the distance from his middle to his glass lid in units.
         constexpr float kSpeed = 10, kGlassDistance = 0.75f;
         if (!Golem->InSpellCard || !Touch->Enabled()) {
             return;
@@ -341,7 +341,7 @@ public:
     }
 
 private:
-    float _stayed = 0;  // seconds that the hero has been near the golem; negative: the pause after a vine
+    float _stayed = 0;  // seconds that the hero has stayed near the golem; below 0 in the pause after a vine
 };
 
 // Pushes the hero out of the golem's body, because the golem's picture would hide the warnings before his
@@ -352,7 +352,8 @@ public:
 
     void Fields(host::FieldList& fields) override { fields.Add("Body", Body); }
     void Update(float dt) override {
-        // Units per second, units. The hero walks more slowly than he is pushed.
+        // Units per second, units. The push is faster than the hero walks, so that he can't walk into the
+        // golem.
         constexpr float kPushSpeed = 4, kHeroHalfWidth = 0.2f;
         HeroManager* hero = HeroManager::Instance.Get();
         if (!hero || !Body->IsActive() || hero->IsDashing() || hero->HeroAnimationDelegate->isRolling()) {
@@ -361,7 +362,7 @@ public:
         const host::Area body = Body->Bounds();
         const Vec2 place = hero->WorldPosition(), middle{body.Center().x, place.y};
         if (place.y < body.min.y || place.y > body.Center().y) {
-            return;  // higher up, the hero may stand on a plank
+            return;  // a hero above the golem's middle may stand on a plank, so he isn't pushed
         }
         const float distance = body.Size().x / 2 + kHeroHalfWidth, neededWay = distance + kHeroHalfWidth;
         const float nearer = place.x < middle.x ? -1.0f : 1.0f;
@@ -410,13 +411,14 @@ public:
     }
 
 private:
-    // In units. Vines start this far below the golem's object `Actions`. So the object is as far above his
-    // feet.
+    // Height of the object `Actions` above the golem's feet, in units. It equals `kVineDepth` in
+    // vine_golem_moves.cpp, so that vines grow from the height of his feet.
     static constexpr float kGrowFrom = 0.32f;
 
     void MakeBody() {
-        // The golem turns to -90 degrees (left) or 90 degrees (right). The figure is turned by another -90
-        // degrees, because otherwise players would only see its edge.
+        // `SetFaceRight` rotates the golem to 90 or -90 degrees about the vertical axis. At this angle
+        // players would only see the edge of his flat figure, so the figure is rotated by another -90
+        // degrees.
         _body.Turns.Find("Look")->SetLocalAngles({0, -90, 0});
         _body.Turns.SetLocalAngles({0, -90, 0});
         _body.Animator.Plan = Plan();

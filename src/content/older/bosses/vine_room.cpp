@@ -37,7 +37,7 @@ DialoguesAsset Says(std::string_view key) {
     return std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named(key));
 }
 
-// One gate is closed by plants from the start. The other one closes when the fight begins.
+// If `isShut` is true, plants close the gate from the start. Otherwise they close it when the fight begins.
 const host::AnimatorPlan* GatePlan(bool isShut) {
     constexpr float kGrowTime = 0.3f, kWitherTime = 1.2f;
     const auto stands = [](const char* name, bool shut) {
@@ -143,7 +143,8 @@ void MakeOpening(VineTrigger_Vruna& trigger, Object& room) {
 }  // namespace
 
 Object& PlaceVineGolem(std::string_view, Vec2 place) {
-    // The middle of the room is the left edge of the cell with the map's mark.
+    // `place` is the middle of the cell with the map's mark. The middle of the room is at the left edge of
+    // this cell.
     place.x = std::round(place.x);
     Object& room = host::CreateObject("VineGolemRoom");
     room.SetPosition(place);

@@ -439,8 +439,8 @@ private:
                 bar.Add(*fills);
             }
         }
-        // The music of the fight gets faster as WanCai loses health. The music after his defeat must not be
-        // fast.
+        // The object "Haste" makes the music faster as WanCai loses health. His defeat switches "Haste" off,
+        // because the next music must not be fast.
         Object& haste = Child(_body.Root, "Haste");
         haste.Add<BGMPitchOverHealth>().defensive = _defender;
         machine.End->Owner().Add<redev::FxGameObjectOff>().MyGameObject = haste;
@@ -491,7 +491,7 @@ private:
     }
 
     // Adds the first spell card: a fan of bullets that gets wider and wider. There are pauses in which the
-    // hero can reach WanCai. WanCai also loses health by himself.
+    // hero can reach WanCai. WanCai also loses health constantly, even if nothing hits him.
     void AddFan(SpellCardStepHealthThreshold& before, SpellCardCast& cast) {
         auto& card = AddStep<SpellCard>("Card 0");
         card.Defensive = _defender;

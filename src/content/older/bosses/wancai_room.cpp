@@ -210,7 +210,7 @@ Object& PlaceWanCai(std::string_view, Vec2 place) {
     boss.SetPosition(place);
     BossWanCai& hound = elders::BuildWanCai(place + Vec2{kHoundPlace, 0});
     hound.Owner().SetParent(&boss);
-    hound.Owner().SetName("Hound");  // the dialogue after his defeat finds him by this name
+    hound.Owner().SetName("Hound");  // the dialogue after the fight finds the hound by this name
     hound.Owner().SetActive(false);
     AddBeginning(boss, hound, place);
     AddEnd(boss, hound, place);

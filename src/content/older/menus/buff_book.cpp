@@ -143,9 +143,9 @@ DamagePipelineComparisonOffensivesDisplayer& AddComparisons(Object& page) {
     return comparisons;
 }
 
-// Adds a table of the damage that the dish adds to a weapon. It replaces the ingredients when the dish has
-// been cooked. It has a line for each kind of damage, such as "Poison 10 + 6 x 50 % = 13", and a line for the
-// sum.
+// Adds a table of the damage that the dish's own attack does. Each kind of damage has a line, such as "Poison
+// 10 + 6 x 50 % = 13": the attack does 10 by itself, and adds half of the weapons' 6. After the player has
+// cooked the dish, the page shows this table instead of the ingredients.
 void AddWeaponShare(Object& page, BuffDetail& details) {
     constexpr int kKinds = DamageTypes::kKinds;
     constexpr float kRowHeight = 20;

@@ -133,7 +133,7 @@ UI::IngredientSource AddSource(Object& page, float top) {
 
 void AddDetails(Object& page, CookbookController& book) {
     book.Icon = Draw(Add(page, "Icon", {0, 0}, {130, 130}), "ui/dish_unknown");
-    // The title reaches to the corner of the page that somebody has eaten.
+    // The title is narrower than the page, because the upper right corner of the page is missing.
     book.Title = AddLabel(page, "Name", {146, 0}, {280, 84}, {}, 30);
     book.Title->Style.Serif = true;
     book.MethodName = AddLabel(page, "Method", {146, 90}, {220, 36}, {}, 22);

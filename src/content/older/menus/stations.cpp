@@ -60,7 +60,8 @@ Words AddWords(Object& card, float top) {
             AddParagraph(card, "SlotDescription", {20, top + 32}, {380, 56}, 18)};
 }
 
-// Adds the input on the left, the result on the right, and the progress below them.
+// Adds the slots for ingredients on the left, the slot for the result on the right, and a progress bar below
+// them.
 UI::CraftingTableUIController& AddWork(Object& card, Words words) {
     auto& panel = card.Add<UI::CraftingTableUIController>();
     panel.Icon = Draw(Add(card, "Station", {18, 14}, {64, 64}), "ui/recipe");

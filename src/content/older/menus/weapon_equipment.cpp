@@ -2,8 +2,8 @@
 
 #include "content/older/menus/weapons.h"
 
-// The weapons of each hand. The slots of one hand are on the left. The weapons that both hands hold now are
-// on the right.
+// The older page on which the player chooses the weapon of each hand. On the left is a tab for each hand,
+// with the weapons that it can hold. On the right are the weapons that the hero holds now.
 namespace content {
 
 using host::Object;

@@ -19,7 +19,8 @@ redev::quastel::UI::UICurrentWeapon& AddHeldWeapon(host::Object& parent, host::V
 // Turns cells of the kind kIconCell into cells that show weapons. Icons mark the weapons that the hero holds,
 // and those that aren't released yet.
 std::vector<host::Ref<redev::quastel::WeaponCrafting::WeaponCell>> MakeWeaponCells(const Cells& cells);
-// Makes a cell for a weapon in one hand. The player can choose one of these cells.
+// Lets the cell show a weapon from the list of one hand. The player can choose this weapon. The cell must
+// have an "Icon".
 redev::quastel::WeaponEquipment::WeaponCell& MakeEquipmentCell(host::Object& cell);
 
 // Opens the page of the list that has the first new weapon. If there are more new weapons on other pages,

@@ -69,7 +69,7 @@ private:
     float _idleCounter = 30;
 };
 
-// Writes the name of the difficulty into a label, and hides the label. The game doesn't use it.
+// Not used. Writes the name of the difficulty into its label, but the label stays hidden.
 class DifficultyDisplayer : public Component {
 public:
     Ref<Text> Label;

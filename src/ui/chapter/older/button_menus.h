@@ -47,7 +47,8 @@ public:
     void PrePage() override {}
 };
 
-// Lets keys choose a language. All buttons are in one row, and only the cursor marks the chosen one.
+// Lets the player choose a language with the keys. All buttons are in one row, and only the cursor marks the
+// chosen one. No menu uses it.
 class ButtonsNavigationLanguageSelection : public Component {
 public:
     void Start() override;
@@ -100,7 +101,7 @@ public:
 class FxHoversOnEanbleFx : public Component {
 public:
     std::vector<Ref<FxHover>> Others;  // images that light up, too, but aren't children of this object
-    float FrameSeconds = 1.0f / 60;    // seconds that count as one frame, even if the frame takes longer
+    float FrameSeconds = 1.0f / 60;    // each frame counts as this long, so one image goes out per frame
 
     void Fields(FieldList& fields) override { fields.Add("_FxHovers", Others).Add("dt", FrameSeconds); }
     void OnEnable() override;

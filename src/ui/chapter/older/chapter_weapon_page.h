@@ -12,8 +12,8 @@
 
 namespace pellorin {
 
-// Returns the details of the chosen weapon, for pages that show all weapons. `kind` returns the kind of a
-// weapon in the player's language.
+// Returns the node that shows the details of the chosen weapon, on pages with all weapons. `kind` returns a
+// text about the weapon's hand or kind, in the player's language.
 UINode<void, WeaponData2Base> WholeWeaponDetail(std::string (*kind)(const WeaponData2Base& weapon));
 
 // All weapons of the third chapter on one page, above the hero's two hands. The page is created from a

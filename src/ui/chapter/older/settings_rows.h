@@ -29,7 +29,7 @@ public:
     void OnEnable() override { Init(); }
     void Close() override {}
     int Max() const override { return 1; }
-    void Init();  // selects the brand that is currently set
+    void Init();  // selects the brand of controller that is set at the moment
     void Apply() const;
 };
 

@@ -31,7 +31,7 @@ public:
 private:
     void Refresh(const Stomach& stomach);
 
-    std::unordered_map<int, Ref<Food>> _shown;  // food in the image, by its number in the stomach
+    std::unordered_map<int, Ref<Food>> _shown;  // the visible food, by its number in the stomach
     float _counter = 0;                         // seconds until the next update
 };
 

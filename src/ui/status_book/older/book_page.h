@@ -5,7 +5,8 @@
 #include "framework/names.h"
 #include "host/ui/rect.h"
 
-// The functions of the status book's pages that are used by the code for eating, cooking and making weapons.
+// The code for eating, cooking and making weapons uses these interfaces to update the pages of the status
+// book.
 namespace pellorin {
 
 class CuisineDataBase;
@@ -30,7 +31,7 @@ public:
     virtual void RefreshDetail() = 0;  // updates the details of the selected weapon
     // returns null if the page doesn't show the weapon
     virtual Rect* CellOf(WeaponData2Base& weapon) const = 0;
-    virtual Rect* HandOf(WeaponData2Base& weapon) const = 0;  // returns the hand to which the weapon belongs
+    virtual Rect* HandOf(WeaponData2Base& weapon) const = 0;  // returns the cell of the hand for this weapon
 };
 
 }  // namespace pellorin

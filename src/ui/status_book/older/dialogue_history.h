@@ -11,8 +11,8 @@ namespace pellorin {
 class Dialogues2;
 class UIStatus;
 
-// All conversations in the order of the story, with several on each page. Those that the hero has heard are
-// shown with their first line.
+// All conversations in the order of the story, with several on each page. A conversation that the hero has
+// heard is shown with its first line, the others are shown as locked.
 class DialogueHistoryDisplay {
 public:
     std::vector<Ref<Rect>> Rects;

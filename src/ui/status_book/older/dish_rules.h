@@ -34,7 +34,7 @@ public:
     ICookingListener* Callback = nullptr;  // must exist for at least as long as this object
 
     // Uses the chosen dish of a page, and saves the game. When a dish is cooked for the first time, the game
-    // is saved after the cut-scene, because the dish only counts then.
+    // is saved after the cut-scene, because only then the dish is in the list of cooked dishes.
     void Execute(const PageItem& data, MainEngine& engine) override;
     // Cooks or eats a dish, or shows the player why this isn't possible. `completed` is called when the dish
     // was cooked for the first time.

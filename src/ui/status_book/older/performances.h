@@ -48,12 +48,12 @@ public:
     static PerformanceBaseTimeline* PerformanceBase();
 };
 
-// What happens when something is made for the first time: after a cut-scene, `Present` shows it to the
-// player, and `Count` stores that it was made. Only the first cut-scene of a game can't be skipped. If a
-// later one is skipped, `Present` isn't called.
+// Shows a cut-scene when a dish or weapon is made for the first time. Then `Present` shows the new thing to
+// the player, and `Count` stores that it was made. If the player skips the cut-scene, `Present` isn't called.
+// The first cut-scene can't be skipped (see `Seen`).
 struct FirstMaking {
     Ref<PerformanceBaseTimeline> Performance;  // null: `Count` is called at once
-    // the value in the saved game that tells whether such a cut-scene was already seen
+    // the value in the saved game that tells whether a cut-scene of this kind was already seen
     bool UserData::* Seen;
     std::function<void()> Present, Count;
 

@@ -86,7 +86,7 @@ private:
     const std::shared_ptr<SwitchCuisineUiChapter> _switch;
     std::array<SceneLoader, 2> _icons{SceneLoader("CuisineIconsScene"), SceneLoader("IngredientsIcons")};
     bool _showing = false;
-    float _delayUpgrade = 0;  // unscaled seconds until the player can click on the price
+    float _delayUpgrade = 0;  // unscaled seconds until a click on the price upgrades the dish
     Ref<Animator> _page, _book, _head, _levelUp;
     std::vector<LevelStart> _levelStars;
     Ref<Rect> _upgradeButton, _cookButton;

@@ -5,7 +5,8 @@
 #include "engine/input_state.h"
 
 // The two buttons beside a dish on the page of the second chapter. The upper one upgrades the dish, the lower
-// one cooks it. If the hero has already eaten the dish, Confirm leads to the upper one.
+// one cooks it. If the player chooses a dish that the hero has already eaten, the cursor moves to the upper
+// button.
 namespace pellorin {
 
 class EatState : public UserInputState {

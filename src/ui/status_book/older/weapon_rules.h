@@ -18,8 +18,8 @@ public:
     static WeaponSelect& Instance();  // shared by all pages that have no WeaponSelect of their own
 
     WeaponData2Base* CurrentSelected = nullptr;  // the weapon with which Execute was last called
-    // For a page outside of the status book, which must set them: when the hero takes a weapon into his hand,
-    // its icon flies from FlyFrom to FlyTo.
+    // When the hero takes a weapon into his hand, the weapon's icon flies from FlyFrom to FlyTo. Only pages
+    // outside of the status book set these.
     Ref<Rect> FlyFrom, FlyTo;
     std::function<void()> Made;  // called when a weapon has been made for the first time
 
