@@ -369,8 +369,8 @@ void TalkingUIManager::UpdateWith() {
     if (const bool canGoOn = CanGoOn(); _eToContinue->OnOff != canGoOn) {
         _eToContinue->Toggle(canGoOn);
     }
-    if (keys::Down(InputName::Deny)) {
-        Skip();
+    if (Owner().ActiveSelf() && _isTalked && keys::Down(InputName::Deny)) {
+        Close();
     }
 }
 
@@ -407,12 +407,6 @@ void TalkingUIManager::Close() {
     pellorin::UserStatus::Current().SaveToFile();
     if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current; stage && _lastBGM) {
         stage->CrossFadeBgm(*std::exchange(_lastBGM, {}), kMusicFadeTime);
-    }
-}
-
-void TalkingUIManager::Skip() {
-    if (Owner().ActiveSelf() && _isTalked) {
-        Close();
     }
 }
 

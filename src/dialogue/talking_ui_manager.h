@@ -54,7 +54,6 @@ public:
     // translates the line again if the player has changed the language in the settings
     void FollowLanguage();
     void Close();
-    void Skip();  // closes the conversation if the player may skip it
     void StopSfx();
 
     // Returns the conversation on the screen. If there is none, returns the one that was requested last, or

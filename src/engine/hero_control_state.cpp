@@ -47,10 +47,9 @@ struct PadWatch {
     }
 } pad;
 
-// Remembers that the pause key was pressed during a cutscene, such as a boss's entrance. The press skips all
-// dialogues of this cutscene that the player may skip. If there are no more dialogues, the pause page opens
-// as soon as the hero can move. The same key closes the panel that shows a found item, and players often
-// press it once more. Such an extra press is ignored.
+// Remembers that the pause key was pressed during a cutscene, such as a boss's entrance. The pause page then
+// opens as soon as the hero can move. The same key skips dialogue and closes the panel that shows a found
+// item, and players often press it once more. Such an extra press is ignored.
 class PauseKey {
 public:
     bool IsDue = false;
@@ -58,22 +57,15 @@ public:
     void Update(bool isDown) {
         constexpr double kIgnoreTime = 0.6;  // seconds for which the key is ignored after a dialogue
         const double now = Time().UnscaledNow;
-        const bool isCutscene = QSManager::Instance->Pause();
-        const bool talks = TalkingUIManager::Showing(), showsItem = quastel::ImportantUIOpener::Showing();
-        _skips = isCutscene && (_skips || (isDown && !showsItem));
-        if (talks || showsItem) {
+        if (TalkingUIManager::Showing() || quastel::ImportantUIOpener::Showing()) {
             IsDue = false;
             _countsFrom = now + kIgnoreTime;
-            if (_skips && !showsItem) {
-                TalkingUIManager::Instance->Skip();
-            }
-        } else if (isDown && now > _countsFrom && isCutscene) {
+        } else if (isDown && now > _countsFrom && QSManager::Instance->Pause()) {
             IsDue = true;
         }
     }
 
 private:
-    bool _skips = false;     // whether the key was pressed during this cutscene
     double _countsFrom = 0;  // the key is ignored until this time (unscaled)
 } pauseKey;
 
