@@ -299,6 +299,9 @@ bool HasLeft(const Object& company) {
 }
 
 std::string CurrentConversations(std::string_view conversations) {
+    if (conversations.empty()) {
+        return {};  // the figure says nothing here
+    }
     std::string news, known;
     for (std::string_view key : redev::Split(conversations, ',')) {
         const bool isHeard = Dialogues2::Named(key).IsTalked();
