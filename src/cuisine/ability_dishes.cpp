@@ -71,8 +71,8 @@ float MagicianRed::DamageScale(const quastel::Offensive& attacker) {
         return 1;
     }
     const float lost = 1 - Clamp01(Hero()->Health().rate());
-    // The dish's value is the additional damage in percent for each tenth of his health that the hero has
-    // lost.
+    // The dish's value is the additional damage in percent for each tenth of the maximum health that the
+    // hero has lost.
     return 1 + GetValueByLevel(0) * 10 * lost / 100;
 }
 

@@ -1,5 +1,6 @@
 #include "scene/interactables.h"
 
+#include <cmath>
 #include <limits>
 
 #include "dialogue/talking_ui_manager.h"
@@ -21,7 +22,6 @@
 #include "ui/chapter/older/weapon_grid_page.h"
 #include "ui/legacy/older_pages.h"
 #include "ui/remake/teleport_page.h"
-#include "world/interactable.h"
 #include "world/teleport.h"
 
 namespace pellorin {
@@ -303,14 +303,12 @@ IInteractable* Interactables::Touched() {
         if (DetainCamera::Holds() && dynamic_cast<TelportingUIOPener2*>(found->second.Item)) {
             continue;
         }
-        const float way = quastel::DistanceToUse(*IHero::Instance, collider->Bounds().Center().x);
+        const float way = std::abs(collider->Bounds().Center().x - IHero::Instance->WorldPosition().x);
         if (way < least) {
             least = way;
             nearest = found->second.Item;
         }
     }
-    const bool isUsable = nearest && !nearest->Verb().empty();
-    quastel::Interactable::OtherDistance = isUsable ? least : std::numeric_limits<float>::infinity();
     return nearest;
 }
 

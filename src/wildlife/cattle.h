@@ -179,7 +179,7 @@ private:
     SexBehaviour _courts{kMate};
     PlainOffensive _trespass;  // pretended hit that makes the bull angry at a hero in its territory
     int _hornsLeft = 2;
-    float _battleHonor = 0;        // damage that the bull has done; without enough of it he can't mate
+    float _battleHonor = 0;        // damage done by this bull; bulls below a limit can't mate
     float _restsFromCourting = 0;  // seconds until the bull can mate again
     bool _isCourting = false;
     Ref<Cow> _courted;

@@ -40,7 +40,7 @@ public:
     RedevRadioData Health, Will;
     quastel::Stomach Stomach;
     int JumpCountMax = 1;
-    CasterMelee StepOfensive;  // hits those on whom the animal lands; unused if its `Range` is null
+    CasterMelee StepOfensive;  // hits what the animal lands on; unused if its `Range` is null
 
     // --- Its state ---
     BasicInventory Dock{10};  // the items that the animal carries

@@ -1,7 +1,6 @@
 #include "world/interactable.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "combat/battle_manager.h"
 #include "dialogue/story_triggers.h"
@@ -19,22 +18,16 @@ constexpr size_t kMaxChecked = 10;
 // Finds the objects that the hero can use. Events of the story come first, because they start as soon as they
 // are found. Then come the closest objects: a hero at the anvil wants to make weapons, even if the smith is
 // also near.
-void FindThings(const IHero& hero, std::vector<host::Collider*>& found) {
-    OverlapCircle(hero.WorldPosition(), kReachRadius, found, {1u << UsableLayer});
-    std::ranges::sort(found, {}, [&hero](const host::Collider* collider) {
+void FindThings(Vec2 hero, std::vector<host::Collider*>& found) {
+    OverlapCircle(hero, kReachRadius, found, {1u << UsableLayer});
+    std::ranges::sort(found, {}, [hero](const host::Collider* collider) {
         const Interactable* thing = Interactable::Find(collider);
         const bool isMoment = thing && dynamic_cast<const StoryTrigger*>(thing->Delegate.Get());
-        return std::pair(!isMoment, DistanceToUse(hero, collider->Owner().Position().x));
+        return std::pair(!isMoment, (collider->Owner().Position().XY() - hero).LengthSquared());
     });
 }
 
 }  // namespace
-
-float DistanceToUse(const IHero& hero, float x) {
-    const float way = x - hero.WorldPosition().x;
-    const bool isBehind = hero.FacesRight() ? way < 0 : way > 0;
-    return std::abs(way) * (isBehind ? 2.0f : 1.0f);
-}
 
 void Interactable::Fields(FieldList& fields) {
     fields.Add("Delegate", Delegate).Add("Collider", Collider);
@@ -87,8 +80,7 @@ void Interactable::Exit(const host::Collider& collider, Ref<IInteract>& interaca
 IInteract* Interactable::InReach() {
     const auto* thing = dynamic_cast<const Component*>(Current.Get());
     const bool isThere = Current && (!thing || thing->Owner().IsActive());
-    const bool isNearest = !IHero::Instance || DistanceToUse(*IHero::Instance, Position.x) <= OtherDistance;
-    return isThere && isNearest && Current->Availible() ? Current.Get() : nullptr;
+    return isThere && Current->Availible() ? Current.Get() : nullptr;
 }
 
 bool Interactable::Use() {
@@ -128,7 +120,7 @@ bool InteracableUpdater::UpdateWith(float dt) {
 void InteracableUpdater::LookAround() {
     _interactees.clear();
     if (IHero::Instance) {
-        FindThings(*IHero::Instance, _interactees);
+        FindThings(IHero::Instance->WorldPosition(), _interactees);
     }
     _interactees.resize(std::min({_interactees.size(), static_cast<size_t>(MostFound), kMaxChecked}));
     const bool isFound = std::ranges::any_of(_interactees, &Interactable::Check);

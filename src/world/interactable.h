@@ -1,12 +1,10 @@
 #pragma once
 
-#include <limits>
 #include <string_view>
 #include <unordered_map>
 #include <vector>
 
 #include "components/fx_manager.h"
-#include "framework/game_side.h"
 #include "framework/layers.h"
 #include "host/physics/collider.h"
 
@@ -24,10 +22,6 @@ public:
     virtual void Interact() = 0;
     virtual std::string_view Verb() const = 0;  // text of the prompt, as untranslated text
 };
-
-// Returns the horizontal distance from the hero to `x`, doubled if `x` is behind him, because players turn to
-// what they want to use. The interact key prefers the thing with the smallest value.
-float DistanceToUse(const IHero& hero, float x);
 
 // Connects the collider of an object with the component that runs when the hero uses the object. That
 // component calls Register when it starts.
@@ -53,8 +47,8 @@ public:
     // Called when the hero has left the collider. If `interacable` belongs to this collider, it is set to
     // null.
     static void Exit(const host::Collider& collider, Ref<IInteract>& interacable);
-    // Returns what the hero can use now. Null if there is nothing, if it was switched off since the last
-    // search, or if an object with the newer interface is nearer.
+    // Returns what the hero can use now. Null if there is nothing, or if it was switched off since the last
+    // search.
     static IInteract* InReach();
     // Uses the object within the hero's reach. One key press uses it only once, even if this is called
     // several times.
@@ -64,9 +58,6 @@ public:
     // what the hero has used last; null when there is nothing near him that he can use
     static inline Ref<IInteract> Opend;
     static inline Vec2 Position;  // position of the object within reach
-    // `DistanceToUse` of the nearest usable object of the newer kind (`IInteractable`). If it is nearer than
-    // `Current`, the interact key uses that object, not `Current`.
-    static inline float OtherDistance = std::numeric_limits<float>::infinity();
 
 private:
     // All started components of this kind, in all loaded stages. The key is the component's collider.

@@ -138,9 +138,9 @@ void OneOfEach::LateUpdate(float dt) {
     }
 }
 
-// Shows the person at another place. She runs there if the player can see one of the two places. But she
-// appears there at once if a cutscene moves her, or if a cutscene has deactivated her old figure itself and
-// not only a parent of it.
+// Shows the person at another place. The person runs there if the player can see one of the two places, and
+// otherwise appears there at once. The person also appears at once if a cutscene moves the person, or if a
+// cutscene has deactivated the old figure itself and not only a parent of it.
 void OneOfEach::GoTo(Sprite& figure) {
     auto* film = figure.Owner().GetAbove<Animator>();
     const bool wasSeen = _shown && IsInView(*_shown);
@@ -166,8 +166,8 @@ void OneOfEach::GoTo(Sprite& figure) {
     Run(0);
 }
 
-// Moves the person from her old place to the new one. She runs if both places have the same height; otherwise
-// she jumps. If there is rock between the places, she turns like a sheet of paper until she is invisible, and
+// Moves the person to the new place: by running if both places have the same height, and otherwise by a jump.
+// If there is rock between the places, the figure turns like a sheet of paper until it is invisible, and
 // appears at the new place in the same way.
 void OneOfEach::Run(float dt) {
     constexpr float kMaxLevelDifference = 0.1f;  // in units
@@ -196,8 +196,8 @@ bool OneOfEach::IsPlace(const Ref<Sprite>& figure) const {
     return _shown == figure || isCalled || !(IsGuest(figure) || (place && IsOver && IsOver(*place)));
 }
 
-// Returns the person's figure at the nearest place where she is still needed. If there is no such place,
-// returns the nearest of her other figures, except `Guests`.
+// Returns the nearest figure at a place where the story still needs the person. If there is no such place,
+// returns the nearest of the other figures, except `Guests`.
 Sprite* OneOfEach::NearestTo(Vec2 place) const {
     Sprite *nearest = nullptr, *old = nullptr;
     const auto isNearer = [place](const Sprite& one, const Sprite* other) {
@@ -228,7 +228,7 @@ Sprite* OneOfEach::Choose(bool beginsTalk) const {
     if (IsGroupInView(*_shown) || IsGroupInView(*met)) {
         const bool talks = IGameManager::Instance->Talking();
         // A figure without a parent object, such as a cook at his stove, can't talk to the hero. So the
-        // person doesn't go to such a figure when the hero comes near it.
+        // person doesn't go there when the hero comes near such a figure.
         const bool isAsked = met->Owner().Parent() && _shown != Patient;
         const bool isNearer = ToHero(*met) + (beginsTalk ? 0 : kMinDistanceGain) < ToHero(*_shown);
         const bool goes = talks || (isAsked && (ToHero(*met) < kMeetingDistance || CanRun(*_shown, *met)));

@@ -25,8 +25,8 @@ public:
     std::vector<Ref<Sprite>> Guests;   // those Figures where the person only comes for a conversation
     std::vector<Ref<Sprite>> InStory;  // figures that only appear in a scene of the story
     bool (*IsOver)(const Object& place) = nullptr;  // true if the person isn't needed at `place` any more
-    // The figure that shows the person while she is ill. After she has left, she never comes back to this
-    // figure. No stage sets it.
+    // The figure of a person who has just recovered from an illness. When the person goes to another place,
+    // this figure is removed from `Figures`, so the person never comes back to it.
     Ref<Sprite> Patient;
 
     void OnEnable() override;

@@ -240,7 +240,8 @@ bool IsFed(const Defensive& who) {
     return stage && who.Owner().Name() == "Putrid" && !stage->Shaft().SpellCardRuns();
 }
 
-// Whether his spell card can't be broken yet. A blow may then show its damage, but cost him no health.
+// Returns whether this boss's spell card can't be broken yet. Then a blow may show damage without costing
+// health.
 bool IsHeld(const Defensive& who) {
     const auto* stage = dynamic_cast<const pellorin::SceneDataFinalStage*>(pellorin::SceneEvent::Current);
     return who.Monster ? !who.Monster->CanBreakCard()
@@ -351,7 +352,8 @@ void AddLast(std::vector<Bar>& bars) {
             const float filled = bar->LocalScale().x;
             const bool rises =  // also from a heart, when a spell card begins
                 IsFed(*defender) || filled < defender->CurrentHealth.rate();
-            // He has no more to lose until the time of his spell card is over. A glass lid shows this.
+            // True for the last boss if the spell card's time has to run out before the next blow counts. A
+            // glass lid shows this.
             const bool isWorn = redev::quastel::IsLastBlow(defender->CurrentHealth.value);
             bars.push_back({{known.Name + card, known.Clip},
                             filled,

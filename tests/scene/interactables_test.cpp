@@ -16,9 +16,7 @@ namespace pellorin {
 namespace {
 
 struct Visitor : StandInHero {
-    bool LooksRight = true;
     Collider* Trigger() const override { return Owner().Get<Collider>(); }
-    bool FacesRight() const override { return LooksRight; }
 };
 
 struct Sign : IInteractable {
@@ -34,8 +32,7 @@ protected:
     void SetUp() override {
         StartHost();
         Object& hero = Box("Hero", 0);
-        Hero = &hero.Add<Visitor>();
-        IHero::Instance = Hero;
+        IHero::Instance = &hero.Add<Visitor>();
     }
     void TearDown() override {
         IHero::Instance = nullptr;
@@ -55,7 +52,6 @@ protected:
 
     MainEngine Engine;
     Interactables Stage;
-    Visitor* Hero = nullptr;
 };
 
 TEST_F(InteractablesTest, OneThingAtATimeIsTouched) {
@@ -78,22 +74,6 @@ TEST_F(InteractablesTest, OneThingAtATimeIsTouched) {
     Stage.Remove(leftArea);
     Go(10);
     EXPECT_EQ(left.Entered, 1);
-}
-
-TEST_F(InteractablesTest, TheNearerThingWinsAndTheOneBehindTheHeroCountsTwice) {
-    Sign left, right;
-    Stage.Add(*Box("Left", 9.7f).Get<Collider>(), left);
-    Stage.Add(*Box("Right", 10.4f).Get<Collider>(), right);
-    const struct {
-        float X;
-        bool LooksRight;
-        const Sign& Wins;
-    } cases[] = {{10, true, right}, {10, false, left}, {9.8f, true, left}, {10.3f, false, right}};
-    for (const auto& one : cases) {
-        Hero->LooksRight = one.LooksRight;
-        Go(one.X);
-        EXPECT_EQ(Stage.LastInteractable(), &one.Wins) << one.X << one.LooksRight;
-    }
 }
 
 TEST_F(InteractablesTest, ATeleportStopIsKnownByItsNameAndUnlockedByTouch) {

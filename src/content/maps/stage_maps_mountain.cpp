@@ -205,9 +205,9 @@ const StagePlans& MountainStages() {
 ###############################
 ###############################
 )"},
-    // Three terraces, over which a car drives. On his first visit the hero comes in at `h`, and passes the
-    // save point `S` on his way to the car. After the ride he begins at the save point `s`, between the two
-    // exits. Above the terraces is a chest, which can't be seen from the road: he must climb the bare rock.
+    // Three terraces, over which a car drives. On the first visit the hero comes in at `h`, and passes the save
+    // point `S` on the way to the car. After the ride the hero begins at the save point `s`, between the two
+    // exits. Above the terraces is a chest, which can't be seen from the road: the hero must climb the rock.
     {"_Chpt02_mountain_C04", "mountain",
      {{'t', "ExitTail"}, {'g', "GrillChat"}, {'p', "Puddle GrillVomit"},
       {'D', "Chats _1C04Farm_WeaponShop,_1C04Farm_GrillVineChat,_1C04Farm_WeaponShop 1"}, {'W', "Weapon1_2"},

@@ -263,7 +263,7 @@ const std::vector<Figure>& Figures() {
           {"Body", "monster/SimmerArmy_General_body", {0, 0}, 0, 2},
           {"Head", "monster/SimmerArmy_General_head", {0, 57}, 0, 3},
           {"Knife", "monster/SimmerArmy_General_knife", {-45, 46}, 0, 4}}},
-        // A cook who shoots flames with a torch. He has a gas bottle on his back.
+        // A cook with a gas bottle on the back, who shoots flames with a torch.
         {"SimmerArmy_Pyro",
          {{"Gas", "monster/SimmerArmy_Pyro_gas", {19, 43}, 0, 0},
           {"Leg", "monster/SimmerArmy_Pyro_leg", {-10, 19}, 0, 1},

@@ -117,7 +117,7 @@ struct Drive {
     const char* State;
     float Speed;            // in units per second, at the normal speed of the clip
     float Waits;            // seconds until the car starts; the hero gets on during this time
-    bool HasTurret = true;  // true: the patient is on the roof, and shoots when hit; false: he is in bed
+    bool HasTurret = true;  // true: the patient is on the roof, and shoots when hit; false: in bed
     bool CrashesAtEnd = false;
 };
 constexpr Drive kDrives[] = {
@@ -248,13 +248,13 @@ Clip MakeDrive(std::string_view name, const Drive& drive, const std::vector<Vec2
     return clip.Lasts(time);
 }
 
-// Between two drives, the patient climbs out of his bed onto the roof of the car, and the car turns in the
+// Between two drives, the patient climbs from the bed onto the roof of the car, and the car turns in the
 // direction of the next drive. After that the patient shoots from the roof.
 constexpr const char *kClimber = "VineSaveingGrill/Climber", *kClimbsUp = "He climbs on the roof";
 
 Clip MakeClimb(const Drive& next, const std::vector<Vec2>& road, float looked) {
-    // seconds until the patient is at the highest point of his leap, until he has landed, and until the clip
-    // ends
+    // Seconds until the patient is at the highest point of the leap, until the landing, and until the end of
+    // the clip.
     constexpr float kLeapTopTime = 0.3f, kLandingTime = 0.65f, kEndTime = 1;
     // highest point of the leap, in units from the patient's place on the roof
     constexpr Vec2 kLeapTopOffset{-0.2f, 0.75f};

@@ -92,8 +92,8 @@ constexpr std::string_view kBurntShard = "SnowLandSimmerSoulFragment04/StartingP
 constexpr std::string_view kTaken = "Snow_SoulShardCollected", kGone = "Snow_SoulShardGone",
                            kOver = "SnowStartCutSceneEnd";
 
-// The position of the guest who comes at the end of the siege, relative to the actor. He is in the air,
-// because on the ground the hero would cover him during their talk.
+// The position of the guest who comes at the end of the siege, relative to the actor. The guest is in
+// the air, because on the ground the hero would cover the guest during their talk.
 constexpr Vec2 kOverHead{0, 1.7f};  // so high above the ground that the guest doesn't cover the prompt
 
 constexpr const char* kOutside = "prop/capital_dunes";

@@ -235,7 +235,8 @@ void BattleUiManager::PaintCover(float alpha) {
 
 // --- The prompt ---
 
-// Returns the verb of the object that the interact key would use.
+// Returns the verb of the object that the interact key would use. Like the key, this prefers objects with the
+// older interface.
 std::string_view BattleUiManager::VerbInReach() {
     if (const IInteract* older = Interactable::InReach()) {
         return older->Verb();

@@ -259,7 +259,7 @@ void BuffbookController::ToStamachPerformance(const BuffRecipe& recipe) {
     if (FlyingItem2* item = _FlyingItemManager2->Fly()) {
         item->Icon().Look = recipe.Icon();
     }
-    constexpr float kRefreshDelay = 2;  // seconds; an earlier update could end the clip in which he chews
+    constexpr float kRefreshDelay = 2;  // seconds; an earlier update could end the hero's eating clip
     _buffesUI->Counter = kRefreshDelay;
     _buffesUI->Refresh();
     _buffesUI->_Animator->Play(UI::BuffUIManager::Eat);

@@ -12,8 +12,8 @@ std::vector<MonsterDetails> SimmerArmy() {
         {.Look = {"SimmerArmy_SwatMelee", "SimmerArmy_SwatMelee", Strikes, "Pin"}},
         {
             .Look = {"SimmerArmy_Pyro", "SimmerArmy_Pyro", Shoots, "Torch"},
-            // The pyro doesn't leap, cling or lie. These styles only lend his attacks their gestures, because
-            // those keep the nozzle off the ground.
+            // These styles are only used for their gestures, which keep the nozzle off the ground. The pyro
+            // doesn't really leap, cling or lie.
             .Styles = {{"Shoot01", Leaps}, {"Shoot03", Clings}, {"Shoot04", Lies}},
             .Timings =
                 {

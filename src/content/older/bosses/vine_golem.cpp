@@ -617,7 +617,7 @@ private:
             step.SpellCardCouncil = Council("Card", cards[i]);
             spells.SpellSteps.emplace_back(step);
         }
-        // as long as he can't be hurt, he doesn't attack
+        // The golem doesn't attack while he wakes up, because nobody can hurt him then.
         _punch->CooldownCounter = _throw->CooldownCounter = BossVineGolem::kWakingTime;
         _cardSmash->_step3 = spells.SpellSteps.back();
         spells._bulletsPool = *_bullets;

@@ -90,7 +90,7 @@ void AddWarning(Object& boss, Vec2 place, redev::FxManager& friends) {
 }
 
 // After his defeat WanCai lies on the ground and looks at the hero, and the others talk about him. In later
-// playthroughs WanCai explodes first.
+// journeys WanCai explodes first.
 class HoundHasLost : public host::Component {
 public:
     host::Ref<Object> Hound, Talk;
