@@ -4,7 +4,7 @@
 
 namespace pellorin {
 
-bool GroundCells::Look(Cell& cell, int x, int y) {
+bool GroundCells::UpdateCell(Cell& cell, int x, int y) {
     const bool ground = IsInGround(Vec2(static_cast<float>(x), static_cast<float>(y)) * GridSize);
     cell = {static_cast<int16_t>(x), static_cast<int16_t>(y), _step, ground};
     return ground;

@@ -18,7 +18,7 @@ public:
         const int x = Floor(place.x / GridSize.x + 0.5f), y = Floor(place.y / GridSize.y + 0.5f);
         Cell& cell = _cells[(x & (kWidth - 1)) + static_cast<size_t>(y & (kHeight - 1)) * kWidth];
         const bool isKnown = cell.Step == _step && cell.X == x && cell.Y == y;
-        return isKnown ? cell.Ground : Look(cell, x, y);
+        return isKnown ? cell.Ground : UpdateCell(cell, x, y);
     }
     void NextStep() { ++_step; }
 
@@ -33,7 +33,7 @@ private:
         const int whole = static_cast<int>(value);
         return whole - (value < static_cast<float>(whole));
     }
-    bool Look(Cell& cell, int x, int y);
+    bool UpdateCell(Cell& cell, int x, int y);
 
     // Number of columns and rows of the grid, which must be powers of two. Places that are farther apart than
     // the grid is wide or high may share a cell. Bullets fly in a smaller area, so this is rare.

@@ -159,7 +159,7 @@ void SpellCardData::StartSpellCardBgm(std::string_view path) {
     }
     music.SetVolume(0);
     if (isNew) {
-        host::GoOn(music);  // the music of the fight continues at the same bar
+        host::ResumeMusic(music);  // the music of the fight continues at the same bar
     }
 }
 

@@ -151,17 +151,17 @@ void TriggerAttack_2::RuntimeUpdate(float dt) {
     _touchedRoom = std::move(touched);
 }
 
-void TriggerAttack_2::Tell(std::string_view text, const Component& about) const {
+void TriggerAttack_2::LogIfDebugging(std::string_view text, const Component& about) const {
     if (DebugLog) {
         LogMessage(text, about.Owner().Path());
     }
 }
 
 void TriggerAttack_2::Trigger(host::Collider& other) {
-    Tell("Trigger Attack Log Started:", *this);
+    LogIfDebugging("Trigger Attack Log Started:", *this);
     if (Contains(_hash, other)) {
-        Tell("_hash.Contains(other)", *this);
-        Tell("other collider:", other);
+        LogIfDebugging("_hash.Contains(other)", *this);
+        LogIfDebugging("other collider:", other);
         return;
     }
     _hash.emplace_back(other);
@@ -170,17 +170,17 @@ void TriggerAttack_2::Trigger(host::Collider& other) {
         auto* older = Owner().Get<NewOffensiveToOldIDefensive>();
         if (older && offensive() && older->SendAttack(other, *offensive())) {
             _clearCounter = Cooldown;
-            Tell("NewOffensiveToOldIDefensive.SendAttack:", *older);
+            LogIfDebugging("NewOffensiveToOldIDefensive.SendAttack:", *older);
         }
-        Tell("Defensive not found:", *this);
-        Tell("other collider:", other);
+        LogIfDebugging("Defensive not found:", *this);
+        LogIfDebugging("other collider:", other);
     } else if (Contains(Exculdes, *defender)) {
-        Tell("Defensive is in Exludes list:", *this);
-        Tell("other defensiv:", *defender);
+        LogIfDebugging("Defensive is in Exludes list:", *this);
+        LogIfDebugging("other defensiv:", *defender);
     } else if (Reaches(PlaceOf(*defender))) {
-        Tell("Hit:", *this);
-        Tell("other defensiv:", *defender);
-        Tell("other collider:", other);
+        LogIfDebugging("Hit:", *this);
+        LogIfDebugging("other defensiv:", *defender);
+        LogIfDebugging("other collider:", other);
         defender->SendAttack2(offensive());
         _clearCounter = Cooldown;
     }
@@ -194,7 +194,7 @@ Defensive* TriggerAttack_2::FindDefender(const host::Collider& other) const {
     const FactionManager& sides = FactionManager::Instance();
     Defensive* defender = ToHero || ToHeroMinions ? sides.Hero.GetOrDefault(other) : nullptr;
     if (ToHero && !defender) {
-        Tell("heros not found:", other);
+        LogIfDebugging("heros not found:", other);
     }
     if (ToHeroMinions && defender && IHero::Instance && IHero::Instance->Defender() == defender) {
         defender = nullptr;
@@ -202,7 +202,7 @@ Defensive* TriggerAttack_2::FindDefender(const host::Collider& other) const {
     if (!defender && ToMonster) {
         defender = sides.Monsters.GetOrDefault(other);
         if (!defender) {
-            Tell("Monsters not found:", other);
+            LogIfDebugging("Monsters not found:", other);
         }
     }
     return defender;

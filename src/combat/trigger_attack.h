@@ -67,7 +67,8 @@ protected:
 private:
     void Begin();
     Defensive* FindDefender(const host::Collider& other) const;
-    void Tell(std::string_view text, const Component& about) const;  // writes to the log if DebugLog is on
+    void LogIfDebugging(std::string_view text,
+                        const Component& about) const;  // writes to the log if DebugLog is on
 
     std::vector<Ref<host::Collider>> _hash;  // colliders that were hit and can't be hit again yet
     std::vector<host::Collider*> _touchedRoom;

@@ -15,7 +15,7 @@ void SetAllActive(const std::vector<Ref<Object>>& objects, bool active) {
 
 }  // namespace
 
-void RedevEventCollider::Tell(const std::vector<Callback>& listeners, Collider* other) {
+void RedevEventCollider::CallListeners(const std::vector<Callback>& listeners, Collider* other) {
     if (other) {
         for (const Callback& told : listeners) {
             told(*this, *other);
@@ -57,7 +57,7 @@ void RedevPhysicsCast::Fields(FieldList& fields) {
     fields.Add("onHit", onHit).Add("onNotHit", onNotHit).Add("onHiting", onHiting);
 }
 
-void RedevPhysicsCast::Look() {
+void RedevPhysicsCast::FindColliders() {
     Vec3 end;
     _colliders.clear();
     if (probe.distance == 0) {

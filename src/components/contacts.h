@@ -16,15 +16,15 @@ public:
     using Callback = std::function<void(RedevEventCollider&, Collider&)>;
     std::vector<Callback> onEnter, onStay, onExit;
 
-    void OnTriggerEnter(Collider& other) override { Tell(onEnter, &other); }
-    void OnTriggerStay(Collider& other) override { Tell(onStay, &other); }
-    void OnTriggerExit(Collider& other) override { Tell(onExit, &other); }
-    void OnCollisionEnter(const Contact& contact) override { Tell(onEnter, contact.Other.Get()); }
-    void OnCollisionStay(const Contact& contact) override { Tell(onStay, contact.Other.Get()); }
-    void OnCollisionExit(const Contact& contact) override { Tell(onExit, contact.Other.Get()); }
+    void OnTriggerEnter(Collider& other) override { CallListeners(onEnter, &other); }
+    void OnTriggerStay(Collider& other) override { CallListeners(onStay, &other); }
+    void OnTriggerExit(Collider& other) override { CallListeners(onExit, &other); }
+    void OnCollisionEnter(const Contact& contact) override { CallListeners(onEnter, contact.Other.Get()); }
+    void OnCollisionStay(const Contact& contact) override { CallListeners(onStay, contact.Other.Get()); }
+    void OnCollisionExit(const Contact& contact) override { CallListeners(onExit, contact.Other.Get()); }
 
 private:
-    void Tell(const std::vector<Callback>& listeners, Collider* other);
+    void CallListeners(const std::vector<Callback>& listeners, Collider* other);
 };
 using RedevEventColliderEnter = RedevEventCollider;
 
@@ -64,14 +64,14 @@ public:
     std::vector<Ref<Object>> onHiting;  // these are active as long as searches find something
 
     void Fields(FieldList& fields) override;
-    void OnEnable() override { Look(); }
-    void Update(float) override { Look(); }
+    void OnEnable() override { FindColliders(); }
+    void Update(float) override { FindColliders(); }
 
     bool isHit() const { return _isHit; }
     const std::vector<Ref<Collider>>& colliders() const { return _colliders; }
 
 private:
-    void Look();
+    void FindColliders();
     void Report() const;
 
     bool _isHit = false;

@@ -21,13 +21,13 @@ void Footing::FixedUpdate(float dt) {
     constexpr float kSpeed = 1, kMaxRestSpeed = 0.1f;
     host::Body* body = _feet && _feet->IsActive() ? _feet->OwnBody() : nullptr;
     if (body && std::abs(body->Velocity().x) < kMaxRestSpeed) {
-        if (const float way = Way(); way != 0) {
+        if (const float way = StepDirection(); way != 0) {
             body->Owner().SetPosition(body->Owner().Position() + host::Vec2{way * kSpeed * dt, 0});
         }
     }
 }
 
-float Footing::Way() const {
+float Footing::StepDirection() const {
     constexpr float kUpright = 0.7f, kSliver = 0.02f;
     static std::vector<host::Contact> touched;  // static, to reuse its memory
     touched.clear();

@@ -18,7 +18,7 @@ public:
 private:
     // Returns the direction in which the figure must move: 1 to the right, -1 to the left, 0 if it needn't
     // move.
-    float Way() const;
+    float StepDirection() const;
 
     host::Ref<host::Collider> _feet;
 };

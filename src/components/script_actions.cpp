@@ -426,7 +426,7 @@ void RedevHVSActionPhysicsCast::Fields(FieldList& fields) {
     fields.Add("probe", probe).Add("take", take).Add("onHit", onHit).Add("onHitNot", onHitNot);
 }
 
-void RedevHVSActionPhysicsCast::Look() {
+void RedevHVSActionPhysicsCast::FindColliders() {
     _colliders.clear();
     if (probe.distance != 0 && probe.radius == 0) {
         _hit = probe.First(Owner());
@@ -442,7 +442,7 @@ void RedevHVSActionPhysicsCast::Look() {
 }
 
 void RedevHVSActionPhysicsCast::update() {
-    Look();
+    FindColliders();
     if (take != 0) {
         std::erase_if(_colliders, [](const Ref<Collider>& collider) { return !collider; });
         SortByDistance(_colliders, Owner().Position());

@@ -416,7 +416,7 @@ protected:
     void _execute() override { update(); }
 
 private:
-    void Look();
+    void FindColliders();
 
     bool _isHit = false;
     std::vector<Ref<Collider>> _colliders;

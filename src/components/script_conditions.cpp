@@ -172,7 +172,7 @@ void RedevHVSConditionPhysicsCast::Fields(FieldList& fields) {
     fields.Add("probe", probe).Add("filter", filter).Add("include", include).Add("onHitNot", onHitNot);
 }
 
-void RedevHVSConditionPhysicsCast::Look() {
+void RedevHVSConditionPhysicsCast::FindColliders() {
     _colliders.clear();
     if (probe.distance == 0) {
         probe.Collect(Owner(), _colliders);

@@ -206,14 +206,14 @@ public:
     Ref<RedevHVSAction> onHitNot;
 
     void Fields(FieldList& fields) override;
-    void OnEnable() override { Look(); }
-    void Update(float) override { Look(); }
+    void OnEnable() override { FindColliders(); }
+    void Update(float) override { FindColliders(); }
 
     bool isHit() const { return !_colliders.empty(); }
     const std::vector<Ref<Collider>>& colliders() const { return _colliders; }
 
 private:
-    void Look();
+    void FindColliders();
 
     std::vector<Ref<Collider>> _colliders;
 };

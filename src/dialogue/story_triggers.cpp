@@ -120,22 +120,22 @@ void StoryTrigger::SetAvailable(bool) {
         return;
     }
     const bool isAlive = HeroManager::Instance && !HeroManager::Instance->IsDead();
-    if (!isAlive || (Moment->Does(Acted) && !_Animator)) {
+    if (!isAlive || (Moment->HasFlag(Acted) && !_Animator)) {
         return;
     }
     Talked = true;
     _happens = true;
     MakeRoom();
-    if (Moment->Does(Spoken)) {
+    if (Moment->HasFlag(Spoken)) {
         Talk();
         return;
     }
     BattleUiManager::Instance()->Pause();
-    if (Moment->Does(OnAScreen) && _Animator) {
+    if (Moment->HasFlag(OnAScreen) && _Animator) {
         Video.Attach(*_Animator);
     }
     Play("StartAni");
-    if (Moment->Does(Silent) && pellorin::SceneEvent::Current) {
+    if (Moment->HasFlag(Silent) && pellorin::SceneEvent::Current) {
         pellorin::SceneEvent::Current->StopBgm();
     }
 }
@@ -158,14 +158,14 @@ void StoryTrigger::EndOfDialogue() {
         return;
     }
     _happens = false;
-    if (!Moment->Does(Spoken)) {
+    if (!Moment->HasFlag(Spoken)) {
         Play("EndAni");
         BattleUiManager::Instance()->UnPause();
     }
-    if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current; stage && Moment->Does(Silent)) {
+    if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current; stage && Moment->HasFlag(Silent)) {
         stage->CrossFadeBgm(stage->BGM, 0);
     }
-    if (!Moment->Does(Repeated)) {
+    if (!Moment->HasFlag(Repeated)) {
         QSManager::Instance->UserData.*Moment->Seen = true;
     }
     if (Moment->Honour) {

@@ -50,7 +50,7 @@ struct StoryMoment {
     std::string_view Dialogues2 = {};
     void (*Honour)() = nullptr;  // called when the event is over
 
-    bool Does(Is what) const { return (How & what) != 0; }
+    bool HasFlag(Is what) const { return (How & what) != 0; }
     // Returns null if there is no event with this name.
     static const StoryMoment* Find(std::string_view name);
 };

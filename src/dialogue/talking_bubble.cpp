@@ -239,7 +239,7 @@ bool TalkingBubbleManager::IsTimeUp() const {
 
 // Continues a talk after an interruption. Lines that the player has read aren't repeated. The letters that
 // were already visible appear at once.
-void TalkingBubbleManager::GoOn() {
+void TalkingBubbleManager::ContinueInterrupted() {
     if (IsRead()) {
         Next();
     } else if (IsLineRead()) {
@@ -327,7 +327,7 @@ void TalkingBubbleManager::Continue(const ITalkingQeueue& queue) {
         _Text->Tint = Color();
         _state = State::Speaking;
     } else if (IsSpeakerNear()) {
-        GoOn();
+        ContinueInterrupted();
     }
 }
 
@@ -359,7 +359,7 @@ void TalkingBubbleManager::PauseDuringConversation() {
     } else if (_state == State::Waiting) {
         _state = State::Silent;
         if (_queue) {
-            GoOn();
+            ContinueInterrupted();
         }
     }
 }
@@ -376,7 +376,7 @@ void TalkingBubbleManager::InterruptOffScreen() {
         Leave(*_queue);
         _isOutOfSight = goesOn;
     } else if (_state == State::Interrupted && _isOutOfSight && isSeen) {
-        _lingers > 0 ? Continue(*_queue) : GoOn();
+        _lingers > 0 ? Continue(*_queue) : ContinueInterrupted();
     }
 }
 

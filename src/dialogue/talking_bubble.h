@@ -88,7 +88,7 @@ private:
     void Hang();               // moves the bubble to its place in the stage
     host::Area Place() const;  // returns the area of the bubble and the portrait, in world coordinates
     void SpeakFrom(int line);
-    void GoOn();
+    void ContinueInterrupted();
     void ShowAtOnce(int letters);
     void HeedPlayer();
     bool IsLineRead() const;

@@ -93,16 +93,16 @@ Vec2 MouseLookMouse::LookingDirection() {
 }
 
 Vec2 MouseLookLoystickLeft::LookingDirection() {
-    return Way().Normalized() * MaxLength();
+    return WantedDirection().Normalized() * MaxLength();
 }
 
-Vec2 MouseLookLoystickLeft::Way() {
+Vec2 MouseLookLoystickLeft::WantedDirection() {
     if (Vec2 look = LeftStick(); look.Length() > kTiltThreshold) {
         return _direciton = look;
     }
     const pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
     if (!engine) {
-        return Ahead();
+        return FacingDirection();
     }
     // The hero only looks up while the key is held. Otherwise he would keep looking up after each jump,
     // because the key for up is also a jump key.
@@ -112,10 +112,10 @@ Vec2 MouseLookLoystickLeft::Way() {
     if (keys.x != 0) {
         _direciton = {keys.x, 0};
     }
-    return keys != Vec2{} ? keys : Ahead();
+    return keys != Vec2{} ? keys : FacingDirection();
 }
 
-Vec2 MouseLookLoystickLeft::Ahead() {
+Vec2 MouseLookLoystickLeft::FacingDirection() {
     if (const IHero* hero = IHero::Instance.Get()) {
         _direciton.x = std::copysign(_direciton.x, hero->FacesRight() ? 1.0f : -1.0f);
     }

@@ -62,8 +62,8 @@ public:
     Vec2 LookingDirection() override;
 
 private:
-    Vec2 Way();
-    Vec2 Ahead();
+    Vec2 WantedDirection();
+    Vec2 FacingDirection();
 
     Vec2 _direciton;
 };

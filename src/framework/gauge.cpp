@@ -25,7 +25,7 @@ void RedevRadio::OnEnable() {
     }
 }
 
-void RedevRadio::Tell() {
+void RedevRadio::CallListeners() {
     // A listener may add another listener. The new one isn't called in this loop, but at the next change.
     for (size_t i = 0, count = onChange.size(); i < count && i < onChange.size(); ++i) {
         std::function<void(RedevRadio&)> listener = onChange[i];
@@ -35,32 +35,32 @@ void RedevRadio::Tell() {
 
 void RedevRadio::SetValue(float value) {
     _data.value = value;
-    Tell();
+    CallListeners();
 }
 
 void RedevRadio::SetMin(float min) {
     _data.min = min;
-    Tell();
+    CallListeners();
 }
 
 void RedevRadio::SetMax(float max) {
     _data.SetMax(max);
-    Tell();
+    CallListeners();
 }
 
 void RedevRadio::SetLength(float length) {
     _data.SetLength(length);
-    Tell();
+    CallListeners();
 }
 
 void RedevRadio::SetRate(float rate) {
     _data.SetRate(rate);
-    Tell();
+    CallListeners();
 }
 
 void RedevRadio::toggle(bool full) {
     SetRate(full ? 1 : 0);
-    Tell();
+    CallListeners();
 }
 
 void RedevRadio::clamp() {
@@ -70,7 +70,7 @@ void RedevRadio::clamp() {
     if (rate() > 1) {
         SetRate(1);
     }
-    Tell();
+    CallListeners();
 }
 
 std::string RedevRadio::stringPercent() const {

@@ -61,7 +61,7 @@ public:
     std::string stringPercent() const;  // returns a text such as "33%"
 
 private:
-    void Tell();
+    void CallListeners();
 
     RedevRadioData _data;
 };

@@ -4,7 +4,7 @@
 
 namespace redev {
 
-void PartBinder::TellMissing(const std::type_info& type, const Object* child) const {
+void PartBinder::LogMissingPart(const std::type_info& type, const Object* child) const {
     const std::string& full = NameOfType(type);
     const std::string name = full.substr(full.rfind(':') + 1);  // the whole name if it has no namespace
     if (child) {

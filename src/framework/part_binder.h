@@ -23,7 +23,7 @@ public:
         const Object* child = _from.Owner().Find(name);
         part = (child ? *child : _from.Owner()).template Get<T>();
         if (!part) {
-            TellMissing(typeid(T), child);
+            LogMissingPart(typeid(T), child);
         }
         return *this;
     }
@@ -33,7 +33,7 @@ public:
     }
 
 private:
-    void TellMissing(const std::type_info& type, const Object* child) const;
+    void LogMissingPart(const std::type_info& type, const Object* child) const;
 
     const Component& _from;
 };

@@ -92,7 +92,8 @@ void BiggerHackBuff::OnDisable() {
 }
 
 void BiggerHackBuff::Describe(std::string& text) const {
-    text += dishes::Tell("近戰攻擊範圍增大 {0}%", {dishes::PercentMore(TransformScaleModule->Scale.x)});
+    text +=
+        dishes::TranslateWith("近戰攻擊範圍增大 {0}%", {dishes::PercentMore(TransformScaleModule->Scale.x)});
 }
 
 void Vacuum::Update(float) {

@@ -51,7 +51,7 @@ std::string Cell(std::string_view text) {
 }
 
 // Logs each text only once, because many labels may show it.
-void TellMissing(const std::string& text) {
+void LogMissingText(const std::string& text) {
     static std::unordered_set<std::string> told;
     if (told.insert(text).second) {
         LogError("there is no such text in src/localization/texts", text);
@@ -160,7 +160,7 @@ bool LocalizationManager::TryTranslate(std::string_view text, std::string& resul
     auto row = _dictionary.find(result);
     if (row == _dictionary.end()) {
         if (!_dictionary.empty()) {
-            TellMissing(result);
+            LogMissingText(result);
         }
         result.insert(0, kNotListed);
         return false;

@@ -35,7 +35,7 @@ void KeepWithin(Monster& monster, const Area& fight) {
 
 void StayInArena(Monster& monster) {
     const Camera* camera = Camera::Main();
-    if ((DetainCamera::Holds() || quastel::FightRoom::Holds()) && camera &&
+    if ((DetainCamera::IsHeroLockedIn() || quastel::FightRoom::IsFightOn()) && camera &&
         (monster.isHeroFaction() || BattleArea::InRange(monster.WorldPosition()))) {
         constexpr float kHeadMargin = 0.6f,
                         // In units; a boss's head and coat are larger than the area in which the boss can be

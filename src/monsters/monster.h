@@ -309,7 +309,7 @@ private:
     void End(bool beaten);
     void Fall(bool beaten);
     void EndSpellCard(bool beaten);
-    void TellOfDeath(bool beaten);
+    void NotifyOfDeath(bool beaten);
     void Drop2();
 
     // --- Spell cards ---

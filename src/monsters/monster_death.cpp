@@ -68,7 +68,7 @@ void Monster::Die() {
 void Monster::End(bool beaten) {
     Fall(beaten);
     EndSpellCard(beaten);
-    TellOfDeath(beaten);
+    NotifyOfDeath(beaten);
 }
 
 void Monster::Fall(bool beaten) {
@@ -103,7 +103,7 @@ void Monster::Fall(bool beaten) {
     ResetMovingColliderLayer();
 }
 
-void Monster::TellOfDeath(bool beaten) {
+void Monster::NotifyOfDeath(bool beaten) {
     for (const auto& updater : ExtraUpdaters) {
         updater->Die();
     }

@@ -74,7 +74,7 @@ void HealthBarControllerVineGolem::Refresh() {
     if (golem.Enabled() && !Defensive->Active) {
         fight.AdviceWhileProtected = "他睡眼惺忪，還不覺得痛！";
     }
-    pellorin::BossDisplay::Tell(std::move(fight));
+    pellorin::BossDisplay::ReportFight(std::move(fight));
 }
 
 // --- WanCai's ---
@@ -127,7 +127,7 @@ void HealthBarControllerWangCai::Refresh() {
         // is still casting the spell card.
         fight.Lid = std::max(*fight.Lid, 0.01f);
     }
-    pellorin::BossDisplay::Tell(std::move(fight));
+    pellorin::BossDisplay::ReportFight(std::move(fight));
 }
 
 // --- EnemyDie ---

@@ -38,7 +38,7 @@ void FightRoom::Update(float dt) {
     const float step = kClosingSpeed * dt;
     BottomLeft = {std::min(BottomLeft.x + step, _fight.min.x), std::min(BottomLeft.y + step, _fight.min.y)};
     TopRight = {std::max(TopRight.x - step, _fight.max.x), std::max(TopRight.y - step, _fight.max.y)};
-    HoldBoss();
+    KeepBossInRoom();
     if (Boss) {
         KeepHeroInRoom();
     }
@@ -49,7 +49,7 @@ bool FightRoom::CanBossGoTo(float x) {
     return !room || (x >= room->_fight.min.x + kBossMargin.x && x <= room->_fight.max.x - kBossMargin.x);
 }
 
-bool FightRoom::Holds() {
+bool FightRoom::IsFightOn() {
     const auto* room = dynamic_cast<const FightRoom*>(TheActive.Get());
     return room && ((room->Boss && room->Boss->IsActive()) || pellorin::Monster::FightingBoss());
 }
@@ -67,7 +67,7 @@ void FightRoom::KeepHeroInRoom() const {
 }
 
 // Keeps the older boss in the room. If the boss is a `Monster`, `StayInArena` does this instead.
-void FightRoom::HoldBoss() const {
+void FightRoom::KeepBossInRoom() const {
     Object* boss = Boss && Boss->IsActive() ? Boss.Get() : nullptr;
     if (!boss) {
         return;

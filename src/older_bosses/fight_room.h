@@ -20,10 +20,10 @@ public:
 
     // returns true if the boss may move to this x; always true without a fight
     static bool CanBossGoTo(float x);
-    static bool Holds();  // whether a fight is on, and the hero is shut in with the boss
+    static bool IsFightOn();  // whether a fight is on, and the hero is shut in with the boss
 
 private:
-    void HoldBoss() const;
+    void KeepBossInRoom() const;
     void KeepHeroInRoom() const;
 
     Ref<CameraPrisoner> _before;

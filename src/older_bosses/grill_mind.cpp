@@ -71,7 +71,7 @@ void BossGrillAnger::Update(float) {
             }
         }
     };
-    pellorin::BossDisplay::Tell(std::move(fight));
+    pellorin::BossDisplay::ReportFight(std::move(fight));
 }
 
 bool BossGrillAnger::Recover(float dt) {

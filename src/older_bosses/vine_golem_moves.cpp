@@ -111,7 +111,7 @@ void Punch::Fields(FieldList& fields) {
     fields.Add("PositionFrom", From).Add("AttackData", Data).Add("Locomotion", Locomotion);
 }
 
-OverlapResult Punch::Look() {
+OverlapResult Punch::EnemiesInRange() {
     return _sender.Overlap(_range, golem->Faction());
 }
 
@@ -139,7 +139,7 @@ void Throw::Fields(FieldList& fields) {
 
 void Throw::Execute() {
     _punch->Execute();
-    if (const OverlapResult seen = _punch->Look(); seen.Nearest) {
+    if (const OverlapResult seen = _punch->EnemiesInRange(); seen.Nearest) {
         Target = seen.Nearest->Owner().Position();
     }
     ThrowAnimationEvent->Target = *this;

@@ -65,10 +65,10 @@ public:
     Ref<redev::Locomotion> Locomotion;
 
     void Fields(FieldList& fields) override;
-    bool IsExecutable() override { return Look().Count > 0; }
+    bool IsExecutable() override { return EnemiesInRange().Count > 0; }
     void Execute() override;
     void UpdateWith(float) override {}
-    OverlapResult Look();  // returns the enemies in the range
+    OverlapResult EnemiesInRange();  // returns the enemies in the range
     void SendAttack();
 
     Vec3 PositionFrom() const override { return From->Position(); }

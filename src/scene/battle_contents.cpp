@@ -29,7 +29,7 @@ constexpr Vec3 kHidingPlace{34534636, 34534636, 0};
 class PaleInFights : public Component {
 public:
     void Update(float) override {
-        const bool lies = !DetainCamera::Holds();
+        const bool lies = !DetainCamera::IsHeroLockedIn();
         if (std::exchange(_lies, lies) == lies) {
             return;
         }

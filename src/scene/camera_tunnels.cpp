@@ -211,8 +211,8 @@ void DetainCamera::Abandon() {
     }
 }
 
-bool DetainCamera::ShutsOut(Vec2 place) {
-    const CameraPrisoner* arena = Holds() ? CameraPrisoner::TheActive.Get() : nullptr;
+bool DetainCamera::IsOutsideArena(Vec2 place) {
+    const CameraPrisoner* arena = IsHeroLockedIn() ? CameraPrisoner::TheActive.Get() : nullptr;
     return arena && (place.x < arena->BottomLeft.x || place.x > arena->TopRight.x);
 }
 

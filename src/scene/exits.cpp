@@ -122,19 +122,19 @@ void ExitTo::SetCollider(Collider& collider) {
 }
 
 void ExitTo::Enter(MainEngine& engine) {
-    if (_hint && !DetainCamera::Holds()) {
+    if (_hint && !DetainCamera::IsHeroLockedIn()) {
         _hint->Enter(engine);
     }
 }
 
 void ExitTo::Interact(MainEngine&) {
-    if (!DetainCamera::Holds()) {
+    if (!DetainCamera::IsHeroLockedIn()) {
         Execute();
     }
 }
 
 void ExitTo::Execute(IF& from, MainEngine* engine) {
-    if (!engine || !DetainCamera::Holds()) {
+    if (!engine || !DetainCamera::IsHeroLockedIn()) {
         if (Collider* doorway = from.GetCollider()) {
             // Calls the function of the base class, which only tells the exit where to play its sound.
             // `ExitTo::SetCollider` would also add a hint, but the `IF` that contains the exit already shows
@@ -146,7 +146,7 @@ void ExitTo::Execute(IF& from, MainEngine* engine) {
 }
 
 std::string_view ExitTo::Verb() const {
-    return DetainCamera::Holds() ? "" : "前往";
+    return DetainCamera::IsHeroLockedIn() ? "" : "前往";
 }
 
 void ExitTo::Exit() {

@@ -300,7 +300,7 @@ IInteractable* Interactables::Touched() {
             continue;
         }
         // The hero can't travel while he is locked in an arena.
-        if (DetainCamera::Holds() && dynamic_cast<TelportingUIOPener2*>(found->second.Item)) {
+        if (DetainCamera::IsHeroLockedIn() && dynamic_cast<TelportingUIOPener2*>(found->second.Item)) {
             continue;
         }
         const float way = std::abs(collider->Bounds().Center().x - IHero::Instance->WorldPosition().x);

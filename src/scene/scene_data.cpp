@@ -78,7 +78,7 @@ void SceneData::Bind() {
     ShowWhatHasHappened();
     if (!BGM.empty()) {
         _bgm = CreateTune(BGM);
-        GoOn(_bgm);
+        ResumeMusic(_bgm);
     }
     for (const AnimatorSfxBinder& binder : AnimatorSfxBinders) {
         binder.Bind();

@@ -103,7 +103,7 @@ void SceneEvent::CrossFadeBgm(std::string_view path, float duration) {
     StopBgm();
     if (!path.empty()) {
         _bgm = CreateTune(path);
-        GoOn(_bgm);
+        ResumeMusic(_bgm);
         _lastBgm = path;
     }
     if (auto* sources = redev::quastel::BGMManager::Instance()) {

@@ -42,7 +42,7 @@ bool IsFoe(const Monster& monster) {
 // has created always count, so that the hero can't end the fight by running away.
 bool AnyFoeLeft() {
     const auto inPlay = [](const Ref<Monster>& monster) {
-        return monster && IsFoe(*monster) && !DetainCamera::ShutsOut(monster->WorldPosition()) &&
+        return monster && IsFoe(*monster) && !DetainCamera::IsOutsideArena(monster->WorldPosition()) &&
                (monster->IsInRange() || monster->MonsterData.WillUpdateEvenOutOfRange);
     };
     const auto hides = [](const Ref<Monster>& monster) {

@@ -157,13 +157,13 @@ Routine _Chpt02_mountain_C04::Init(BattleManager2Component& runtime) {
     talkingTrigger_SavingGrillStart = FindFirst<quastel::TalkingTrigger_SavingGrillStart>();
     Hero().StickyGrounds_Add(*ToStop->Owner().Find(kRoof)->Get<Collider>());
     CreateObject("Listener").Add<Listener>().Listen(*this);
-    TellWhereCarWaits();
+    ShowWhereCarWaits();
     co_await NextFrame();
 }
 
 // If the hero has driven before, tells the player where the car is waiting. The hero arrives at his last save
 // point, which may be far from the car.
-void _Chpt02_mountain_C04::TellWhereCarWaits() const {
+void _Chpt02_mountain_C04::ShowWhereCarWaits() const {
     constexpr float kReadingTime = 8, kVisibleDistance = 5;  // seconds; units
     const Vec2 car = talkingTrigger_SavingGrillStart->Owner().Position().XY();
     if (Dialogues2::Named("_1C04Farm_GrillAndVineStart").IsTalked() &&

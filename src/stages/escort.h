@@ -64,7 +64,7 @@ private:
     void ShowAfterWin();
     void FindParts();
     void ArmCar();
-    void TellWhereCarWaits() const;
+    void ShowWhereCarWaits() const;
 
     // --- A frame ---
     void FreeCameraOffRoof();

@@ -26,7 +26,7 @@ constexpr std::string_view kCookingFailMsg[] = {
 constexpr std::string_view kUse =
     "使用";  // prompt at a station; not shown while there is no `ManualCraft` panel to open
 
-void Tell(std::string_view text, std::string_view center = {}) {
+void ShowOnConsole(std::string_view text, std::string_view center = {}) {
     if (ScreenConsole* console = ScreenConsole::Instance.Get()) {
         console->Log(text, center, {});
     }
@@ -56,10 +56,10 @@ void Crafter::Craft() {
         return;
     }
     if (_Method == Method::Assemble) {
-        Tell(kFailAssembleMessage);
+        ShowOnConsole(kFailAssembleMessage);
         return;
     }
-    Tell(kCookingFailMsg[RandomRange(0, static_cast<int>(std::size(kCookingFailMsg)))]);
+    ShowOnConsole(kCookingFailMsg[RandomRange(0, static_cast<int>(std::size(kCookingFailMsg)))]);
     --SaveData.Input[IInventoryExtension::FindValidIndex(SaveData.Input)]->Count;
     Place(std::make_shared<Item>(_failureItem));
 }
@@ -68,10 +68,10 @@ void Crafter::Place(const std::shared_ptr<Item>& product) {
     if (IInventoryExtension::HasRoomFor(&SaveData.Output, *product)) {
         IInventoryExtension::Add(SaveData.Output, product);
     } else if (IInventoryExtension::HasRoomFor(&SaveData.Input, *product)) {
-        Tell(_title, kNoiseMsg);
+        ShowOnConsole(_title, kNoiseMsg);
         IInventoryExtension::Add(SaveData.Input, product);
     } else {
-        Tell(_title, kFullMsg);
+        ShowOnConsole(_title, kFullMsg);
         BattleManager::Instance().Drop(product->Data, Owner().Position().XY());
     }
 }

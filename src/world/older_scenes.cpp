@@ -56,7 +56,7 @@ const StageRow& RowOf(std::string_view type) {
     return row != std::end(kStages) ? *row : std::end(kStages)[-1];
 }
 
-void Tell(ISceneDataManager& about, const Object& stage) {
+void SetSceneDataManager(ISceneDataManager& about, const Object& stage) {
     stage.Get<SceneManager>()->SceneDataManager = &about;
 }
 
@@ -81,7 +81,7 @@ void SceneName::Register() {
     if (const StageRow& row = RowOf(Type); _name.empty() || row.KeepsName) {
         _name = row.Name;
     }
-    Tell(*this, Owner());
+    SetSceneDataManager(*this, Owner());
 }
 
 void SceneName::Awake() {
@@ -142,7 +142,7 @@ void StarterForestManager::Fields(FieldList& fields) {
 }
 
 void StarterForestManager::Start() {
-    Tell(*this, Owner());
+    SetSceneDataManager(*this, Owner());
     const UserData& record = QSManager::Instance->UserData;
     for (size_t i = 0; i < _foodChests.size(); ++i) {
         if (record.HasTrigger(SavedKey(kChest, i))) {

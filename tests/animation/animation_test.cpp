@@ -301,8 +301,10 @@ protected:
         Plan.Bool("Open");
         Plan.Trigger("Kick");
         Plan.Float("Wind", 1);
-        Plan.State("Shut", &Shut).Go("Opens", {When::Is("Open")}).Tell(std::make_shared<Teller>(Diary));
-        Plan.State("Opens", &Opens).GoAtEnd("Stands").Tell(std::make_shared<Teller>(Diary));
+        Plan.State("Shut", &Shut)
+            .Go("Opens", {When::Is("Open")})
+            .AddBehaviour(std::make_shared<Teller>(Diary));
+        Plan.State("Opens", &Opens).GoAtEnd("Stands").AddBehaviour(std::make_shared<Teller>(Diary));
         Plan.State("Stands").Go("Shut", {When::IsNot("Open")}, 0.1f);
         Plan.State("Broken", &Chop);
         Plan.FromAny("Broken", {When::Is("Kick")});

@@ -91,7 +91,7 @@ TEST_F(MonsterBodies, HaveWhatTheRowsOfTheirLooksName) {
         BuildMonsterAsset(*kind);
     }
     EXPECT_EQ(told, "");
-    TellMisspelt("SimmerBoss", {});
+    LogUnknownNames("SimmerBoss", {});
     host::ListenToLog({});
     EXPECT_NE(told, "") << "its record names nothing";
 }

@@ -166,7 +166,7 @@ TEST_F(OlderDishesTest, SpeakForThemselvesAndWearOff) {
     const BuffData& buff = *Game.OlderLists->AllBuffs.Find("AxeMasterRecipe");
     DescribeForUICollector words;
     EXPECT_EQ(words.Collect(*Effects->GetComponentInstance(buff)),
-              Tell("使斧頭與副手短斧在擊中時附帶額外9點傷害") + "\n");  // untranslated
+              TranslateWith("使斧頭與副手短斧在擊中時附帶額外9點傷害") + "\n");  // untranslated
     Eat("AxeMasterRecipe", 0.5f);
     EXPECT_TRUE(Game.UserData.Buffes().Contains(&buff));
     Run(32);

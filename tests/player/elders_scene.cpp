@@ -127,9 +127,9 @@ KuSpell& AddShadow(BossGrill& king, BulletHellManager& pool) {
                                                      {2 * kCrossingTime, {-kSideDistance, 3}}})
                                      .Call("Cast", kCrossingTime / 2)
                                      .Call("Cast", kCrossingTime * 1.5f)))
-        .Tell(std::make_shared<Council2PushUpdate>())
+        .AddBehaviour(std::make_shared<Council2PushUpdate>())
         .GoAtEnd("Ends");
-    plan.State("Ends").Tell(std::make_shared<EndOfKuSpell>());
+    plan.State("Ends").AddBehaviour(std::make_shared<EndOfKuSpell>());
     place.Add<host::Animator>().Plan = host::KeepPlan(plan);
     AddShadowsShots(place, mover);
     place.SetActive(false);
@@ -205,7 +205,7 @@ const host::AnimatorPlan* ArmsPlan() {
                                     .Loops()
                                     .Scale("MainSprite/Look/Stage/Pose",
                                            {{0, {1, 1}}, {0.6f, {1.03f, 0.96f}}, {1.2f, {1, 1}}})))
-        .Tell(std::make_shared<CouncilPushUpdate>())
+        .AddBehaviour(std::make_shared<CouncilPushUpdate>())
         .Go("Shoot", {When::Is("Shoot")})
         .Go("Beat", {When::Is("Beat")})
         .Go("Hop", {When::Is("Hop")});

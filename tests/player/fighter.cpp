@@ -230,8 +230,8 @@ const pellorin::Monster* NearestFoe() {
     if (!HeroManager::Instance) {
         return nullptr;
     }
-    const bool isArena = pellorin::DetainCamera::Holds();         // no way out before all are dead
-    const Vec2 sight = isArena ? Vec2{12, 6} : Vec2{2.4f, 1.8f};  // units
+    const bool isArena = pellorin::DetainCamera::IsHeroLockedIn();  // no way out before all are dead
+    const Vec2 sight = isArena ? Vec2{12, 6} : Vec2{2.4f, 1.8f};    // units
     constexpr float kPictureWidth = 4;
     const pellorin::Monster* nearest = nullptr;
     float least = 12;

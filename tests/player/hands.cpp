@@ -65,7 +65,7 @@ void Step() {
     if (HeroManager* hero = HeroManager::Instance.Get(); hero && !isAtRisk && !isOnJourney) {
         hero->Defender()->Heal();
     }
-    if (isForgotten && !pellorin::DetainCamera::Holds()) {
+    if (isForgotten && !pellorin::DetainCamera::IsHeroLockedIn()) {
         HoldMonsters();
     }
     StepFrame();

@@ -108,7 +108,9 @@ void BuildScene(std::string_view) {
     static const auto* plan = [] {
         host::AnimatorPlan steps("Goes on");
         steps.Bool("next");
-        steps.State("Waits").Go("Goes", {host::When::Is("next")}).Tell(std::make_shared<TestBehaviour>());
+        steps.State("Waits")
+            .Go("Goes", {host::When::Is("next")})
+            .AddBehaviour(std::make_shared<TestBehaviour>());
         steps.State("Goes");
         return KeepPlan(std::move(steps));
     }();

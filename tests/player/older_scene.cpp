@@ -362,7 +362,7 @@ void PlaceShield(Vec2 place) {
     AddHazard<VapourerSmoke>(foe, "Smoke", "fx/smoke_ring", foes, DamageTypes::OfMass(2));
     host::AnimatorPlan plan("Wears down");
     plan.State("Rises", host::KeepClip(host::Clip("Slashes once").Switch("Slash", 0.1f, 0.4f)))
-        .Tell(std::make_shared<pellorin::PerformJumperSlash>())
+        .AddBehaviour(std::make_shared<pellorin::PerformJumperSlash>())
         .GoAtEnd("Smokes");
     plan.State(
         "Smokes",

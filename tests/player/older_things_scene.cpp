@@ -95,7 +95,9 @@ host::Animator& Animate(Object& thing, std::string_view flag, std::initializer_l
     host::AnimatorPlan plan(thing.Name());
     plan.Bool(flag);
     for (const char* state : states) {
-        plan.State(state).Tell(std::make_shared<ChangeBattleMode>()).Tell(std::make_shared<TransitBlack>());
+        plan.State(state)
+            .AddBehaviour(std::make_shared<ChangeBattleMode>())
+            .AddBehaviour(std::make_shared<TransitBlack>());
     }
     auto& animator = thing.Add<host::Animator>();
     animator.Plan = host::KeepPlan(std::move(plan));

@@ -279,15 +279,16 @@ bool Listen(const Way& way) {
         } else {
             last = -1;
             PressOn(false);
-            if (frame % kFightInterval == 0 && pellorin::DetainCamera::Holds()) {
+            if (frame % kFightInterval == 0 && pellorin::DetainCamera::IsHeroLockedIn()) {
                 WinFight(way);
             }
         }
         StepFrame();
         const auto* bubble = redev::quastel::TalkingBubbleManager::Instance();
-        quiet = talks || (bubble && !bubble->IsEnd()) || !CanMove() || pellorin::DetainCamera::Holds()
-                    ? 0
-                    : quiet + 1;
+        quiet =
+            talks || (bubble && !bubble->IsEnd()) || !CanMove() || pellorin::DetainCamera::IsHeroLockedIn()
+                ? 0
+                : quiet + 1;
     }
     PressOn(false);
     return isLarge;

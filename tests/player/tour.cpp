@@ -162,7 +162,7 @@ void LookRound(const std::string& scene, const Moment& moment) {
             Tell(fmt::format("he is held in {} at {:.0f} {:.0f}", scene, place.x, place.y));
             return;
         }
-        if (pellorin::DetainCamera::Holds() || pellorin::Monster::FightingBoss()) {
+        if (pellorin::DetainCamera::IsHeroLockedIn() || pellorin::Monster::FightingBoss()) {
             return;  // the hero would have to fight now
         }
     }

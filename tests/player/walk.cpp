@@ -76,7 +76,7 @@ void WaitUntilHeStands() {
 // Whether a foe is near the hero in a locked arena: he fights then, and doesn't run on against the arena's
 // wall.
 bool MustFight() {
-    return pellorin::DetainCamera::Holds() && !hurries && NearestFoe();
+    return pellorin::DetainCamera::IsHeroLockedIn() && !hurries && NearestFoe();
 }
 
 void GoTo(float x, float seconds = kMaxMoveTime) {
@@ -505,7 +505,7 @@ public:
             health += fights ? foe->Defensive->CurrentHealth.value : 0;
         }
         if (health != std::exchange(_health, health) || health == 0 || hasFought ||
-            !pellorin::DetainCamera::Holds()) {
+            !pellorin::DetainCamera::IsHeroLockedIn()) {
             _since = passed;
         }
         return passed > _since + kMaxFruitlessTime;
@@ -582,7 +582,7 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
             nextLook = passed + kRetryDelay;
             lookAround();
         }
-        if (isAtRisk || pellorin::DetainCamera::Holds()) {
+        if (isAtRisk || pellorin::DetainCamera::IsHeroLockedIn()) {
             if (!hurries) {
                 FightWhoeverIsNear();
             }

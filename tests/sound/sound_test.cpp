@@ -236,10 +236,10 @@ TEST_F(Sound, ASpellCardsPieceGoesOnInTheBarOfItsFight) {
     fight.Start();
     Wait(20);
     SoundInstance card = CreateSound("event:/BGM/_Chpt02_06_PlantRebel_BossRoomSpellCard");
-    GoOn(card);
+    ResumeMusic(card);
     EXPECT_NEAR(TimeOf(card), 20, 0.1f);
     SoundInstance other = CreateSound("event:/BGM/_Chpt02_07_Lake");
-    GoOn(other);
+    ResumeMusic(other);
     EXPECT_EQ(TimeOf(other), 0);
     // A tune that comes back behind a door or after a talk goes on where it was. After minutes it begins
     // anew.
@@ -247,11 +247,11 @@ TEST_F(Sound, ASpellCardsPieceGoesOnInTheBarOfItsFight) {
         tune.Stop();
     }
     Wait(4);
-    GoOn(fight);
+    ResumeMusic(fight);
     EXPECT_NEAR(TimeOf(fight), 20, 0.1f);
     fight.Stop();
     Wait(301);
-    GoOn(fight);
+    ResumeMusic(fight);
     EXPECT_EQ(TimeOf(fight), 0);
 }
 

@@ -197,7 +197,7 @@ public:
             PointAt(_clock->Get<host::Collider>()->Bounds());
             pellorin::BossAdvice::SayAbove("撐住！敲計時器！");
         } else if (isPlayed) {
-            pellorin::BossDisplay::Tell(stage->Shaft().Fight());
+            pellorin::BossDisplay::ReportFight(stage->Shaft().Fight());
         }
         if (isPlayed && target) {
             PointAt(target->Bounds());

@@ -75,7 +75,7 @@ public:
         // distance between the shutter and the edge of the view in units, so that a hero in front of the
         // shutter is in view
         constexpr float kInset = 0.2f;
-        const bool isHeld = pellorin::DetainCamera::Holds(), isShut = Left() > _stage && !isHeld;
+        const bool isHeld = pellorin::DetainCamera::IsHeroLockedIn(), isShut = Left() > _stage && !isHeld;
         _above = isShut ? std::max(_above - kFallSpeed * dt, 0.0f) : kHallHeight;
         Shutter->SetActive(isShut);
         if ((isShut || (_hasChasedBefore && !isHeld)) && !pellorin::BattleManager2Component::PutruidChasing) {

@@ -175,7 +175,7 @@ void MoveParts(host::Clip& clip, std::string_view monster) {
     }
 }
 
-void TellMisspelt(std::string_view monster, const pellorin::MonsterNeeds& needs) {
+void LogUnknownNames(std::string_view monster, const pellorin::MonsterNeeds& needs) {
     const MonsterDetails& details = DetailsOf(monster);
     const auto tell = [monster](std::string_view name) {
         host::LogWarning(fmt::format("its record names no '{}', of which its look tells", name), monster);

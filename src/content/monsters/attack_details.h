@@ -184,7 +184,7 @@ const MonsterDetails& DetailsOf(std::string_view monster);  // returns empty det
 // Logs each name in the monster's details that doesn't exist in its table row (`MonsterData2`). Without this
 // nobody would notice the mistake: a bullet would just have the usual look, and a laser would look like a
 // blow.
-void TellMisspelt(std::string_view monster, const pellorin::MonsterNeeds& needs);
+void LogUnknownNames(std::string_view monster, const pellorin::MonsterNeeds& needs);
 
 // Adds the poses of these parts to the clip: the pose of the warning between `sign` and `hit`, and the pose
 // of weakness between `weak` and `end`. All times are in seconds.

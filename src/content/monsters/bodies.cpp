@@ -186,7 +186,7 @@ public:
             }
         }
         MakeClips();
-        TellMisspelt(_look.Key, _attacks.Needs());
+        LogUnknownNames(_look.Key, _attacks.Needs());
         _asset.Add<host::Sprite>().Show(MarkerPicture(_look));
         return _asset;
     }

@@ -280,7 +280,7 @@ const AnimatorPlan* OlderHeroPlan() {
     // With a certain dish in his stomach, the hero dashes and doesn't roll.
     plan.State("GroundDash", Dashes()).GoAtEnd("Stands", kFade);
     plan.FromAny("GroundDash", {When::Is("Roll"), When::Is("GroundDash"), When::IsNot("Die")});
-    plan.State("Roll", Rolls()).GoAtEnd("Stands", kFade).Tell(std::make_shared<BeginsRoll>());
+    plan.State("Roll", Rolls()).GoAtEnd("Stands", kFade).AddBehaviour(std::make_shared<BeginsRoll>());
     plan.FromAny("Roll", {When::Is("Roll"), When::IsNot("Die")});
     for (const Act& move : kMoves) {
         plan.State(move.Trigger, move.Played()).GoAtEnd("Stands", kFade);

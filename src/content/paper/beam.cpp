@@ -20,7 +20,7 @@ constexpr float kEmptyWidth = 0.01f;  // width in units of a hit box that must h
 float ToGate(Vec2 from, Vec2 way, float longest) {
     constexpr float kGateDepth = 0.2f;  // how far a beam reaches into a gate, in units
     using pellorin::BattleArea;
-    if (!pellorin::DetainCamera::Holds() || std::abs(way.x) < 0.01f) {
+    if (!pellorin::DetainCamera::IsHeroLockedIn() || std::abs(way.x) < 0.01f) {
         return longest;
     }
     const float gate = way.x < 0 ? BattleArea::DownLeft.x - kGateDepth : BattleArea::UpRight.x + kGateDepth;

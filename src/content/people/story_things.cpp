@@ -122,7 +122,7 @@ constexpr struct {
 } kSilent{"AreShanGrillDefeatedTrigger", "npc/grill_weeping"};
 
 std::vector<std::string> Cast(const StoryMoment& moment) {
-    if (moment.Does(StoryMoment::AtHand)) {
+    if (moment.HasFlag(StoryMoment::AtHand)) {
         return {};
     }
     const std::string talk(moment.Dialogues);
@@ -167,7 +167,7 @@ host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 pla
         next.Switch(who, 0);
         at += kAppearInterval;
     }
-    if (moment.Does(StoryMoment::OnAScreen)) {
+    if (moment.HasFlag(StoryMoment::OnAScreen)) {
         AddScreen(people, place);
         auto& video = trigger.Get<redev::quastel::StoryTrigger>()->Video;
         video.Debut = AddSwitchedSound(trigger, "Debut", "event:/Chapter1DiaSfx/BossGrillVideoNerd");
@@ -607,7 +607,7 @@ Object& PlaceMoment(std::string_view mark, Vec2 place) {
     Object& trigger = PlaceCatch(name, place);
     auto& story = trigger.Add<redev::quastel::StoryTrigger>();
     story.Moment = moment;
-    if (!moment->Does(StoryMoment::Spoken)) {
+    if (!moment->HasFlag(StoryMoment::Spoken)) {
         story._Animator =
             PlacePeople(*moment, trigger, place + Vec2{isOnLeft ? -kDistanceBehind : kDistanceAhead, 0},
                         leavesTo, allRun);

@@ -121,7 +121,7 @@ class PitGate : public host::Component {
 public:
     void Start() override { Owner().Get<host::Animator>()->Play("Open"); }
     void Update(float) override {
-        const bool fights = redev::quastel::FightRoom::Holds();
+        const bool fights = redev::quastel::FightRoom::IsFightOn();
         if (std::exchange(_isShut, fights) != fights) {
             Owner().Get<host::Animator>()->Play(fights ? "Closes" : "Opens");
             host::PlayOnce("event:/Arena/Gate", Owner());

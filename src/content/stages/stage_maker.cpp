@@ -538,7 +538,7 @@ void Place(const Stage& stage, std::string_view name, Marks marks) {
             const auto* moment = placed.Get<redev::quastel::StoryTrigger>();
             // Makes the area so high that the hero can't jump over it. Areas of people who only talk stay
             // low. Otherwise their talk would already start while the hero is high above them.
-            if (moment && !moment->Moment->Does(redev::quastel::StoryMoment::Spoken)) {
+            if (moment && !moment->Moment->HasFlag(redev::quastel::StoryMoment::Spoken)) {
                 RaiseGate(placed, stage.Map);
             }
             // Makes the area around a speaker so high that a hero who jumps stays inside it. Otherwise the

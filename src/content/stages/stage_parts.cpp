@@ -30,7 +30,7 @@ using host::Vec2;
 using pellorin::NeededObject;
 using pellorin::Use;
 
-void Tell(std::string_view fault, const Object& part) {
+void LogPart(std::string_view fault, const Object& part) {
     host::LogWarning(fault, part.InScene().Name() + ": " + part.Path());
 }
 
@@ -61,7 +61,7 @@ void Equip(Object& object, Use use) {
         case Use::CameraRange:
             if (!object.Get<host::Sprite>() && !object.Get<host::Collider>()) {
                 if (std::ranges::find(kUsualRooms, object.Name()) == std::end(kUsualRooms)) {
-                    Tell("the map has no such room for the camera, or a script misspells it", object);
+                    LogPart("the map has no such room for the camera, or a script misspells it", object);
                 }
                 MakeArena(object);
             }
@@ -92,7 +92,7 @@ void LogUnplacedPart(const Object& part, Use use) {
     const auto* film = use == Use::Director ? part.Get<host::Director>() : nullptr;
     const bool isPlaced = !part.Parent() || part.LocalPosition().XY() != Vec2{};
     if ((use == Use::SpawnPoint && !isPlaced) || (film && !film->Motion && film->Cues.empty())) {
-        Tell("nobody has made this, or a script misspells it", part);
+        LogPart("nobody has made this, or a script misspells it", part);
     }
 }
 
@@ -100,7 +100,7 @@ void LogUnplacedPart(const Object& part, Use use) {
 void MakeActor(Object& object, const std::vector<std::string>& states) {
     auto& animator = object.GetOrAdd<host::Animator>();
     if (object.Parent() && !animator.Plan && !HasPicture(object)) {
-        Tell("nobody has drawn this actor, or a script misspells him", object);
+        LogPart("nobody has drawn this actor, or a script misspells him", object);
     }
     const auto isKnown = [&](const std::string& state) { return animator.HasState(state); };
     if (animator.Plan && std::ranges::all_of(states, isKnown)) {
@@ -117,7 +117,7 @@ void MakeActor(Object& object, const std::vector<std::string>& states) {
     for (const std::string& state : states) {
         if (!isKnown(state)) {
             if (animator.Plan) {
-                Tell("an actor lacks this state, or a script misspells it: " + state, object);
+                LogPart("an actor lacks this state, or a script misspells it: " + state, object);
             }
             plan.State(state);
         }

@@ -182,7 +182,7 @@ private:
     // shut during this time.
     bool IsShut() const {
         const bool isBarred = _way && _way->Verb().empty();
-        return pellorin::DetainCamera::Holds() ||
+        return pellorin::DetainCamera::IsHeroLockedIn() ||
                (isBarred && (_down > 0 || pellorin::Monster::FightingBoss()));
     }
 

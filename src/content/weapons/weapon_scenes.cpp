@@ -38,7 +38,7 @@ using pellorin::WeaponData2Base;
 constexpr float kTrailSize = 0.8f;  // scale of the trail for a blade that is one unit long
 
 template <class Row>
-void TellMisspelt(std::span<const Row> rows) {
+void LogUnknownNames(std::span<const Row> rows) {
     for (const Row& row : rows) {
         const bool isFist = row.Key == WeaponData2Base::BareHandSub().Key() ||
                             row.Key == WeaponData2Base::BareHand_main().Key();
@@ -52,10 +52,10 @@ const std::array<const WeaponKind*, 5>& Kinds() {
     static const std::array<const WeaponKind*, 5> kinds = [] {
         const std::array all{&Blades(), &Shots(), &Shields(), &Hooks(), &Summons()};
         for (const WeaponKind* kind : all) {
-            TellMisspelt(kind->Holds);
-            TellMisspelt(kind->Shots);
-            TellMisspelt(kind->Flashes);
-            TellMisspelt(kind->Swings);
+            LogUnknownNames(kind->Holds);
+            LogUnknownNames(kind->Shots);
+            LogUnknownNames(kind->Flashes);
+            LogUnknownNames(kind->Swings);
         }
         return all;
     }();

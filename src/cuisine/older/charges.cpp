@@ -58,7 +58,7 @@ void ShootingFeeling::ComsumeStacks() {
 }
 
 void ShootingFeeling::Describe(std::string& text) const {
-    text += Tell(
+    text += TranslateWith(
         "以弓箭射出時消耗 {0}層 充能、擊中後獲得 {1}層 充能，最大 {2}層 ；每層充能增加弓箭傷害 {3}% "
         "，且每層充能提供每秒生命回復 {4}% ",
         {std::to_string(ShootToConsume), std::to_string(HitToAdd), std::to_string(StacksMax),
@@ -94,7 +94,7 @@ void LikeAMonkey::AddStack(int count) {
 }
 
 void LikeAMonkey::Describe(std::string& text) const {
-    text += Tell(
+    text += TranslateWith(
         "每次進行跳躍、快速下墜、衝刺、翻滾，獲得一層充能，最大 {0}層；每 {1}秒 "
         "損失一層充能。下次擊中時，每層充能提升所有傷害 {2}% "
         "，並損失所有充能。若成功發動完美閃避、完美格擋，則瞬間法喜全滿。",
@@ -144,7 +144,7 @@ void ShieldRevenge::Fill() {
 }
 
 void ShieldRevenge::Describe(std::string& text) const {
-    text += Tell(
+    text += TranslateWith(
         "使用盾牌格檔時， 將所吸收的傷害的 {0}% 貯存為充能，最大累積至 "
         "{1}充能；若以盾牌發動完美格檔，則瞬間充能至最大值； 下次以近戰攻擊擊中時， "
         "附加與充能等值的打擊傷害， 並失去所有充能。 充能每秒損失 {2}點。",
@@ -184,8 +184,8 @@ void AddingProjectile::Change(bool joins) {
 }
 
 void AddingProjectile::Describe(std::string& text) const {
-    text += Tell(Description, {std::to_string(Pipeline2BeltFloatAddCount->ToAdd),
-                               std::to_string(Pipeline2BeltFloatAddAngle->ToAdd)});
+    text += TranslateWith(Description, {std::to_string(Pipeline2BeltFloatAddCount->ToAdd),
+                                        std::to_string(Pipeline2BeltFloatAddAngle->ToAdd)});
 }
 
 void DamageModuleOfAddingBulletsCount::Fields(FieldList& fields) {
@@ -199,7 +199,7 @@ float DamageModuleOfAddingBulletsCount::OfEach() const {
 }
 
 void DamageModuleOfAddingBulletsCount::Describe(std::string& text) const {
-    text += Tell(Description, {Whole((1 - OfEach()) * 100)});
+    text += TranslateWith(Description, {Whole((1 - OfEach()) * 100)});
 }
 
 // --- WaterShield ---
@@ -230,8 +230,8 @@ void WaterShield::Update(float dt) {
 }
 
 void WaterShield::Describe(std::string& text) const {
-    text += Tell("獲得一個小水盾，吸收自身前方最多 {0}點 彈幕傷害，水盾每 {1}秒 再生。",
-                 {Plain(Defensive->CurrentHealth.max), Plain(ReviveingDuration)});
+    text += TranslateWith("獲得一個小水盾，吸收自身前方最多 {0}點 彈幕傷害，水盾每 {1}秒 再生。",
+                          {Plain(Defensive->CurrentHealth.max), Plain(ReviveingDuration)});
 }
 
 }  // namespace redev::quastel::dishes

@@ -62,7 +62,8 @@ DamageTypes DoubleHit::Calculate(DamageTypes input) {
 }
 
 void DoubleHit::Describe(std::string& text) const {
-    text += Tell("以不同來源的近戰攻擊幾乎同時擊中敵人時，提升第二擊的傷害 {0}% 。", {PercentMore(Boost())});
+    text += TranslateWith("以不同來源的近戰攻擊幾乎同時擊中敵人時，提升第二擊的傷害 {0}% 。",
+                          {PercentMore(Boost())});
 }
 
 // --- DoubleHitImproved ---
@@ -94,8 +95,8 @@ void DoubleHitImproved::OnDisable() {
 }
 
 void DoubleHitImproved::Describe(std::string& text) const {
-    text += Tell("攻擊速度降低 {0}% ，但是料理：〈雙重極蟹〉的效果提升 {1}% 。",
-                 {Whole(100 - Scaler * 100), PercentMore(DpsScaler / Scaler)});
+    text += TranslateWith("攻擊速度降低 {0}% ，但是料理：〈雙重極蟹〉的效果提升 {1}% 。",
+                          {Whole(100 - Scaler * 100), PercentMore(DpsScaler / Scaler)});
 }
 
 // --- StarBurstStream ---
@@ -150,7 +151,7 @@ void StarBurstStream::OnDisable() {
 }
 
 void StarBurstStream::Describe(std::string& text) const {
-    text += Tell(
+    text += TranslateWith(
         "近戰攻擊擊中時獲得一層充能，最多 {0}層； 每 {1}秒  失去一層充能。 充能堆滿可提升近戰攻擊速度 {2}% "
         "，但傷害下降 {3}% 。快！還要更快！",
         {std::to_string(StackMax), Plain(LosingStackDuration), PercentMore(MaxScaler),

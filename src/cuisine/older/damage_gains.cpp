@@ -43,7 +43,8 @@ void Scaler::Fields(FieldList& fields) {
 }
 
 std::string ScaleDamages::Text() const {
-    return Tell("提升 ") + (Scale - DamageTypes::One).ScalerDescribe(0) + Tell(" 屬性傷害 。");
+    return TranslateWith("提升 ") + (Scale - DamageTypes::One).ScalerDescribe(0) +
+           TranslateWith(" 屬性傷害 。");
 }
 
 void ScaleDamagesDescriber::Describe(std::string& text) const {
@@ -82,7 +83,7 @@ DamageTypes FatAttack::CalculateForUI(DamageTypes input) {
 }
 
 void FatAttack::Describe(std::string& text) const {
-    text += Tell("使用近戰武器在空中下墜時擊中敵人，將額外提升30%近戰傷害。因為你變胖了。");
+    text += TranslateWith("使用近戰武器在空中下墜時擊中敵人，將額外提升30%近戰傷害。因為你變胖了。");
 }
 
 void Berserker::Fields(FieldList& fields) {
@@ -102,7 +103,7 @@ DamageTypes Berserker::Calculate(DamageTypes input) {
 }
 
 void Berserker::Describe(std::string& text) const {
-    text += Tell("自己損失的生命百分比愈多，增加傷害由 0% 至 {0}% ", {Plain(MaxScaler * 100)});
+    text += TranslateWith("自己損失的生命百分比愈多，增加傷害由 0% 至 {0}% ", {Plain(MaxScaler * 100)});
 }
 
 }  // namespace redev::quastel::dishes

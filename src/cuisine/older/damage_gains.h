@@ -22,7 +22,7 @@ public:
     void Fields(FieldList& fields) override;
     DamageTypes Calculate(DamageTypes input) override;
     DamageTypes CalculateForUI(DamageTypes input) override { return Is(On) ? input + ToAdd : input; }
-    std::string Text() const { return Tell(Description, {ToAdd.Describe()}); }
+    std::string Text() const { return TranslateWith(Description, {ToAdd.Describe()}); }
 };
 
 struct DamageModuleAdd : Adder {};
@@ -61,7 +61,7 @@ public:
         : Scale(scale), Description(description), _mark(mark) {}
     void Fields(FieldList& fields) override;
     DamageTypes Calculate(DamageTypes input) override { return Is(_mark) ? input * Scale : input; }
-    std::string Text() const { return Tell(Description, {PercentMore(Scale.Mass)}); }
+    std::string Text() const { return TranslateWith(Description, {PercentMore(Scale.Mass)}); }
 
 private:
     Mark _mark;

@@ -70,15 +70,16 @@ ElectricCounterDescriber::ElectricCounterDescriber()
     : EffectDescriber([](Object& effect) {
           return IfBoth(effect.Get<ActiveWhenHeroHurt>(), GetChildWithParentPair<TriggerAttack_2>(effect),
                         [](const ActiveWhenHeroHurt& hurt, TriggerAttack_2& attack) {
-                            return Tell("受到傷害時，產生{0}的立場反擊敵人。冷卻時間 {1}秒。",
-                                        {attack.DescribeWithCooldown(), Plain(hurt.Cooldown)});
+                            return TranslateWith("受到傷害時，產生{0}的立場反擊敵人。冷卻時間 {1}秒。",
+                                                 {attack.DescribeWithCooldown(), Plain(hurt.Cooldown)});
                         });
       }) {}
 
 HappyWeedDescriber::HappyWeedDescriber()
     : EffectDescriber([](Object& effect) {
           const auto* speed = effect.Get<SpeedModuleMultiply>();
-          return speed ? Tell("提升基礎跑速 {0}% 。一切都變得很快，呀乎！", {PercentMore(speed->Value)})
+          return speed ? TranslateWith("提升基礎跑速 {0}% 。一切都變得很快，呀乎！",
+                                       {PercentMore(speed->Value)})
                        : std::string();
       }) {}
 
@@ -87,25 +88,27 @@ CrabWaterShieldDescriber::CrabWaterShieldDescriber()
           return IfBoth(GetComponentInRoots<ActiveWhenHeroHitCallback>(effect),
                         GetComponentInRoots<TriggerAttack_2>(effect),
                         [](const ActiveWhenHeroHitCallback& hit, TriggerAttack_2& attack) {
-                            return Tell("產生{0}的環繞水盾， 自身受到傷害將會消失 {1}秒 。",
-                                        {attack.DescribeWithCooldown(), Plain(hit.Cooldown)});
+                            return TranslateWith("產生{0}的環繞水盾， 自身受到傷害將會消失 {1}秒 。",
+                                                 {attack.DescribeWithCooldown(), Plain(hit.Cooldown)});
                         });
       }) {}
 
 LighteningTrailDescriber::LighteningTrailDescriber()
     : EffectDescriber([](Object& effect) {
-          return IfBoth(
-              GetComponentInRoots<DraggingTrail>(effect), GetComponentInRoots<TriggerAttack_2>(effect),
-              [](const DraggingTrail& trail, TriggerAttack_2& attack) {
-                  return Tell("沿途留下最多 {0}條 具電流傷害的黏滑足跡。{1}",
-                              {std::to_string(trail.Segments.size()), attack.DescribeWithCooldown()});
-              });
+          return IfBoth(GetComponentInRoots<DraggingTrail>(effect),
+                        GetComponentInRoots<TriggerAttack_2>(effect),
+                        [](const DraggingTrail& trail, TriggerAttack_2& attack) {
+                            return TranslateWith(
+                                "沿途留下最多 {0}條 具電流傷害的黏滑足跡。{1}",
+                                {std::to_string(trail.Segments.size()), attack.DescribeWithCooldown()});
+                        });
       }) {}
 
 ExploeHandDescriber::ExploeHandDescriber()
     : EffectDescriber([](Object& effect) {
           auto* attack = GetComponentInRoots<TriggerAttack_2>(effect);
-          std::string text = Tell("近戰、遠程、魔法、召喚物擊中敵人時，產生一個 { 0} 傷害的小爆炸。");
+          std::string text =
+              TranslateWith("近戰、遠程、魔法、召喚物擊中敵人時，產生一個 { 0} 傷害的小爆炸。");
           if (const size_t gap = text.find("{ 0}"); attack && gap != std::string::npos) {
               return text.replace(gap, 4, attack->Describe());
           }
@@ -114,11 +117,11 @@ ExploeHandDescriber::ExploeHandDescriber()
 
 SniperModeDescriber::SniperModeDescriber()
     : EffectDescriber([](Object& effect) {
-          return IfBoth(effect.Get<ActiveWhenHeroHitCallback>(),
-                        GetComponentInRoots<ScaleArrowDamage>(effect),
-                        [](const ActiveWhenHeroHitCallback& hit, const ScaleArrowDamage& arrows) {
-                            return Tell("維持不受傷 {0}秒 後，{1}", {Plain(hit.Cooldown), arrows.Text()});
-                        });
+          return IfBoth(
+              effect.Get<ActiveWhenHeroHitCallback>(), GetComponentInRoots<ScaleArrowDamage>(effect),
+              [](const ActiveWhenHeroHitCallback& hit, const ScaleArrowDamage& arrows) {
+                  return TranslateWith("維持不受傷 {0}秒 後，{1}", {Plain(hit.Cooldown), arrows.Text()});
+              });
       }) {}
 
 ChargeToMeleeDescriber::ChargeToMeleeDescriber()
@@ -131,8 +134,8 @@ MagicMasterDescriber::MagicMasterDescriber()
     : EffectDescriber([](Object& effect) {
           return IfBoth(effect.Get<ActiveWhenHeroHitCallback>(), GetChildWithParentPair<ScaleDamages>(effect),
                         [](const ActiveWhenHeroHitCallback& hit, const ScaleDamages& damage) {
-                            return Tell("{0} ：但受到傷害後失去效果 {1}秒 。",
-                                        {damage.Text(), Plain(hit.Cooldown)});
+                            return TranslateWith("{0} ：但受到傷害後失去效果 {1}秒 。",
+                                                 {damage.Text(), Plain(hit.Cooldown)});
                         });
       }) {}
 
@@ -141,7 +144,7 @@ MushroomHeadDescriber::MushroomHeadDescriber()
           return IfBoth(
               GetComponentInRoots<PoolBullets>(effect), GetComponentInRoots<TriggerAttack_2>(effect),
               [](const PoolBullets& clouds, TriggerAttack_2& attack) {
-                  return Tell(
+                  return TranslateWith(
                       "產生最多 {0}個 蘑菇毒雲，{1}",
                       {std::to_string(clouds.Instances.Instances.size()), attack.DescribeWithCooldown()});
               });
@@ -150,14 +153,16 @@ MushroomHeadDescriber::MushroomHeadDescriber()
 PoppyPoisonDescriber::PoppyPoisonDescriber()
     : EffectDescriber([](Object& effect) {
           auto* attack = GetChildWithParentPair<TriggerAttack_2>(effect);
-          return attack ? Tell("遭到傷害時，噴出花粉反擊，") + attack->Describe() + Tell("。")
-                        : std::string();
+          return attack
+                     ? TranslateWith("遭到傷害時，噴出花粉反擊，") + attack->Describe() + TranslateWith("。")
+                     : std::string();
       }) {}
 
 WaterSpearDescriber::WaterSpearDescriber()
     : EffectDescriber([](Object& effect) {
           auto* attack = GetChildWithParentPair<TriggerAttack_2>(effect);
-          return attack ? Tell("使用長槍攻擊時，劇烈的從體內噴射出水柱攻擊敵人，{0}", {attack->Describe()})
+          return attack ? TranslateWith("使用長槍攻擊時，劇烈的從體內噴射出水柱攻擊敵人，{0}",
+                                        {attack->Describe()})
                         : std::string();
       }) {}
 
@@ -172,7 +177,7 @@ SlimeJellyDescriber::SlimeJellyDescriber()
           return IfBoth(GetComponentInRoots<ActiveWhenHeroHurt>(effect),
                         GetComponentInRoots<HealthRegeneration>(effect),
                         [](const ActiveWhenHeroHurt& hurt, const HealthRegeneration& heals) {
-                            return Tell(
+                            return TranslateWith(
                                 "受到傷害後， {0}秒 內恢復 {1}生命 。",
                                 {Plain(hurt.Cooldown), Plain(heals.RegenerationPerSecond * hurt.Cooldown)});
                         });

@@ -22,7 +22,7 @@ void HitModule::ShowAtTarget(const Ref<redev::FxManager>& effect) const {
     }
 }
 
-std::string Tell(std::string_view source, std::initializer_list<std::string> values) {
+std::string TranslateWith(std::string_view source, std::initializer_list<std::string> values) {
     return FormatText(pellorin::Translate(source), values);
 }
 

@@ -29,7 +29,7 @@ public:
     explicit DotHit(Mark mark = nullptr, std::string_view description = {})
         : OnHit(mark), _description(description) {}
     void Fields(FieldList& fields) override;
-    std::string Text() const { return Tell(_description, {What()}); }
+    std::string Text() const { return TranslateWith(_description, {What()}); }
 
 protected:
     std::string What() const;  // returns the text about the damage over time
@@ -49,7 +49,7 @@ struct PoisonHit_Range : DotHit {
     PoisonHit_Range() : DotHit(&AttackData::CanTriggerRangeWeaponEffort) {}
 };
 struct DamageModuleHeroDotExecuter : DotHit, IDescribeForUI {
-    void Describe(std::string& text) const override { text += Tell("擊中附加對方") + What(); }
+    void Describe(std::string& text) const override { text += TranslateWith("擊中附加對方") + What(); }
 };
 
 // Sometimes drops an orb of experience.

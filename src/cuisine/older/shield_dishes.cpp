@@ -98,8 +98,8 @@ void SnailShell::Update(float dt) {
 }
 
 void SnailShell::Describe(std::string& text) const {
-    text += Tell("獲得水護盾，遭到攻擊時吸收 {0} 傷害，{1}秒後再生。",
-                 {ToSubstract().toSub.Describe(), Plain(Cooldown)});
+    text += TranslateWith("獲得水護盾，遭到攻擊時吸收 {0} 傷害，{1}秒後再生。",
+                          {ToSubstract().toSub.Describe(), Plain(Cooldown)});
 }
 
 // --- Modules of the hero's blows ---

@@ -35,7 +35,7 @@ public:
 
     void Fields(FieldList& fields) override { fields.Add("Scale", Scale); }
     float Calculate(float input) override { return Scale * input; }
-    std::string Text() const { return Tell(_description, {PercentMore(Scale)}); }
+    std::string Text() const { return TranslateWith(_description, {PercentMore(Scale)}); }
 
 protected:
     SpeedScaler(List HeroManager::* list, std::string_view description)

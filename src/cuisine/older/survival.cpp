@@ -42,7 +42,7 @@ void HeroHealhMaxModule::OnDisable() {
 }
 
 void HeroHealhMaxModule::Describe(std::string& text) const {
-    text += Tell("增加最大生命 {0}點。", {std::to_string(Add)});
+    text += TranslateWith("增加最大生命 {0}點。", {std::to_string(Add)});
 }
 
 void HealthRegeneration::Update(float dt) {
@@ -54,7 +54,7 @@ void HealthRegeneration::Update(float dt) {
 
 std::string HealthRegeneration::Describe() const {
     constexpr float kSeconds = 10;
-    return Tell("每10秒恢復 {0}生命 ", {Plain(RegenerationPerSecond * kSeconds)});
+    return TranslateWith("每10秒恢復 {0}生命 ", {Plain(RegenerationPerSecond * kSeconds)});
 }
 
 // --- LastLife ---
@@ -87,8 +87,9 @@ DamageTypes LastLife::CalculateForUI(DamageTypes input) {
 }
 
 void LastLife::Describe(std::string& text) const {
-    text += Tell("生命在 1點 以上時，無論受到多大傷害，生命都不會低於 1點；此效果在{0}秒內不會重復發動。",
-                 {Plain(Cooldown)});
+    text += TranslateWith(
+        "生命在 1點 以上時，無論受到多大傷害，生命都不會低於 1點；此效果在{0}秒內不會重復發動。",
+        {Plain(Cooldown)});
 }
 
 // --- Analgesics ---

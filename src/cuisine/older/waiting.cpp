@@ -66,18 +66,18 @@ TriggerAttack_2* Waiting::Blast() const {
 }
 
 void SharpnessBlade2::Describe(std::string& text) const {
-    text += Tell("不造成傷害 {0}秒 後， 近戰攻擊擊中時額外附加{1}傷害 。",
-                 {Plain(Cooldown), DamageToAdd.Describe()});
+    text += TranslateWith("不造成傷害 {0}秒 後， 近戰攻擊擊中時額外附加{1}傷害 。",
+                          {Plain(Cooldown), DamageToAdd.Describe()});
 }
 
 void SharpnessBlade_Arrow::Describe(std::string& text) const {
-    text += Tell("若 {0}秒 不攻擊， 下次以箭矢擊中時， 產生大範圍 {1} 的爆炸。",
-                 {Plain(Cooldown), Blast() ? Blast()->Describe() : DamageToAdd.Describe()});
+    text += TranslateWith("若 {0}秒 不攻擊， 下次以箭矢擊中時， 產生大範圍 {1} 的爆炸。",
+                          {Plain(Cooldown), Blast() ? Blast()->Describe() : DamageToAdd.Describe()});
 }
 
 void SharpnessBlade_Magic::Describe(std::string& text) const {
-    text += Tell("若 {0}秒 不攻擊， 下次以魔法傷害攻擊擊中時， 產生大範圍 {1} 的爆炸。",
-                 {Plain(Cooldown), Blast() ? Blast()->Describe() : DamageToAdd.Describe()});
+    text += TranslateWith("若 {0}秒 不攻擊， 下次以魔法傷害攻擊擊中時， 產生大範圍 {1} 的爆炸。",
+                          {Plain(Cooldown), Blast() ? Blast()->Describe() : DamageToAdd.Describe()});
 }
 
 void SharpnessBlade_Bleed::Fields(FieldList& fields) {
@@ -158,8 +158,8 @@ void CrabwaterArrowbuff::Describe(std::string& text) const {
     }
     arrows->DamageModules().offensive = *arrows;
     const DamageTypes damage = arrows->DamageModules().CalculateForUI(arrows->AttackData->Damage);
-    text += Tell("每隔 {0}秒 ，成功擊中敵人時發射數發水箭。 每發水箭造成{1}{2}傷害。",
-                 {Plain(Cooldown), damage.Describe(), arrows->AttackData->DescribeTags()});
+    text += TranslateWith("每隔 {0}秒 ，成功擊中敵人時發射數發水箭。 每發水箭造成{1}{2}傷害。",
+                          {Plain(Cooldown), damage.Describe(), arrows->AttackData->DescribeTags()});
 }
 
 }  // namespace redev::quastel::dishes

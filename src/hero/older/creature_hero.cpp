@@ -110,7 +110,7 @@ void CreatureHero::Show(const Ref<Object>& effect, bool on) {
     }
 }
 
-void CreatureHero::Tell(std::string_view words) {
+void CreatureHero::ShowOnConsole(std::string_view words) {
     if (ScreenConsole::Instance) {
         ScreenConsole::Instance->Log(words);
     }
@@ -160,11 +160,11 @@ void CreatureHero::SwordArts() {
     if (!input.MainAttack || !melee || !melee->AttackData() || !melee->AttackData()->IsSword) {
         return;
     }
-    SwordsArtAnimatorTrigger(input.Arrows.Down && Holds(Buffs._SwordFallingSlashBuff), "SwordFallingSlash");
-    SwordsArtAnimatorTrigger(input.Arrows.Up && Holds(Buffs._SwordJumperSlashBuff) &&
+    SwordsArtAnimatorTrigger(input.Arrows.Down && HasBuff(Buffs._SwordFallingSlashBuff), "SwordFallingSlash");
+    SwordsArtAnimatorTrigger(input.Arrows.Up && HasBuff(Buffs._SwordJumperSlashBuff) &&
                                  _CreatureUtility->JumpCount >= 1 && !_CreatureUtility->Dead,
                              "SwordJumperSlash");
-    SwordsArtAnimatorTrigger(Holds(Buffs._SwordDashSlashBuff), "HeroSwordDash");
+    SwordsArtAnimatorTrigger(HasBuff(Buffs._SwordDashSlashBuff), "HeroSwordDash");
 }
 
 void CreatureHero::SwordsArtAnimatorTrigger(bool condition, std::string_view name) {
@@ -231,7 +231,7 @@ void CreatureHero::Swim(float dt) {
     constexpr float kMaxBubbleInterval = 2, kDrowningBubbleRate = 10;
     _EarInWater = _CreatureUtility->WaterCollider()->Bounds().max.y > DamageReciever()->Bounds().Center().y;
     _CreatureUtility->Stomach.Update(dt * kWaterDigestionFactor);
-    if (Holds(Buffs._Aqualung)) {
+    if (HasBuff(Buffs._Aqualung)) {
         return;
     }
     if (_EarInWater) {
@@ -310,8 +310,8 @@ void CreatureHero::SetStick(Vec2 direction) {
 }
 
 float CreatureHero::WalkingSpeed() const {
-    float speed = Foods._HappyWeed && Holds(Foods._HappyWeed->Buff) ? kHappyWalkSpeed : kWalkSpeed;
-    if (_CreatureUtility->InWater() && Holds(Buffs.GrilledFish)) {
+    float speed = Foods._HappyWeed && HasBuff(Foods._HappyWeed->Buff) ? kHappyWalkSpeed : kWalkSpeed;
+    if (_CreatureUtility->InWater() && HasBuff(Buffs.GrilledFish)) {
         speed *= kSwimSpeedFactor;
     }
     if (DodgeBuffTime >= 0) {
@@ -423,7 +423,7 @@ void CreatureHero::BubbleDash(Vec2 direction) const {
 // --- Rolls and dashes ---
 
 float CreatureHero::RollCoolDownDuration() const {
-    return Holds(Buffs._dashingCooldownReduce) ? kShortRollCooldown : kRollCooldown;
+    return HasBuff(Buffs._dashingCooldownReduce) ? kShortRollCooldown : kRollCooldown;
 }
 
 void CreatureHero::Roll(bool faceRight) {
@@ -470,7 +470,7 @@ void CreatureHero::Dash() {
     SetVelocity(_dashingVelocity);
     _CreatureUtility->FrictionX = 1;
     _CreatureUtility->Rigidbody->GravityScale = 0;
-    DamageReciever()->SetEnabled(Holds(Buffs._foodDashingAttackBuff));
+    DamageReciever()->SetEnabled(HasBuff(Buffs._foodDashingAttackBuff));
 }
 
 void CreatureHero::Stop() {

@@ -134,7 +134,7 @@ public:
     bool IsDiarrheaing() const { return _diarrheaTimeCounter > 0; }
     std::string Describe(const Item& item);
     const BuffesList& GetBuffes() const override { return _buffes->List; }
-    bool Holds(const HeroBuffs::Buff& buff) const { return _buffes->List.Contains(buff.get()); }
+    bool HasBuff(const HeroBuffs::Buff& buff) const { return _buffes->List.Contains(buff.get()); }
     // Returns true if the food is in the hero's stomach, or if he has the food's effect.
     bool Has(const HeroFoods::Food& food) const;
 
@@ -187,7 +187,7 @@ private:
     void UpdateMeals(float dt);
 
     static void Show(const Ref<Object>& effect, bool on);  // does nothing if the effect is null
-    static void Tell(std::string_view words);
+    static void ShowOnConsole(std::string_view words);
 
     // --- Moving ---
     bool IsStuck() const { return _CreatureUtility->IsStuck() || _Dashing; }

@@ -103,7 +103,7 @@ void CreatureHero::WeaponBreak(int hand, float lifeLose) {
     }
     weapon->Life -= lifeLose;
     if (weapon->Life <= 0) {
-        Tell(ItemBrokenMsg::Broken);
+        ShowOnConsole(ItemBrokenMsg::Broken);
         _WeaponBrokenFx->Launch(WorldPosition());
     }
 }

@@ -55,7 +55,7 @@ constexpr Skill kBuffKeeps[] = {
 }  // namespace
 
 bool CreatureHero::Has(const HeroFoods::Food& food) const {
-    return food && (_CreatureUtility->Stomach.Contains(*food) || Holds(food->Buff));
+    return food && (_CreatureUtility->Stomach.Contains(*food) || HasBuff(food->Buff));
 }
 
 void CreatureHero::ClampGauges() {
@@ -72,7 +72,7 @@ void CreatureHero::UseItem(std::shared_ptr<Item> item) {
     }
     CreatureUtility& body = *_CreatureUtility;
     if (body.Stomach.CurrentSpace() >= static_cast<float>(body.Stomach.SpaceCapacity)) {
-        Tell("吃不下了");
+        ShowOnConsole("吃不下了");
         _fxStomachFull->Launch(WorldPosition());
         return;
     }
@@ -104,7 +104,7 @@ void CreatureHero::EatFinished() {
     StopEating();
     body.FreeStuck();
     body.Stomach.Add(food);
-    Tell(food->EatingMsg());
+    ShowOnConsole(food->EatingMsg());
     if (_EatingFood->Count > 0) {
         --_EatingFood->Count;
     }
@@ -156,13 +156,13 @@ void CreatureHero::UpdateMeals(float dt) {
     Chew(dt);
     _SharpnessHitCoolDown -= dt;
     Show(SharpnessHitBuff,
-         _SharpnessHitCoolDown <= 0 && Foods._ShrimpSickle && Holds(Foods._ShrimpSickle->Buff));
+         _SharpnessHitCoolDown <= 0 && Foods._ShrimpSickle && HasBuff(Foods._ShrimpSickle->Buff));
     Show(_PoppyPoison, _PoppyPoisonTime > 0);
     _PoppyPoisonTime -= dt;
     Show(_LightlingCounter, _LightingCounterTime > 0);
     _LightingCounterTime -= dt;
     _SnailShellTime += dt;
-    Show(_SnailShellFx, _SnailShellTime >= kShellCooldown && Holds(Buffs._SnailShell));
+    Show(_SnailShellFx, _SnailShellTime >= kShellCooldown && HasBuff(Buffs._SnailShell));
     counterASeconds -= dt;
     if (counterASeconds <= 0) {
         counterASeconds = kUpdateInterval;
@@ -188,21 +188,21 @@ void CreatureHero::UpdatePer2Seconds() {
         _dashCooldown = _dashCooldown > kMinClearedCooldown ? 0 : _dashCooldown;
         DashFx(Dashing::None);
     }
-    _itemCollectRange->Size = Holds(Buffs._Vaccum) ? kFarPickUpRange : kPickUpRange;
+    _itemCollectRange->Size = HasBuff(Buffs._Vaccum) ? kFarPickUpRange : kPickUpRange;
     NutritionUpate(kUpdateInterval);
-    if (Holds(Buffs._diarrheabuff)) {
+    if (HasBuff(Buffs._diarrheabuff)) {
         EmptyStomach();
     }
     RefreshAbilities();
     ShowMeals();
     float most = kHealth;
     for (const HeroBuffs::Buff& buff : Buffs._IncreaseHealhMaxFoods) {
-        most += Holds(buff) ? buff->Value : 0;
+        most += HasBuff(buff) ? buff->Value : 0;
     }
     body.Health.SetMax(most);
     for (const HeroBuffs::Buff& buff : Buffs._HealthRegenerationBuffs) {
-        body.Health.value += Holds(buff) ? buff->Value : 0;
-        Show(_GuavaFx, Holds(buff));
+        body.Health.value += HasBuff(buff) ? buff->Value : 0;
+        Show(_GuavaFx, HasBuff(buff));
     }
     ClampGauges();
     if (body.Stomach.rate() >= kMinFullness) {
@@ -220,19 +220,19 @@ void CreatureHero::UpdatePer2Seconds() {
 
 void CreatureHero::RefreshAbilities() {
     for (const Skill& skill : kBuffKeeps) {
-        _ability.*skill.Keeps = Holds(Buffs.*skill.Buff);
+        _ability.*skill.Keeps = HasBuff(Buffs.*skill.Buff);
     }
     _CreatureUtility->JumpCountMax = _ability.CanDoubleJump ? 2 : 1;
 }
 
 void CreatureHero::ShowMeals() {
     constexpr float kBigHitScale = 1.3f, kSickleWillCost = 5;
-    const bool bigger = Holds(Buffs._BiggerHackBuff);
+    const bool bigger = HasBuff(Buffs._BiggerHackBuff);
     const float size = bigger ? kBigHitScale : 1;
     _HitFx->SetLocalScale({size, size, 1});
     Show(_BiggerHackBuffFx, bigger);
     for (const MealSign& sign : MealSigns) {
-        Show(sign.Shown, Holds(sign.Buff) || Has(sign.Food));
+        Show(sign.Shown, HasBuff(sign.Buff) || Has(sign.Food));
     }
     Show(SharpBuff, Foods._ShrimpSickle && _CreatureUtility->Stomach.Contains(*Foods._ShrimpSickle) &&
                         _CreatureUtility->Will.value >= kSickleWillCost);
@@ -246,7 +246,7 @@ DamageTypes CreatureHero::Scaler() const {
         _CreatureUtility->Health.rate() <= kNearDeathHealth) {
         scaler.Mass = scaler.Sharpness = scaler.Spike = 0.5f;
     }
-    if (Holds(Buffs._ElectricReduce)) {
+    if (HasBuff(Buffs._ElectricReduce)) {
         scaler.Electricity = 0.5f;
     }
     return scaler;
@@ -254,7 +254,7 @@ DamageTypes CreatureHero::Scaler() const {
 
 bool CreatureHero::ReactToHit(const AttackResult& result) {
     CreatureUtility& body = *_CreatureUtility;
-    if (Holds(Buffs._SnailShell) && _SnailShellTime >= kShellCooldown) {
+    if (HasBuff(Buffs._SnailShell) && _SnailShellTime >= kShellCooldown) {
         _SnailShellTime = 0;
         Show(_SnailShellFx, false);
         return false;
@@ -275,7 +275,7 @@ bool CreatureHero::ReactToHit(const AttackResult& result) {
         _PoppyPoisonTime = kPoppySeconds;
         Show(_PoppyPoison, true);
     }
-    if (Holds(Buffs._ElectricCounter)) {
+    if (HasBuff(Buffs._ElectricCounter)) {
         _LightingCounterTime = kLightningSeconds;
         Show(_LightlingCounter, true);
     }
@@ -286,7 +286,7 @@ bool CreatureHero::ReactToHit(const AttackResult& result) {
 
 void CreatureHero::ExtraHits(const AttackResult& result) {
     const std::shared_ptr<AttackData> blow = result.Offensive->AttackData();
-    if (Holds(Buffs._BananaBuff) && !blow->CanTriggerRangeWeaponEffort) {
+    if (HasBuff(Buffs._BananaBuff) && !blow->CanTriggerRangeWeaponEffort) {
         ExtraHit(_Banana, result);
     }
     if (!blow->CanTriggerMeleeWeaponEffort) {
@@ -295,7 +295,7 @@ void CreatureHero::ExtraHits(const AttackResult& result) {
     if (Has(Foods._CookedToad)) {
         ExtraHit(_ToadPoison, result);
     }
-    if (Foods._ShrimpSickle && Holds(Foods._ShrimpSickle->Buff) && _SharpnessHitCoolDown <= 0) {
+    if (Foods._ShrimpSickle && HasBuff(Foods._ShrimpSickle->Buff) && _SharpnessHitCoolDown <= 0) {
         ExtraHit(ShrimpSickle, result);
         _SharpnessHitCoolDown = kSickleCooldown;
     }

@@ -253,8 +253,8 @@ void Animator::StepPlan(float dt, bool byHand) {
     }
     for (int layer = 0; layer < static_cast<int>(_layers.size()); ++layer) {
         if (_layers[layer].State >= 0) {
-            GoOn(layer, dt, byHand);
-            TellStates(layer);
+            AdvanceLayer(layer, dt, byHand);
+            CollectStateBehaviours(layer);
             Show(layer);
         }
     }
@@ -279,7 +279,7 @@ void Animator::FindAll() {
     }
 }
 
-void Animator::GoOn(int layer, float dt, bool byHand) {
+void Animator::AdvanceLayer(int layer, float dt, bool byHand) {
     Layer& run = _layers[layer];
     auto collectEvents = [&](double from, bool begins) {
         const Clip* clip = StateOf(layer).Played;
@@ -336,7 +336,8 @@ bool Animator::Follow(int layer) {
 bool Animator::Take(int layer, const PlanTransition& transition) {
     Layer& run = _layers[layer];
     int to = _adopted->Layers[layer].Find(transition.To);
-    if (to < 0 || run.Time < transition.ExitProgress * SecondsOf(StateOf(layer)) || !Holds(transition)) {
+    if (to < 0 || run.Time < transition.ExitProgress * SecondsOf(StateOf(layer)) ||
+        !AreConditionsMet(transition)) {
         return false;
     }
     bool triggered = false;
@@ -358,7 +359,7 @@ bool Animator::Take(int layer, const PlanTransition& transition) {
     return true;
 }
 
-bool Animator::Holds(const PlanTransition& transition) const {
+bool Animator::AreConditionsMet(const PlanTransition& transition) const {
     return std::all_of(transition.Conditions.begin(), transition.Conditions.end(),
                        [this](const When& condition) {
                            int index = _adopted->FindParameter(condition.Parameter);
@@ -383,7 +384,7 @@ bool Animator::Holds(const PlanTransition& transition) const {
 }
 
 // Collects the behaviours of the layer's state. They are called after all values were written.
-void Animator::TellStates(int layer) {
+void Animator::CollectStateBehaviours(int layer) {
     Layer& run = _layers[layer];
     const auto& states = _adopted->Layers[layer].States;
     auto note = [this](const PlanState& state, void (StateBehaviour::*what)(Animator&), const char* name) {
@@ -392,12 +393,12 @@ void Animator::TellStates(int layer) {
         }
     };
     const PlanState& state = states[run.State];
-    if (std::exchange(run.Asked, false) || run.Told != run.State) {
-        if (run.Told >= 0) {
-            note(states[run.Told], &StateBehaviour::OnExit, "OnExit");
+    if (std::exchange(run.Asked, false) || run.LastCalledState != run.State) {
+        if (run.LastCalledState >= 0) {
+            note(states[run.LastCalledState], &StateBehaviour::OnExit, "OnExit");
         }
         note(state, &StateBehaviour::OnEnter, "OnEnter");
-        run.Told = run.State;
+        run.LastCalledState = run.State;
     } else {
         note(state, &StateBehaviour::OnUpdate, "OnUpdate");
     }

@@ -16,7 +16,7 @@ PlanState& PlanState::GoAtEnd(std::string_view to, float fade, std::vector<When>
     Transitions.push_back({std::string(to), std::move(conditions), fade, 1});
     return *this;
 }
-PlanState& PlanState::Tell(std::shared_ptr<StateBehaviour> behaviour) {
+PlanState& PlanState::AddBehaviour(std::shared_ptr<StateBehaviour> behaviour) {
     Behaviours.push_back(std::move(behaviour));
     return *this;
 }

@@ -68,7 +68,7 @@ struct PlanState {
 
     PlanState& Go(std::string_view to, std::vector<When> conditions, float fade = 0);
     PlanState& GoAtEnd(std::string_view to, float fade = 0, std::vector<When> conditions = {});
-    PlanState& Tell(std::shared_ptr<StateBehaviour> behaviour);
+    PlanState& AddBehaviour(std::shared_ptr<StateBehaviour> behaviour);
 };
 
 struct PlanParameter {

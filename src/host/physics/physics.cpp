@@ -397,14 +397,14 @@ void PhysicsState::SendContactEvents(std::vector<MeetingPair>& before, std::vect
             Collider* own = (side > 0 ? pair.A : pair.B).Get();
             Collider* other = (side > 0 ? pair.B : pair.A).Get();
             if (own && other && own->IsActive() && other->IsActive()) {
-                TellOne(*own, *other, pair, events[k].second, triggers, side);
+                CallContactCallbacks(*own, *other, pair, events[k].second, triggers, side);
             }
         }
     }
 }
 
-void PhysicsState::TellOne(Collider& own, Collider& other, const MeetingPair& pair, int event, bool triggers,
-                           float side) {
+void PhysicsState::CallContactCallbacks(Collider& own, Collider& other, const MeetingPair& pair, int event,
+                                        bool triggers, float side) {
     uint32_t callbacks = triggers ? kHasTriggers : kHasCollisions;
     size_t base = Listeners.size();
     auto collect = [&](Object& object) {
@@ -448,7 +448,7 @@ void PhysicsState::Forget(Collider& collider) {
                 Collider* own = (side > 0 ? pair.A : pair.B).Get();
                 Collider* other = (side > 0 ? pair.B : pair.A).Get();
                 if (own && other) {
-                    TellOne(*own, *other, pair, kExit, triggers, side);
+                    CallContactCallbacks(*own, *other, pair, kExit, triggers, side);
                 }
             }
         }

@@ -110,8 +110,8 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     void FindTouching();
     void FindNoticed();
     void SendContactEvents(std::vector<MeetingPair>& before, std::vector<MeetingPair>& now, bool triggers);
-    void TellOne(Collider& own, Collider& other, const MeetingPair& pair, int event, bool triggers,
-                 float side);
+    void CallContactCallbacks(Collider& own, Collider& other, const MeetingPair& pair, int event,
+                              bool triggers, float side);
     void Forget(Collider& collider);  // ends the contacts of the collider at once
     std::vector<MeetingPair> Touching, TouchingBefore, Noticed, NoticedBefore;
     std::vector<Ref<Component>> Listeners;

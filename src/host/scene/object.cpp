@@ -525,7 +525,7 @@ void WorldState::End(Object& object) {
     }
     object._dying = true;
     Refresh(object);
-    TellDestroyed(object);
+    CallOnDestroy(object);
     if (object.Alive()) {  // false if a callback has already destroyed the object together with its parent
         std::erase(Siblings(object), &object);
         Bury(object);
@@ -545,7 +545,7 @@ void WorldState::End(Component& component) {
     }
 }
 
-void WorldState::TellDestroyed(Object& object) {
+void WorldState::CallOnDestroy(Object& object) {
     for (size_t i = 0; i < object._components.size(); ++i) {
         Component& component = *object._components[i];
         Deactivate(component);  // still active if the OnDisable of an earlier component destroyed the object
@@ -555,7 +555,7 @@ void WorldState::TellDestroyed(Object& object) {
         }
     }
     for (size_t i = 0; i < object._children.size(); ++i) {
-        TellDestroyed(*object._children[i]);
+        CallOnDestroy(*object._children[i]);
     }
 }
 

@@ -101,7 +101,7 @@ struct WorldState {
     void Deactivate(Component& component);
     void End(Object& object);
     void End(Component& component);
-    void TellDestroyed(Object& object);
+    void CallOnDestroy(Object& object);
     void Bury(Object& object);
     void Bury(Component& component);
     void CarryOutDestroys();

@@ -20,7 +20,7 @@ SoundInstance CreateTune(std::string_view path) {
     return sound;
 }
 
-void GoOn(SoundInstance sound) {
+void ResumeMusic(SoundInstance sound) {
     sound.Start();
     if (auto* playing = Sounds().Find(sound)) {
         playing->Elapsed = Sounds().WhereLeft(*playing->Plan);

@@ -13,7 +13,7 @@ SoundInstance CreateTune(std::string_view path);
 // door, talked or died. If that was more than five minutes ago, the piece starts from the beginning. Another
 // arrangement of the same piece continues in the same bar: the music of a spell card follows that of the
 // fight.
-void GoOn(SoundInstance sound);
+void ResumeMusic(SoundInstance sound);
 // Returns the position in seconds at which this music was heard last, so that a SoundSource can continue it
 // there.
 float WhereLeft(std::string_view clip);

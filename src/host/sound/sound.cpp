@@ -334,13 +334,13 @@ void SoundState::Start(Playing& playing) {
     playing.Heard = {};
     playing.Unheard = IsHeardEnough(playing);
     if (playing.Plan->Loop && !playing.Plan->IsMusic() && !playing.Once) {
-        GoOnFrom(playing);
+        ContinueFadingSound(playing);
     }
 }
 
 // Continues the same sound if it is still fading out. Otherwise the wind would start again each time that the
 // hero walks in and out of a storm.
-void SoundState::GoOnFrom(Playing& playing) {
+void SoundState::ContinueFadingSound(Playing& playing) {
     for (Playing& old : All) {
         if (old.Serial != 0 && old.Plan == playing.Plan && old.State == Playback::FadingOut) {
             playing.Elapsed = old.Elapsed;

@@ -114,7 +114,7 @@ private:
                   bool loop);
     void KeepRinging(const Hearing& heard);
     bool IsHeardEnough(const Playing& playing);
-    void GoOnFrom(Playing& playing);
+    void ContinueFadingSound(Playing& playing);
     // Returns the volume factor for a sound at this position in the world.
     float ShareAt(Vec2 place) const;
     float Muffled() const;

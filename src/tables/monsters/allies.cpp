@@ -13,7 +13,7 @@ void FillSwat(MonsterData2& swat, int health, int damage) {
         .FormationPositon = Zombie,
         .MovingSpeed = 1.1f,
         .CanDownThrough = true,
-        .Actions = {Does(
+        .Actions = {ClipAction(
             "Shoot", "Shoot_Range", {.Cooldown = 3, .IgnoreMaxActing = true},
             {Shoot("Shoot_callback",
                    Shots(5, Aim({.Speed = 6, .NoiseDegree = 1, .VerticalsAngleMax = 80}),
@@ -27,9 +27,9 @@ void FillSoldiers() {
     List::Hero_Scorpion.Set({
         .HealthSection = {1000},
         .MovingSpeed = 1.8f,
-        .Actions = {Does("Catch", "Catch_Range", {.Weight = 10, .Cooldown = 3},
-                         {Melee("Catch_callback", Attack(80, {.ControlDuration = 2}))}),
-                    Does("Melee", "Melee_Range", {}, {Melee("Melee_callback", 150)})},
+        .Actions = {ClipAction("Catch", "Catch_Range", {.Weight = 10, .Cooldown = 3},
+                               {Melee("Catch_callback", Attack(80, {.ControlDuration = 2}))}),
+                    ClipAction("Melee", "Melee_Range", {}, {Melee("Melee_callback", 150)})},
     });
     List::Hero_General.Set({
         .HealthSection = {200},
@@ -37,20 +37,20 @@ void FillSoldiers() {
         .SkippingNodes = 5,
         .CanDownThrough = true,
         .WillUpdateEvenOutOfRange = true,
-        .Actions = {Does("Melee", "Melee_Range", {},
-                         {Melee("Melee_callback", 30), Dash("Dash_callback", 0, 5)}),
-                    Does("Cast", "Cast_Range", {.Cooldown = 4},
-                         {Melee("Cast_callback", 50), Blink("TeleportCast")}),
-                    Does("FastSlash", "Melee02_Range", {},
-                         {Melee("FastSlash_callback", 50), Dash("Dash02_callback", 0, 1.8f)})},
+        .Actions = {ClipAction("Melee", "Melee_Range", {},
+                               {Melee("Melee_callback", 30), Dash("Dash_callback", 0, 5)}),
+                    ClipAction("Cast", "Cast_Range", {.Cooldown = 4},
+                               {Melee("Cast_callback", 50), Blink("TeleportCast")}),
+                    ClipAction("FastSlash", "Melee02_Range", {},
+                               {Melee("FastSlash_callback", 50), Dash("Dash02_callback", 0, 1.8f)})},
     });
     List::PlantBoss_Hero.Set({
         .HealthSection = {3000, 100},
         .MovingMethodData = Walks(3),
-        .Actions = {Does("Trample", "Trample_Range", {.Cooldown = 3},
-                         {Melee("TrumpleAttackTrigger", 200),
-                          Shake("TrumpleAttackTrigger", "CameraShakeExplode")}),
-                    Does("Slash", "Slash_Range", {.Cooldown = 3}, {Melee("SlashAttackTrigger", 300)})},
+        .Actions = {ClipAction("Trample", "Trample_Range", {.Cooldown = 3},
+                               {Melee("TrumpleAttackTrigger", 200),
+                                Shake("TrumpleAttackTrigger", "CameraShakeExplode")}),
+                    ClipAction("Slash", "Slash_Range", {.Cooldown = 3}, {Melee("SlashAttackTrigger", 300)})},
     });
 }
 
@@ -74,7 +74,7 @@ void FillFlyers() {
         .FormationPositon = Zombie,
         .MovingMethodData = Always(Floats(0.8f, {.AnimationClipLoop = "Move"})),
         .SkippingNodes = 3,
-        .Actions = {Does(
+        .Actions = {ClipAction(
             "Attack", "Attack_Range", {},
             {Shoot("Attack_callback", Shots(0, Aim({.Speed = 6, .NoiseDegree = 2, .VerticalsAngleMax = 120}),
                                             Bullets("Bullet", "BulletEnd",
@@ -89,14 +89,14 @@ void FillFlyers() {
         .MovingMethodData = Always(Walks(0)),
         .SkippingNodes = 3,
         .CanDownThrough = true,
-        .Actions = {Does("Attack", "Attack_Range", {},
-                         {Shoot("Attack_callback", Shots(0, Aim({.Speed = 7, .NoiseDegree = 2}),
-                                                         Bullets("Bullet", "BulletEnd",
-                                                                 {.Damage = 60,
-                                                                  .Take = 3,
-                                                                  .Rotating = Constant,
-                                                                  .CanBeAttack = false,
-                                                                  .WillCollide = false})))})},
+        .Actions = {ClipAction("Attack", "Attack_Range", {},
+                               {Shoot("Attack_callback", Shots(0, Aim({.Speed = 7, .NoiseDegree = 2}),
+                                                               Bullets("Bullet", "BulletEnd",
+                                                                       {.Damage = 60,
+                                                                        .Take = 3,
+                                                                        .Rotating = Constant,
+                                                                        .CanBeAttack = false,
+                                                                        .WillCollide = false})))})},
     });
     List::Hero_IceBird.Set({
         .HealthSection = {5000},
@@ -107,17 +107,17 @@ void FillFlyers() {
         .TransformerAlignWith = &TransformerAlignWith::Ground,
         .Jump = {"Jump_callback", 6},
         .CanDownThrough = true,
-        .Actions = {Does("Shoot", "Shoot_Range", {.Cooldown = 3},
-                         {Shoot("Shoot_callback",
-                                Shots(0, Aim({.Count = 5, .Speed = 6, .VerticalsAngleMax = 100}),
-                                      Bullets("Bullet", "BulletEnd",
-                                              {.Damage = 30,
-                                               .MaxCount = 40,
-                                               .Take = 5,
-                                               .Rotating = Constant,
-                                               .CanBeAttack = false,
-                                               .WillCollide = false})))}),
-                    Does("Melee", "Melee_Range", {}, {Melee("Melee_callback", 85)})},
+        .Actions = {ClipAction("Shoot", "Shoot_Range", {.Cooldown = 3},
+                               {Shoot("Shoot_callback",
+                                      Shots(0, Aim({.Count = 5, .Speed = 6, .VerticalsAngleMax = 100}),
+                                            Bullets("Bullet", "BulletEnd",
+                                                    {.Damage = 30,
+                                                     .MaxCount = 40,
+                                                     .Take = 5,
+                                                     .Rotating = Constant,
+                                                     .CanBeAttack = false,
+                                                     .WillCollide = false})))}),
+                    ClipAction("Melee", "Melee_Range", {}, {Melee("Melee_callback", 85)})},
     });
 }
 
@@ -127,20 +127,20 @@ void FillSummoned() {
         .FormationPositon = Zombie,
         .MovingMethodData = WalksThenFloats(1, 1, Floats(0.3f, {.AnimationClipLoop = "Flying"})),
         .SkippingNodes = 3,
-        .Actions = {Does("Melee", "Melee_Range", {}, {Melee("Melee_callback", 12)})},
+        .Actions = {ClipAction("Melee", "Melee_Range", {}, {Melee("Melee_callback", 12)})},
     });
     List::StrawMan.Set({
         .FormationPositon = Zombie,
         .MovingMethodData = WalksThenFloats(1.5f, 1, Floats(0.3f, {.AnimationClipLoop = "Move"})),
         .SkippingNodes = 3,
-        .Actions = {Does("Melee", "Melee_Range", {}, {Melee("Melee_callback", 30)})},
+        .Actions = {ClipAction("Melee", "Melee_Range", {}, {Melee("Melee_callback", 30)})},
     });
     List::TheDeath.Set({
         .HealthSection = {8000},
         .FormationPositon = Zombie,
         .MovingMethodData = WalksThenFloats(1.5f, 1, Floats(0.3f, {.AnimationClipLoop = "Move"})),
         .SkippingNodes = 3,
-        .Actions = {Does("Melee", "Melee_Range", {}, {Melee("Melee_callback", 850)})},
+        .Actions = {ClipAction("Melee", "Melee_Range", {}, {Melee("Melee_callback", 850)})},
     });
     List::Skeleton.Set({
         .HealthSection = {800},
@@ -149,7 +149,7 @@ void FillSummoned() {
         .SkippingNodes = 3,
         .CanDownThrough = true,
         .DefensiveModules = {New<DamageImmunityWhenGetHurt>(0.5f)},
-        .Actions = {Does("Melee", "Melee_Range", {}, {Melee("Melee_callback", 12)})},
+        .Actions = {ClipAction("Melee", "Melee_Range", {}, {Melee("Melee_callback", 12)})},
     });
 
     auto flight = New<Fly>();
@@ -174,7 +174,7 @@ void FillSummoned() {
         .GravityScaler = 0.5f,
         .ColliderWithSolid = false,
         .WillConsumeBullets = false,
-        .Actions = {Does("Shoot", "Shoot_Range", {.Layer = 1}, {Shoot("Shoot_callback", magic)})},
+        .Actions = {ClipAction("Shoot", "Shoot_Range", {.Layer = 1}, {Shoot("Shoot_callback", magic)})},
     });
 }
 

@@ -11,8 +11,8 @@ using enum Rotating;
 void FillGrowths() {
     List::LittleRedMan.Set({
         .HealthSection = {100},
-        .Actions = {Does("Eat", "Eat_Range", {}, {Melee("Eat_callback", 10)}),
-                    Does("Roll", "Roll_Range", {}, {Melee("Roll_callback", 10)})},
+        .Actions = {ClipAction("Eat", "Eat_Range", {}, {Melee("Eat_callback", 10)}),
+                    ClipAction("Roll", "Roll_Range", {}, {Melee("Roll_callback", 10)})},
     });
     List::CancerSythe.Set({
         .HealthSection = {100},
@@ -20,7 +20,7 @@ void FillGrowths() {
         .MovingMethodData = Floats(0.5f),
         .SkippingNodes = 4,
         .ToDrops3 = {&Food::VileShard},
-        .Actions = {Does("Melee", "MeleeRange", {}, {Melee("MeleeAttack", 10)})},
+        .Actions = {ClipAction("Melee", "MeleeRange", {}, {Melee("MeleeAttack", 10)})},
     });
     List::NewTypePolyp.Set({
         .HealthSection = {100},
@@ -33,7 +33,7 @@ void FillGrowths() {
         .FormationPositon = Zombie,
         .MovingSpeed = 1.5f,
         .CanDownThrough = true,
-        .Actions = {Does("Melee", "Melee_Range", {}, {Melee("SoundFx_Audio", 10)})},
+        .Actions = {ClipAction("Melee", "Melee_Range", {}, {Melee("SoundFx_Audio", 10)})},
     });
 }
 
@@ -52,14 +52,14 @@ void FillCentipede() {
         .SkippingNodes = 4,
         .ToDrops3 = {&Food::ScreamingShard},
         .Delegates = {body},
-        .Actions = {Does("BulletShoot", "DashRange", {.Cooldown = 2},
-                         {ShootFromChain("Shoot", Shots(1, Aim({.Speed = 1.2f, .Angle = 360}),
-                                                        Bullets("Bullet", "BulletEnd",
-                                                                {.MaxCount = 30,
-                                                                 .Take = 5,
-                                                                 .Rotating = Constant,
-                                                                 .MaxDistance = 3,
-                                                                 .WillCollide = false})))})},
+        .Actions = {ClipAction("BulletShoot", "DashRange", {.Cooldown = 2},
+                               {ShootFromChain("Shoot", Shots(1, Aim({.Speed = 1.2f, .Angle = 360}),
+                                                              Bullets("Bullet", "BulletEnd",
+                                                                      {.MaxCount = 30,
+                                                                       .Take = 5,
+                                                                       .Rotating = Constant,
+                                                                       .MaxDistance = 3,
+                                                                       .WillCollide = false})))})},
     });
 }
 
@@ -216,32 +216,48 @@ void FillMeatTurret() {
         .Minions = {&List::NewTypePolyp, &List::NewTypeCrawler},
         .Actions =
             {heavy,
-             Does("Shoot_balloon", "", {.Cooldown = 5},
-                  {Shoot("BalloonGunpoint", balloons), Shoot("BalloonGunpoint (1)", balloons),
-                   Shoot("BalloonGunpoint (2)", balloons), Shoot("BalloonGunpoint (3)", balloons),
-                   Shoot("Shoot_callback",
-                         Shots(0, Towards({0, 1}, {.Count = RandomlyBetween(3, 7), .Speed = 4, .Angle = 20}),
-                               lumps))}),
-             Does("Tantacle", "", {.Cooldown = 10}, {tentacle}),
-             Does("MachineGun", "MachineGun_Range", {.Cooldown = 5},
-                  {Shoot("MachineGun_callback", Shots(20, SweepOfLumps(machineGun), lumps))}),
-             Does("HandRight", "HandRight_Range", {.Weight = 3},
-                  {Melee("HandRight_callback", 10), Summon("HandRight_callback", List::NewTypePolyp, 5)}),
-             Does("Hand", "Hand_Range", {},
-                  {Melee("Hand_callback", 10),
-                   Shoot("HandShoot",
-                         Shots(0, Aim<BulletEmitPattern_LinnerSelfPositionToGunpoint>({.Count = 10, .Speed = 3}),
-                               needles)),
-                   Summon("HandShoot", List::NewTypeCrawler, 5)}),
-             Does("Shoot", "", {},
-                  {Shoot("Shoot_callback",
-                         Shots(0, Lob({.Count = RandomlyBetween(3, 7), .UpForce = RandomlyBetween(3, 6), .Noise = 1, .Sfx = machineGun}),
-                               lumps))}),
-             Does("Cast", "", {.Cooldown = 10},
-                  {Melee("Cast_callback", 15),
-                   Shoot("Cast_callback",
-                         Shots(0, Aim({.Count = 50, .Speed = RandomlyBetween(1, 2), .Angle = 360, .Sfx = "event:/Monster/MeatTurret/Cast"}),
-                               needles))})},
+             ClipAction(
+                 "Shoot_balloon", "", {.Cooldown = 5},
+                 {Shoot("BalloonGunpoint", balloons), Shoot("BalloonGunpoint (1)", balloons),
+                  Shoot("BalloonGunpoint (2)", balloons), Shoot("BalloonGunpoint (3)", balloons),
+                  Shoot("Shoot_callback",
+                        Shots(0, Towards({0, 1}, {.Count = RandomlyBetween(3, 7), .Speed = 4, .Angle = 20}),
+                              lumps))}),
+             ClipAction("Tantacle", "", {.Cooldown = 10}, {tentacle}),
+             ClipAction("MachineGun", "MachineGun_Range", {.Cooldown = 5},
+                        {Shoot("MachineGun_callback", Shots(20, SweepOfLumps(machineGun), lumps))}),
+             ClipAction(
+                 "HandRight", "HandRight_Range", {.Weight = 3},
+                 {Melee("HandRight_callback", 10), Summon("HandRight_callback", List::NewTypePolyp, 5)}),
+             ClipAction(
+                 "Hand", "Hand_Range", {},
+                 {Melee("Hand_callback", 10),
+                  Shoot(
+                      "HandShoot",
+                      Shots(0, Aim<BulletEmitPattern_LinnerSelfPositionToGunpoint>({.Count = 10, .Speed = 3}),
+                            needles)),
+                  Summon("HandShoot", List::NewTypeCrawler, 5)}),
+             ClipAction(
+                 "Shoot", "", {},
+                 {Shoot(
+                     "Shoot_callback", Shots(
+                                           0,
+                                           Lob({.Count = RandomlyBetween(3, 7),
+                                                .UpForce = RandomlyBetween(3, 6),
+                                                .Noise = 1,
+                                                .Sfx = machineGun}),
+                                           lumps))}),
+             ClipAction("Cast", "", {.Cooldown = 10},
+                        {Melee("Cast_callback", 15), Shoot(
+                                                         "Cast_callback",
+                                                         Shots(
+                                                             0,
+                                                             Aim({.Count = 50,
+                                                                  .Speed = RandomlyBetween(1, 2),
+                                                                  .Angle = 360,
+                                                                  .Sfx =
+                                                                      "event:/Monster/MeatTurret/Cast"}),
+                                                             needles))})},
         .Sfxs = {{"Cast", "event:/Monster/MeatTurret/Cast"}},
         .SpellCards = MeatTurretCards,
         .SpellCardBackgroundFx = "CancerMonsters",

@@ -25,11 +25,11 @@ void FillSmallDrones() {
         .FormationPositon = Zombie,
         .MovingMethodData = Floats(0.35f),
         .IsMeat = false,
-        .Actions = {Does("Land", "Land_Range", {.Weight = 3, .IgnoreMaxActing = true},
-                         {Melee("Land_callback", Attack(0),
-                                Clings(0, 4, "Stick",
-                                       {New<AnimationEventCallbackAttackTrigger>("Die_callback", 15),
-                                        New<AnimationEventCallbackKillSelf>("KillSelf")}))})},
+        .Actions = {ClipAction("Land", "Land_Range", {.Weight = 3, .IgnoreMaxActing = true},
+                               {Melee("Land_callback", Attack(0),
+                                      Clings(0, 4, "Stick",
+                                             {New<AnimationEventCallbackAttackTrigger>("Die_callback", 15),
+                                              New<AnimationEventCallbackKillSelf>("KillSelf")}))})},
     });
     List::Lab_FlyingDrone.Set({
         .HealthSection = {800},
@@ -38,7 +38,7 @@ void FillSmallDrones() {
         .SkippingNodes = 3,
         .ToDrops3 = {&Food::DroneWing},
         .IsMeat = false,
-        .Actions = {Does(
+        .Actions = {ClipAction(
             "Attack", "Attack_Range", {.IgnoreMaxActing = true},
             {Shoot("Attack_callback", Shots(4, Aim({.Speed = 3, .NoiseDegree = 2, .VerticalsAngleMax = 40}),
                                             Bullets("Bullet", "BulletEnd", {.Rotating = Constant})))})},
@@ -51,11 +51,12 @@ void FillWalkersAndPulses() {
         .MovingMethodData = Floats(0.6f),
         .ToDrops3 = {&Food::PaulseDroneBattery},
         .IsMeat = false,
-        .Actions = {Does("Melee", "Melee_Range", {.Cooldown = 2, .IgnoreMaxActing = true},
-                         {Melee("Melee_callback", Attack(15, {.ControlDuration = 1}))}),
-                    Does("Cast01", "Cast01_Range", {.Weight = 2, .Cooldown = 6, .IgnoreMaxActing = true},
-                         {FxAtHero("Cast01_callback", "BulletPulseSmall",
-                                   Attack(15, {.ControlDuration = 1}))})},
+        .Actions = {ClipAction("Melee", "Melee_Range", {.Cooldown = 2, .IgnoreMaxActing = true},
+                               {Melee("Melee_callback", Attack(15, {.ControlDuration = 1}))}),
+                    ClipAction("Cast01", "Cast01_Range",
+                               {.Weight = 2, .Cooldown = 6, .IgnoreMaxActing = true},
+                               {FxAtHero("Cast01_callback", "BulletPulseSmall",
+                                         Attack(15, {.ControlDuration = 1}))})},
     });
     List::Lab_VirusDrone.Set({
         .HealthSection = {2400},
@@ -63,11 +64,11 @@ void FillWalkersAndPulses() {
         .MovingSpeed = 2,
         .ToDrops3 = {&Food::DroneLeg},
         .IsMeat = false,
-        .Actions = {Does("Cast", "Cast_Range", {.Cooldown = 2, .IgnoreMaxActing = true},
-                         {Melee("Melee_callback", 25),
-                          FxOnGround("Cast_callback", "GroundToxin", Attack(15))}),
-                    Does("Shoot", "Shoot_Range", {.Cooldown = 6, .IgnoreMaxActing = true},
-                         {Summon("SummonMinion", List::Lab_SmallVirusDrone, 3)})},
+        .Actions = {ClipAction("Cast", "Cast_Range", {.Cooldown = 2, .IgnoreMaxActing = true},
+                               {Melee("Melee_callback", 25),
+                                FxOnGround("Cast_callback", "GroundToxin", Attack(15))}),
+                    ClipAction("Shoot", "Shoot_Range", {.Cooldown = 6, .IgnoreMaxActing = true},
+                               {Summon("SummonMinion", List::Lab_SmallVirusDrone, 3)})},
     });
 }
 
@@ -75,9 +76,9 @@ constexpr const char* kLaser = "MainSprite/Laser/Laser01_callback";  // a part o
 
 // A red line follows the hero for a while. Then the shot is fired along this line.
 std::shared_ptr<ActionData2> AimsThenShoots(const char* range, int damage, const ActionRow& when) {
-    return Does("RedlineAimingThenShootLaser", range, when,
-                {New<Aiming>("RedLineOn", "[DontKey]HeavyShootRotation"),
-                 Melee("[DontKey]HeavyShootRotation/TriggerAttack", damage)});
+    return ClipAction("RedlineAimingThenShootLaser", range, when,
+                      {New<Aiming>("RedLineOn", "[DontKey]HeavyShootRotation"),
+                       Melee("[DontKey]HeavyShootRotation/TriggerAttack", damage)});
 }
 
 void FillGunDrones() {
@@ -89,8 +90,8 @@ void FillGunDrones() {
         .MovingMethodData = Floats(0.8f, hovering),
         .ToDrops3 = {&Food::DroneEye},
         .Spikes = {{kLaser, Attack(12)}},
-        .Actions = {Does("Laser01", "Laser01_Range", {}, {New<ShowsSpike>(kLaser)}),
-                    Does("Laser01_2", "Laser01_Range", {}, {New<ShowsSpike>(kLaser)}),
+        .Actions = {ClipAction("Laser01", "Laser01_Range", {}, {New<ShowsSpike>(kLaser)}),
+                    ClipAction("Laser01_2", "Laser01_Range", {}, {New<ShowsSpike>(kLaser)}),
                     AimsThenShoots("", 50, {})},
     });
     List::Lab_SniperDrone.Set({
@@ -114,8 +115,8 @@ void FillGunDrones() {
         .MovingMethodData = Always(Floats(0.8f, hovering)),
         .ToDrops3 = {&Food::Droneheart},
         .Spikes = {{kLaser, Attack(12)}},
-        .Actions = {Does("Laser01", "Laser01_Range", {}, {New<ShowsSpike>(kLaser)}),
-                    Does("Missile", "Missile_Range", {.IgnoreMaxActing = true}, launches)},
+        .Actions = {ClipAction("Laser01", "Laser01_Range", {}, {New<ShowsSpike>(kLaser)}),
+                    ClipAction("Missile", "Missile_Range", {.IgnoreMaxActing = true}, launches)},
     });
 
     auto aura = New<MonsterAura>("ShieldOnOff");
@@ -128,7 +129,7 @@ void FillGunDrones() {
         .FormationPositon = Mid,
         .MovingMethodData = Floats(2.8f, hovering),
         .ToDrops3 = {&Food::DroneBattery},
-        .Actions = {Does("Shield", "Shield_Range", {.Cooldown = 3, .IgnoreMaxActing = true}, {aura})},
+        .Actions = {ClipAction("Shield", "Shield_Range", {.Cooldown = 3, .IgnoreMaxActing = true}, {aura})},
     });
 }
 
@@ -171,15 +172,15 @@ std::shared_ptr<TransformState> BigAndWalking() {
     state->OnEnables = {landing};
     state->Updators = {New<Barrier>()};
     state->Actions = {
-        Does("Telport", "", {.Cooldown = 10, .Condition = Lab_DroneBossData::PlatformSpace},
-             {Lab_DroneBossData::Teleport}),
-        Does("Shoot", "Shoot_Range", {.Weight = 3, .Cooldown = 5},
-             {Shoot("[Shoot]", Shots(20, Aim({.Count = 5, .Speed = 2, .Angle = 360}), silver))}),
-        Does("Melee2", "Melee2_Range", {.Weight = 3, .Cooldown = 5},
-             {Melee("Melee2AttackTrigger", Attack(10, {.ControlDuration = 3, .ControlFx = true}))}),
-        Does("Melee", "Melee_Range", {.Weight = 3, .Cooldown = 6}, {Melee("Melee_callback", 12)}),
-        Does("Cast01", "Cast01_Range", {.Weight = 3, .Cooldown = 8},
-             {FxOnGround("Cast01_callback", "BulletGroundSpike", Attack(15))}),
+        ClipAction("Telport", "", {.Cooldown = 10, .Condition = Lab_DroneBossData::PlatformSpace},
+                   {Lab_DroneBossData::Teleport}),
+        ClipAction("Shoot", "Shoot_Range", {.Weight = 3, .Cooldown = 5},
+                   {Shoot("[Shoot]", Shots(20, Aim({.Count = 5, .Speed = 2, .Angle = 360}), silver))}),
+        ClipAction("Melee2", "Melee2_Range", {.Weight = 3, .Cooldown = 5},
+                   {Melee("Melee2AttackTrigger", Attack(10, {.ControlDuration = 3, .ControlFx = true}))}),
+        ClipAction("Melee", "Melee_Range", {.Weight = 3, .Cooldown = 6}, {Melee("Melee_callback", 12)}),
+        ClipAction("Cast01", "Cast01_Range", {.Weight = 3, .Cooldown = 8},
+                   {FxOnGround("Cast01_callback", "BulletGroundSpike", Attack(15))}),
     };
     return state;
 }
@@ -254,8 +255,9 @@ void FillBoss() {
         .WillUpdateEvenOutOfRange = true,
         .Delegates = {Lab_DroneBossData::Phase3ThrowingSilverUpdater, New<Phase3CameraClampper>()},
         .Minions = {&List::Lab_FlyingDrone},
-        .Actions = {Does("Summon", "", {.Cooldown = 10}, {Summon("[Summon]", List::Lab_FlyingDrone, 1, 2)}),
-                    Does("QuickSilverThrow", "", {.Cooldown = 5}, {New<SummonFx>("[Throw]")})},
+        .Actions = {ClipAction("Summon", "", {.Cooldown = 10},
+                               {Summon("[Summon]", List::Lab_FlyingDrone, 1, 2)}),
+                    ClipAction("QuickSilverThrow", "", {.Cooldown = 5}, {New<SummonFx>("[Throw]")})},
         .SpellCards = SilverCard,
         .SpellCardBackgroundFx = "NickleBoss",
         .SpellCardBgm = kBossMusic,

@@ -20,21 +20,25 @@ void FillSnailKing() {
         .MovingMethodData = Swims(1.7f),
         .SkippingNodes = 4,
         .ToDrops3 = {&Food::SnailKingMeat},
-        .Actions = {Does("Shoot01", "Shoot01_Range", {.Cooldown = 3},
-                         {Shoot("Shoot01_callback",
-                                Shots(0, Aim({.Count = 6, .Speed = 1, .Angle = 90}),
-                                      shell(-0.01f, "Bullet01", {.MaxCount = 60, .Rotating = Constant}))),
-                          Dash("Dash_callback", 0, 0.5f, {.Rotating = true}), Bubbles("Dash_callback")}),
-                    Does("Shoot02", "Shoot02_Range", {.Cooldown = 3},
-                         {Shoot("Shoot02_callback",
-                                Shots(3, Aim({.Count = 2, .Speed = 0.7f, .Angle = 40, .NoiseDegree = 10}),
-                                      shell(0, "Bullet02",
-                                            {.MaxCount = 40, .Rotating = Constant, .MaxDistance = 5})))}),
-                    Does("Shoot03", "Shoot03_Range", {.Cooldown = 2},
-                         {Shoot("Shoot03_callback",
-                                Shots(5, Aim({.Speed = 1.8f, .Angle = 40, .NoiseDegree = 10}),
-                                      shell(-0.1f, "Bullet03",
-                                            {.MaxCount = 40, .Rotating = Constant, .MaxDistance = 5})))})},
+        .Actions = {ClipAction(
+                        "Shoot01", "Shoot01_Range", {.Cooldown = 3},
+                        {Shoot("Shoot01_callback",
+                               Shots(0, Aim({.Count = 6, .Speed = 1, .Angle = 90}),
+                                     shell(-0.01f, "Bullet01", {.MaxCount = 60, .Rotating = Constant}))),
+                         Dash("Dash_callback", 0, 0.5f, {.Rotating = true}), Bubbles("Dash_callback")}),
+                    ClipAction(
+                        "Shoot02", "Shoot02_Range", {.Cooldown = 3},
+                        {Shoot("Shoot02_callback",
+                               Shots(3, Aim({.Count = 2, .Speed = 0.7f, .Angle = 40, .NoiseDegree = 10}),
+                                     shell(0, "Bullet02",
+                                           {.MaxCount = 40, .Rotating = Constant, .MaxDistance = 5})))}),
+                    ClipAction("Shoot03", "Shoot03_Range", {.Cooldown = 2},
+                               {Shoot("Shoot03_callback",
+                                      Shots(5, Aim({.Speed = 1.8f, .Angle = 40, .NoiseDegree = 10}),
+                                            shell(-0.1f, "Bullet03",
+                                                  {.MaxCount = 40,
+                                                   .Rotating = Constant,
+                                                   .MaxDistance = 5})))})},
     });
 }
 
@@ -45,7 +49,7 @@ void FillFish() {
         .MovingMethodData = Swims(0.6f),
         .SkippingNodes = 4,
         .ToDrops3 = {&Food::LampreyMeat},
-        .Actions = {Does(
+        .Actions = {ClipAction(
             "Melee", "Melee_Range", {.Cooldown = 1},
             {Melee("Melee_callback", Attack(1), Clings(10, 4, "StickTo")), Bubbles("Melee_callback")})},
     });
@@ -55,10 +59,11 @@ void FillFish() {
         .MovingMethodData = Swims(0.5f, true),
         .SkippingNodes = 5,
         .ToDrops3 = {&Food::PiranhaMeat},
-        .Actions = {Does("Melee", "Melee_Range", {.Cooldown = 3}, {Melee("Melee_callback", 12)}),
-                    Does("Dash2", "Dash2_Range", {.Cooldown = 1},
-                         {Dash("Dash2_callback", 10, 3.2f, {.Rotating = true, .TurnedPart = "MainSprite"}),
-                          Bubbles("Dash2_callback")})},
+        .Actions = {ClipAction("Melee", "Melee_Range", {.Cooldown = 3}, {Melee("Melee_callback", 12)}),
+                    ClipAction(
+                        "Dash2", "Dash2_Range", {.Cooldown = 1},
+                        {Dash("Dash2_callback", 10, 3.2f, {.Rotating = true, .TurnedPart = "MainSprite"}),
+                         Bubbles("Dash2_callback")})},
     });
 
     auto body = New<OneWayChainUpdater>();
@@ -78,9 +83,9 @@ void FillFish() {
         .SkippingNodes = 4,
         .ToDrops3 = {&Food::ChainFishMeat},
         .Delegates = {body},
-        .Actions = {Does("Dash", "DashRange", {.Cooldown = 1},
-                         {Dash("Dash", 10, 3.1f, {.Rotating = true}), Bubbles("Dash")}),
-                    Does(
+        .Actions = {ClipAction("Dash", "DashRange", {.Cooldown = 1},
+                               {Dash("Dash", 10, 3.1f, {.Rotating = true}), Bubbles("Dash")}),
+                    ClipAction(
                         "BulletShoot", "DashRange", {.Cooldown = 2},
                         {ShootFromChain(
                             "Shoot",
@@ -94,7 +99,7 @@ void FillOozes() {
         .HealthSection = {250},
         .MovingSpeed = 1.7f,
         .MovingMethodData = Climbs(1.7f, 0.08f),
-        .Actions = {Does("Melee", "Melee_Range", {}, {Melee("Melee_callback", 12)})},
+        .Actions = {ClipAction("Melee", "Melee_Range", {}, {Melee("Melee_callback", 12)})},
     });
     List::Lake_Ooze.Set({
         .HealthSection = {750},
@@ -102,7 +107,7 @@ void FillOozes() {
         .MovingMethodData = Climbs(1.55f, 0.05f),
         .ToDrops3 = {&Food::OozeMeat},
         .Minions = {&List::Lake_SmallOoze},
-        .Actions = {Does(
+        .Actions = {ClipAction(
             "Melee", "Melee_Range", {},
             {Summon("Dead_callback", List::Lake_SmallOoze, 1),
              Summon("Dead_callback (1)", List::Lake_SmallOoze, 1), Melee("Melee_callback", 10)})},
@@ -114,21 +119,22 @@ void FillCrawfish() {
         .HealthSection = {2300},
         .MovingSpeed = 1.3f,
         .ToDrops3 = {&Food::CrawFishMeat},
-        .Actions =
-            {Does("Melee", "Melee_Range", {.Cooldown = 6}, {Melee("Melee_callback", 25)}),
-             Does("Shoot", "Shoot_Range", {},
-                  {Shoot("Shoot_callback",
-                         Shots(2, Aim({.Count = 5, .Speed = 3, .NoiseDegree = 2, .VerticalsAngleMax = 60}),
-                               Bullets("Bullet", "BulletEnd",
-                                       {.Damage = 12,
-                                        .MaxCount = 30,
-                                        .Rotating = Constant,
-                                        .CanBeAttack = false,
-                                        .WillCollide = false})))}),
-             Does("Shoot02", "Shoot02_Range", {.Weight = 2, .Cooldown = 2},
-                  {FxOnGround("Shoot02_callback", "BulletWaterBolt", Attack(16))}),
-             Does("Shoot03", "Shoot02_Range", {.Weight = 2, .Cooldown = 6},
-                  {FxOnGround("Shoot03_callback", "BulletWaterBolt", Attack(15))})},
+        .Actions = {ClipAction("Melee", "Melee_Range", {.Cooldown = 6}, {Melee("Melee_callback", 25)}),
+                    ClipAction(
+                        "Shoot", "Shoot_Range", {},
+                        {Shoot("Shoot_callback",
+                               Shots(2,
+                                     Aim({.Count = 5, .Speed = 3, .NoiseDegree = 2, .VerticalsAngleMax = 60}),
+                                     Bullets("Bullet", "BulletEnd",
+                                             {.Damage = 12,
+                                              .MaxCount = 30,
+                                              .Rotating = Constant,
+                                              .CanBeAttack = false,
+                                              .WillCollide = false})))}),
+                    ClipAction("Shoot02", "Shoot02_Range", {.Weight = 2, .Cooldown = 2},
+                               {FxOnGround("Shoot02_callback", "BulletWaterBolt", Attack(16))}),
+                    ClipAction("Shoot03", "Shoot02_Range", {.Weight = 2, .Cooldown = 6},
+                               {FxOnGround("Shoot03_callback", "BulletWaterBolt", Attack(15))})},
     });
 }
 
@@ -144,14 +150,15 @@ void FillLeeches() {
         .MovingMethodData = Climbs(1.65f),
         .SkippingNodes = 1,
         .ToDrops3 = {&Food::LeechMeat},
-        .Actions = {Does("Shoot", "Shoot_Range", {.Cooldown = 3, .ForFormationOffset = false},
-                         {Shoot("Shoot_callback",
-                                Shots(0, Aim<BulletEmitPattern_LinnerSelfPositionToGunpoint>({.Speed = 1.3f}),
-                                      Bullets("BulletBig", "BulletEnd", {.BulletEnding = scattered})))}),
-                    Does("Melee", "Melee_Range", {},
-                         {Dash("Dash_callback", 0, 0.9f),
-                          Melee("Melee_callback", Attack(1, {.ControlDuration = 1.5f}),
-                                Clings(10, 7, "Sucking"))})},
+        .Actions = {ClipAction(
+                        "Shoot", "Shoot_Range", {.Cooldown = 3, .ForFormationOffset = false},
+                        {Shoot("Shoot_callback",
+                               Shots(0, Aim<BulletEmitPattern_LinnerSelfPositionToGunpoint>({.Speed = 1.3f}),
+                                     Bullets("BulletBig", "BulletEnd", {.BulletEnding = scattered})))}),
+                    ClipAction("Melee", "Melee_Range", {},
+                               {Dash("Dash_callback", 0, 0.9f),
+                                Melee("Melee_callback", Attack(1, {.ControlDuration = 1.5f}),
+                                      Clings(10, 7, "Sucking"))})},
     });
 
     auto poison = New<MozzyPoison>(70, 2);
@@ -167,7 +174,7 @@ void FillLeeches() {
         .WillConsumeBullets = false,
         .CanBeStick = false,
         .Spikes = {{"Poison", touch}},
-        .Actions = {Does(
+        .Actions = {ClipAction(
             "Melee", "Melee_Range", {},
             {Dash("Dash_callback", 0, 4, {.Rotating = true, .TurnedPart = "MainSprite"}),
              Melee("Melee_callback", Attack(1),
@@ -182,8 +189,8 @@ void FillBat() {
         .MovingMethodData = Always(Floats(0.4f, {.AnimationClipLoop = "Move"})),
         .SkippingNodes = 3,
         .ToDrops3 = {&Food::BatMeat},
-        .Actions = {Does("Melee", "Melee_Range", {.IgnoreMaxActing = true},
-                         {Melee("Melee_callback", 14), Dash("Dash_callback", 0, 4)})},
+        .Actions = {ClipAction("Melee", "Melee_Range", {.IgnoreMaxActing = true},
+                               {Melee("Melee_callback", 14), Dash("Dash_callback", 0, 4)})},
     });
 }
 

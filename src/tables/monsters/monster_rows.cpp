@@ -149,8 +149,8 @@ Callback FxBelow(const char* path, const char* fx, int damage) {
 
 // --- Actions ---
 
-std::shared_ptr<ActionData2> Does(const char* clip, const char* range, const ActionRow& when,
-                                  std::vector<Callback> callbacks) {
+std::shared_ptr<ActionData2> ClipAction(const char* clip, const char* range, const ActionRow& when,
+                                        std::vector<Callback> callbacks) {
     auto action = New<ActionData2>();
     action->AnimationClipName = clip;
     action->rangeNameRelativeToPrefabRoot = range;

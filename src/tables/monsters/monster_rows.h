@@ -182,8 +182,8 @@ struct ActionRow {
 };
 // Returns an action: a clip, and the range in which the action can begin. If `range` is empty, it can begin
 // anywhere.
-std::shared_ptr<ActionData2> Does(const char* clip, const char* range, const ActionRow& when,
-                                  std::vector<Callback> callbacks);
+std::shared_ptr<ActionData2> ClipAction(const char* clip, const char* range, const ActionRow& when,
+                                        std::vector<Callback> callbacks);
 
 // Returns a step of an attack that consists of several timed steps. Without `guns`, the step is a pause.
 inline std::shared_ptr<TimelineNode3> Fires(float seconds, const char* gunPoint = "",

@@ -101,18 +101,20 @@ void FillGrill() {
         .HealthSection = {3000, 300},
         .MovingMethodData = New<Floating>(),
         .WillUpdateEvenOutOfRange = true,
-        .Actions = {Does("Melee_Slash", "Melee_0_Range", {},
-                         {Melee("[Keyed]Melee1TriggerAttack", 10), Melee("[Keyed]Melee2TriggerAttack", 20)}),
-                    Does("FireOrb", "", {}, {New<BossGrillFireOrb>("[FireOrbKeyed]")}),
-                    Does("MachineGun", "MachineGunRange", {},
-                         {New<BossGrillMachineGun>("HandRotationRoot/Gunpoint/[Keyd]Shoot (1)")}),
-                    Does("SummonCatcher", "", {},
-                         {New<SummonFxAtGround_AlignToHeroX>("[Keyed]OnEnablToSummonFlyCatcher", catcher)}),
-                    Does("HellBurst", "", {}, {New<HellBurst>("[Keyed]HellBurst")}),
+        .Actions = {ClipAction(
+                        "Melee_Slash", "Melee_0_Range", {},
+                        {Melee("[Keyed]Melee1TriggerAttack", 10), Melee("[Keyed]Melee2TriggerAttack", 20)}),
+                    ClipAction("FireOrb", "", {}, {New<BossGrillFireOrb>("[FireOrbKeyed]")}),
+                    ClipAction("MachineGun", "MachineGunRange", {},
+                               {New<BossGrillMachineGun>("HandRotationRoot/Gunpoint/[Keyd]Shoot (1)")}),
+                    ClipAction(
+                        "SummonCatcher", "", {},
+                        {New<SummonFxAtGround_AlignToHeroX>("[Keyed]OnEnablToSummonFlyCatcher", catcher)}),
+                    ClipAction("HellBurst", "", {}, {New<HellBurst>("[Keyed]HellBurst")}),
                     New<TimelineAction>(std::vector<std::string>{"ChargeGunStart", "ChargeGunLoop"}, charge),
-                    Does("LaserGroundFire", "", {}, {New<LaserLeftToRight>("[LaserFirer]LaserGroup")}),
-                    Does("TelportAttack", "", {},
-                         {Blink("[Keyed]OnEnableToTelport"), New<ResumeMoving>("[Keyed]FollowToHero")}),
+                    ClipAction("LaserGroundFire", "", {}, {New<LaserLeftToRight>("[LaserFirer]LaserGroup")}),
+                    ClipAction("TelportAttack", "", {},
+                               {Blink("[Keyed]OnEnableToTelport"), New<ResumeMoving>("[Keyed]FollowToHero")}),
                     New<TimelineAction>(std::vector<std::string>{"Utsuho"}, flight)},
         .TachieIndex = TachieIndex::Grill,
         .SpellCards =
@@ -134,7 +136,7 @@ void FillExamples() {
     List::CameraFollwerShooter.Set({
         .HealthSection = {120},
         .MovingMethodData = New<CameraFollower>(),
-        .Actions = {Does("Shoot", "", {}, {New<LinnerShoot2>("Shoot_callback", 2)})},
+        .Actions = {ClipAction("Shoot", "", {}, {New<LinnerShoot2>("Shoot_callback", 2)})},
     });
     List::SimpleRibbon.Set({
         .Sections = {{1}},

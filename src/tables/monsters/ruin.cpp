@@ -15,7 +15,8 @@ void FillRunners() {
         .MovingMethodData = Climbs(1.2f, 0.25f),
         .ToDrops3 = {&Food::ScreamingShard},
         .CanDownThrough = true,
-        .Actions = {Does("Melee", "Melee_Range", {.IgnoreMaxActing = true}, {Melee("Melee_callback", 15)})},
+        .Actions = {ClipAction("Melee", "Melee_Range", {.IgnoreMaxActing = true},
+                               {Melee("Melee_callback", 15)})},
     });
     List::Ruin_Runner.Set({
         .HealthSection = {3500},
@@ -23,8 +24,8 @@ void FillRunners() {
         .ToDrops3 = {&Food::ScreamingShard},
         .Jump = {"Jump_callback", 5},
         .CanDownThrough = true,
-        .Actions = {Does("Melee", "Melee_Range", {.Cooldown = 2, .IgnoreMaxActing = true},
-                         {Melee("Melee_callback", 15), Dash("Dash_callback", 0, 2)})},
+        .Actions = {ClipAction("Melee", "Melee_Range", {.Cooldown = 2, .IgnoreMaxActing = true},
+                               {Melee("Melee_callback", 15), Dash("Dash_callback", 0, 2)})},
     });
     List::Ruin_Snacher.Set({
         .HealthSection = {1500},
@@ -33,7 +34,7 @@ void FillRunners() {
         .ToDrops3 = {&Food::ScreamingShard},
         .Jump = {"Jump_callback", 5},
         .CanDownThrough = true,
-        .Actions = {Does(
+        .Actions = {ClipAction(
             "Shoot", "Shoot_Range", {.Cooldown = 2, .IgnoreMaxActing = true},
             {Shoot("Shoot_callback",
                    Shots(0, Lob({.UpForce = 3, .Speed = 1.5f, .IsAwlaysAimingHero = false}),
@@ -50,9 +51,9 @@ void FillRunners() {
         .ToDrops3 = {&Food::ScreamingShard},
         .Jump = {"Jump_callback", 5},
         .CanDownThrough = true,
-        .Actions = {Does("Melee", "Melee_Range", {.Cooldown = 1, .IgnoreMaxActing = true},
-                         {Melee("Melee_callback", Attack(20, {.ControlDuration = 1}))}),
-                    Does("Hook", "Hook_Range", {.Cooldown = 2, .IgnoreMaxActing = true}, {hook})},
+        .Actions = {ClipAction("Melee", "Melee_Range", {.Cooldown = 1, .IgnoreMaxActing = true},
+                               {Melee("Melee_callback", Attack(20, {.ControlDuration = 1}))}),
+                    ClipAction("Hook", "Hook_Range", {.Cooldown = 2, .IgnoreMaxActing = true}, {hook})},
     });
 }
 
@@ -64,7 +65,7 @@ void FillFlyers() {
         .SkippingNodes = 3,
         .ToDrops3 = {&Food::ScreamingShard},
         .IsMeat = false,
-        .Actions = {Does(
+        .Actions = {ClipAction(
             "Shoot", "Shoot_Range", {.IgnoreMaxActing = true},
             {Shoot("Shoot_callback",
                    Shots(0, Aim({.Count = 15, .Speed = 0.6f, .Angle = 360, .NoiseDegree = 2}),
@@ -77,7 +78,7 @@ void FillFlyers() {
         .ToDrops3 = {&Food::VileBloodCore},
         .IsMeat = false,
         .Spikes = {{"Spike", Attack(12)}},
-        .Actions = {Does(
+        .Actions = {ClipAction(
             "Cast", "Cast_Range", {.Cooldown = 5},
             {Shoot(
                 "Cast_callback",
@@ -91,16 +92,16 @@ void FillFlyers() {
         .FormationPositon = Backward,
         .MovingMethodData = Floats(1.5f),
         .ToDrops3 = {&Food::ScreamingShard},
-        .Actions = {Does("OpenWing", "OpenWing_Range", {.Cooldown = 3},
-                         {Blink("OpenWing_callback", {-0.1f, 0.5f}), Melee("OpenWingAttack", 12),
-                          New<ResumeMoving>("OpenWingAttack")})},
+        .Actions = {ClipAction("OpenWing", "OpenWing_Range", {.Cooldown = 3},
+                               {Blink("OpenWing_callback", {-0.1f, 0.5f}), Melee("OpenWingAttack", 12),
+                                New<ResumeMoving>("OpenWingAttack")})},
     });
     List::Ruin_MatterReshaper.Set({
         .HealthSection = {3500},
         .FormationPositon = Backward,
         .MovingMethodData = Floats(1.5f),
         .ToDrops3 = {&Food::VileBlood},
-        .Actions = {Does(
+        .Actions = {ClipAction(
             "Shoot", "Shoot_Range", {.Cooldown = 3, .IgnoreMaxActing = true},
             {Shoot(
                 "Shoot_callback",
@@ -190,41 +191,46 @@ void FillCleric() {
         .MovingMethodData = Floats(1.6f, {.Offset = {0, 0.03f}}),
         .IsMeat = false,
         .WillUpdateEvenOutOfRange = true,
-        .Actions = {Does("Throw_L", "Global_Range", {.Cooldown = 6, .IgnoreMaxActing = true},
-                         {Shoot(
-                             "Throw_L_callback",
-                             Named(drop,
-                                   Shots(0, Aim({.Speed = 0.7f, .VerticalsAngleMax = 360, .Acceleration = 6}),
-                                         Drips(0))))}),
-                    Does("Throw_R", "Global_Range", {.Cooldown = 6, .IgnoreMaxActing = true},
-                         {Shoot("Throw_R_callback", Named(drop, Shots(0,
-                                                                      Aim({.Count = 5,
-                                                                           .Speed = 0.1f,
-                                                                           .Angle = 360,
-                                                                           .NoiseDegree = 3,
-                                                                           .VerticalsAngleMax = 360,
-                                                                           .Acceleration = 8}),
-                                                                      Drips(0))))}),
-                    Does("CircularSkull", "Global_Range", {.Cooldown = 6, .IgnoreMaxActing = true},
-                         {Shoot("CircularSkull_callback", Named(skull, Shots(0,
-                                                                             Aim({.Count = 7,
-                                                                                  .Speed = 2,
-                                                                                  .Angle = 360,
-                                                                                  .VerticalsAngleMax = 360,
-                                                                                  .Acceleration = 5}),
-                                                                             Skulls())))}),
-                    Does(
+        .Actions = {ClipAction(
+                        "Throw_L", "Global_Range", {.Cooldown = 6, .IgnoreMaxActing = true},
+                        {Shoot(
+                            "Throw_L_callback",
+                            Named(drop,
+                                  Shots(0, Aim({.Speed = 0.7f, .VerticalsAngleMax = 360, .Acceleration = 6}),
+                                        Drips(0))))}),
+                    ClipAction("Throw_R", "Global_Range", {.Cooldown = 6, .IgnoreMaxActing = true},
+                               {Shoot("Throw_R_callback", Named(drop, Shots(0,
+                                                                            Aim({.Count = 5,
+                                                                                 .Speed = 0.1f,
+                                                                                 .Angle = 360,
+                                                                                 .NoiseDegree = 3,
+                                                                                 .VerticalsAngleMax = 360,
+                                                                                 .Acceleration = 8}),
+                                                                            Drips(0))))}),
+                    ClipAction("CircularSkull", "Global_Range", {.Cooldown = 6, .IgnoreMaxActing = true},
+                               {Shoot("CircularSkull_callback",
+                                      Named(skull, Shots(0,
+                                                         Aim({.Count = 7,
+                                                              .Speed = 2,
+                                                              .Angle = 360,
+                                                              .VerticalsAngleMax = 360,
+                                                              .Acceleration = 5}),
+                                                         Skulls())))}),
+                    ClipAction(
                         "SkullGun", "Global_Range", {.Weight = 2, .Cooldown = 11, .IgnoreMaxActing = true},
                         {Shoot("SkullGun_L_callback", skullGun()), Shoot("SkullGun_R_callback", skullGun())}),
-                    Does("Laser_Single", "Global_Range",
-                         {.Weight = 3, .Cooldown = 13, .IgnoreMaxActing = true, .Condition = fromCard(1)},
-                         {beam("Laser_callback")}),
-                    Does("Laser", "Global_Range",
-                         {.Weight = 4, .Cooldown = 15, .IgnoreMaxActing = true, .Condition = fromCard(1)},
-                         {beam("Laser_callback"), beam("Laser_callback_2")}),
-                    Does("Bite", "Global_Range",
-                         {.Weight = 5, .Cooldown = 17, .IgnoreMaxActing = true, .Condition = fromCard(2)},
-                         {FxAtHero("Bite_callback", "BulletBite", Attack(23))})},
+                    ClipAction(
+                        "Laser_Single", "Global_Range",
+                        {.Weight = 3, .Cooldown = 13, .IgnoreMaxActing = true, .Condition = fromCard(1)},
+                        {beam("Laser_callback")}),
+                    ClipAction(
+                        "Laser", "Global_Range",
+                        {.Weight = 4, .Cooldown = 15, .IgnoreMaxActing = true, .Condition = fromCard(1)},
+                        {beam("Laser_callback"), beam("Laser_callback_2")}),
+                    ClipAction(
+                        "Bite", "Global_Range",
+                        {.Weight = 5, .Cooldown = 17, .IgnoreMaxActing = true, .Condition = fromCard(2)},
+                        {FxAtHero("Bite_callback", "BulletBite", Attack(23))})},
         .SpellCards = ClericCards,
         .SpellCardBackgroundFx = "CancerMonsters_2",
         .SpellCardBgm = "event:/BGM/_Chpt03_2_BossRoom_SoulWallCrack_RuinClericSpellCard",

@@ -15,12 +15,12 @@ void FillElementals() {
         .MovingMethodData = Floats(1.1f, {.DieToFall = true}),
         .ToDrops3 = {&Food::IceElemental},
         .IsMeat = false,
-        .Actions = {Does("Cast", "Cast_Range", {.IgnoreMaxActing = true},
-                         {FxAtHero("Cast_callback", "ControlFx",
-                                   Attack(1, {.ControlDuration = 3, .ControlFx = true}))}),
-                    Does("Cast02", "Cast02_Range", {.Weight = 2},
-                         {FxOnGround("Cast02_callback", "BulletIcePillar",
-                                     Attack(18, {.ControlDuration = 2.5f, .ControlFx = true}))})},
+        .Actions = {ClipAction("Cast", "Cast_Range", {.IgnoreMaxActing = true},
+                               {FxAtHero("Cast_callback", "ControlFx",
+                                         Attack(1, {.ControlDuration = 3, .ControlFx = true}))}),
+                    ClipAction("Cast02", "Cast02_Range", {.Weight = 2},
+                               {FxOnGround("Cast02_callback", "BulletIcePillar",
+                                           Attack(18, {.ControlDuration = 2.5f, .ControlFx = true}))})},
     });
     List::SnowFlake.Set({
         .HealthSection = {700},
@@ -28,8 +28,8 @@ void FillElementals() {
         .MovingMethodData = Floats(0.55f),
         .ToDrops3 = {&Food::SnowFlake},
         .IsMeat = false,
-        .Actions = {Does("Melee", "Melee_Range", {.Cooldown = 1, .IgnoreMaxActing = true},
-                         {Melee("Ice", 12)})},
+        .Actions = {ClipAction("Melee", "Melee_Range", {.Cooldown = 1, .IgnoreMaxActing = true},
+                               {Melee("Ice", 12)})},
     });
 }
 
@@ -40,16 +40,16 @@ void FillBeasts() {
         .MovingMethodData = Walks(1),
         .ToDrops3 = {&Food::IceBirdMeat},
         .Jump = {"Jump_callback", 6},
-        .Actions = {Does("Shoot", "Shoot_Range", {.Cooldown = 3, .IgnoreMaxActing = true},
-                         {Shoot("Shoot_callback",
-                                Shots(0, Aim({.Count = 3, .Speed = 3.2f, .VerticalsAngleMax = 60}),
-                                      Bullets("Bullet", "BulletEnd",
-                                              {.Damage = 12,
-                                               .MaxCount = 20,
-                                               .Rotating = Constant,
-                                               .WillCollide = false})))}),
-                    Does("Cast", "Cast_Range", {.Cooldown = 3},
-                         {FxAtHero("Cast_callback", "BulletIceRain", Attack(15))})},
+        .Actions = {ClipAction("Shoot", "Shoot_Range", {.Cooldown = 3, .IgnoreMaxActing = true},
+                               {Shoot("Shoot_callback",
+                                      Shots(0, Aim({.Count = 3, .Speed = 3.2f, .VerticalsAngleMax = 60}),
+                                            Bullets("Bullet", "BulletEnd",
+                                                    {.Damage = 12,
+                                                     .MaxCount = 20,
+                                                     .Rotating = Constant,
+                                                     .WillCollide = false})))}),
+                    ClipAction("Cast", "Cast_Range", {.Cooldown = 3},
+                               {FxAtHero("Cast_callback", "BulletIceRain", Attack(15))})},
     });
     List::Snow_Wendigo.Set({
         .HealthSection = {2300},
@@ -58,14 +58,15 @@ void FillBeasts() {
         .SkippingNodes = 3,
         .ToDrops3 = {&Food::WendigoMeat},
         .Actions =
-            {Does("Melee", "Melee_Range", {.Cooldown = 2, .IgnoreMaxActing = true},
-                  {Dash("Melee_callback", 20, 2), Blink("Teleport_callback", {-0.1f, 0}),
-                   Shoot("Shoot_callback",
-                         Shots(0, Aim({.Count = 7, .Speed = 3.3f, .NoiseDegree = 1, .VerticalsAngleMax = 80}),
-                               Bullets("Bullet", "BulletEnd",
-                                       {.Damage = 15, .MaxCount = 30, .Rotating = Constant})))}),
-             Does("FullTeleport", "Teleport_Range", {.Cooldown = 4},
-                  {Blink("Teleport_callback", {-0.1f, 0.5f}), Melee("TelportingAttack", 20)})},
+            {ClipAction(
+                 "Melee", "Melee_Range", {.Cooldown = 2, .IgnoreMaxActing = true},
+                 {Dash("Melee_callback", 20, 2), Blink("Teleport_callback", {-0.1f, 0}),
+                  Shoot("Shoot_callback",
+                        Shots(0, Aim({.Count = 7, .Speed = 3.3f, .NoiseDegree = 1, .VerticalsAngleMax = 80}),
+                              Bullets("Bullet", "BulletEnd",
+                                      {.Damage = 15, .MaxCount = 30, .Rotating = Constant})))}),
+             ClipAction("FullTeleport", "Teleport_Range", {.Cooldown = 4},
+                        {Blink("Teleport_callback", {-0.1f, 0.5f}), Melee("TelportingAttack", 20)})},
     });
     List::Snow_Rabbit.Set({
         .HealthSection = {1000},
@@ -74,11 +75,11 @@ void FillBeasts() {
         .ToDrops3 = {&Food::RabbitMeat},
         .Jump = {"Jump_callback", 6},
         .CanDownThrough = true,
-        .Actions = {Does("LeapAttack", "LeapAttack_Range", {.Cooldown = 2, .IgnoreMaxActing = true},
-                         {Leap("LongLeap", 5), Melee("LeapAttack", 10)}),
-                    Does("DashAttack02", "DashAttack02_Range", {.Cooldown = 1},
-                         {Dash("DashAttack02_callback", 10, 3.8f,
-                               {.Rotating = true, .TurnedPart = "MainSprite"})})},
+        .Actions = {ClipAction("LeapAttack", "LeapAttack_Range", {.Cooldown = 2, .IgnoreMaxActing = true},
+                               {Leap("LongLeap", 5), Melee("LeapAttack", 10)}),
+                    ClipAction("DashAttack02", "DashAttack02_Range", {.Cooldown = 1},
+                               {Dash("DashAttack02_callback", 10, 3.8f,
+                                     {.Rotating = true, .TurnedPart = "MainSprite"})})},
     });
 }
 
@@ -99,8 +100,8 @@ void FillSnowPerson() {
         .FormationPositon = Backward,
         .MovingMethodData = Floats(0.9f, {.DieToFall = true}),
         .ToDrops3 = {&Food::Apple},
-        .Actions = {Does("Throw", "Throw_Range", {.Cooldown = 2, .IgnoreMaxActing = true},
-                         {Shoot("Throw_callback", balls)})},
+        .Actions = {ClipAction("Throw", "Throw_Range", {.Cooldown = 2, .IgnoreMaxActing = true},
+                               {Shoot("Throw_callback", balls)})},
     });
 }
 

@@ -252,7 +252,12 @@ void AddHighway(SceneData& stage) {
                   {"FightClub03", "SimmerArmy_General", 2}};
     for (const auto& arena : arenas) {
         Script fight;
-        fight.Detain().Play("HighWayFightClubCloseDoor").Wait(1).Play("SkeletonSpawn").Wait(1).Unpause();
+        fight.HoldCameraAndShake()
+            .Play("HighWayFightClubCloseDoor")
+            .Wait(1)
+            .Play("SkeletonSpawn")
+            .Wait(1)
+            .Unpause();
         fight.Spawn(arena.Monster).Play("CloseDoorIdle").Clear();
         for (int i = 0; i < arena.LastWaits; ++i) {
             fight.Wait(1);
@@ -271,12 +276,12 @@ void AddSimmer(SceneData& stage) {
     fight.Play("OpenDoor").FreeCamera().Mark();
 
     Script first;
-    first.Detain().Pause().Wait(1).Wait(1).Talk("SimmerBossStart").Wait(1);
+    first.HoldCameraAndShake().Pause().Wait(1).Wait(1).Talk("SimmerBossStart").Wait(1);
     first.Play("SimmerBossStart").Wait(3).Talk("SimmerBossStart02").Wait(1);
     first.Play("SimmerBossStart2").Wait(2).Talk("SimmerBossStart03");
     first.Play("SimmerBossStart3").Wait(3).Talk("SimmerBossStart04").Wait(1).Unpause().Do(fight);
     Script again;
-    again.Detain().Pause().Talk("SimmerBossStart04").Wait(1).Unpause().Do(fight);
+    again.HoldCameraAndShake().Pause().Talk("SimmerBossStart04").Wait(1).Unpause().Do(fight);
 
     AddFork(stage, "FightClub01", "SimmerBossStart04", std::make_shared<TriggerStatement>(again.OnTouch()),
             std::make_shared<TriggerStatement>(first.OnTouch()));

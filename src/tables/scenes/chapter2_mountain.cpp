@@ -92,7 +92,7 @@ void AddSlum(SceneData& stage) {
     AddStationPairs(stage, {"Weapon2", "Cooker2", "Weapon2_2", "Cooker2_2", "Weapon2_3", "Cooker2_3"});
     AddStations(stage, Station::BuffShop, {"BuffShop"});
     Script fight;
-    fight.Detain().Play("CloseTheDoorrAndUnleashTheDogs").Wait(1).Talk("PlantFightClub").Wait(2);
+    fight.HoldCameraAndShake().Play("CloseTheDoorrAndUnleashTheDogs").Wait(1).Talk("PlantFightClub").Wait(2);
     fight.SpawnRightAndLeft("SpearCorn").ClearOr(6);
     fight.SpawnRightAndLeft("Rambroccoli").Clear().Wait(2);
     fight.SpawnRightAndLeft("Tomato").ClearOr(6);
@@ -113,7 +113,7 @@ void AddPlantBoss(SceneData& stage) {
         {&Dialogues2::Named("Lake02End"), {"PlantRebel_End"}},
     };
     Script fight;
-    fight.Detain().Pause().Wait(1).Play("PlantBossStart").Wait(1).Talk("PlantBossStart");
+    fight.HoldCameraAndShake().Pause().Wait(1).Play("PlantBossStart").Wait(1).Talk("PlantBossStart");
     fight.Play("PlantBossSpawn").Wait(4).Talk("PlantBossSpawn").Unpause();
 
     fight.Spawn("PlantBoss").Play("PlantBossIdle").Clear().Wait(4).RemoveCorpses();

@@ -81,7 +81,7 @@ void AddDeepRuin(SceneData& stage) {
 
     constexpr std::string_view kPutrid = "PutridShowsUp";
     Script putrid;
-    putrid.Pause().Detain("CameraPrisoner").Play("PutridShowsUp-Test", kPutrid).Wait(4);
+    putrid.Pause().HoldCameraAndShake("CameraPrisoner").Play("PutridShowsUp-Test", kPutrid).Wait(4);
     putrid.Talk("DeepRuinPutridCast").Play("PutridShowsUp-Test_2", kPutrid).Wait(8);
     putrid.Spawn("Ruin_Runner", "SpawningPoint_Left").Play("PutridShowsUp_End", kPutrid);
     putrid.Unpause().FreeCamera().Mark();
@@ -89,7 +89,7 @@ void AddDeepRuin(SceneData& stage) {
 
     constexpr std::string_view kLeft = "SpawningPoint_Left", kRight = "SpawningPoint_Right";
     Script fight;
-    fight.Detain().Play("CloseDoor").Wait(1);
+    fight.HoldCameraAndShake().Play("CloseDoor").Wait(1);
     fight.SpawnRightAndLeft("Ruin_WallClimber").SpawnRightAndLeft("Ruin_WallClimber");
     fight.SpawnRightAndLeft("Ruin_WallClimber").Clear().Wait(1);
     fight.Spawn("Ruin_Runner", kRight).Spawn("Ruin_Runner", kRight);
@@ -137,12 +137,12 @@ void AddPutrid(SceneData& stage) {
     chase.Play("PutridDebut", kPutrid).Wait(3).PutridComes().Unpause().FreeCamera();
     chase.Music("event:/BGM/_Chpt03_00_DeepRuin_PutridBoss");
     Script first;
-    first.Pause().Detain("CameraPrisoner").Wait(2).Talk("DeepRuinBossFightStart");
+    first.Pause().HoldCameraAndShake("CameraPrisoner").Wait(2).Talk("DeepRuinBossFightStart");
     first.Play("PutridRevive", kPutrid).Wait(15).Talk("DeepRuinBossFightStart03").Wait(2);
     first.Play("NickleSupport", kPutrid).Wait(3).Talk("DeepRuinBossFightStart04").Wait(1);
     first.Play("NickleSupportEnd", kPutrid).Wait(6).Talk("DeepRuinBossFightStart05").Do(chase);
     Script again;
-    again.FreeCamera().Pause().Detain("CameraPrisoner").Do(chase);
+    again.FreeCamera().Pause().HoldCameraAndShake("CameraPrisoner").Do(chase);
     AddFork(stage, "Putrid_Revive", "DeepRuinBossFightStart05", Starts(again), Starts(first));
 
     Script escape;
@@ -192,11 +192,11 @@ void AddCleric(SceneData& stage) {
     fight.Pause().Wait(4);
     fight.Talk("_Chpt03_2_GovermentBase_RuinBossEnd").Wait(1).Unpause().Play("OpenDoor").FreeCamera().Mark();
     Script first;
-    first.Detain().Pause().Wait(2).Talk("_Chpt03_2_GovermentBase_RuinBossStart01");
+    first.HoldCameraAndShake().Pause().Wait(2).Talk("_Chpt03_2_GovermentBase_RuinBossStart01");
     first.Play("RuinBoss_2").Wait(3).Talk("_Chpt03_2_GovermentBase_RuinBossStart02");
     first.Play("RuinBoss_4").Wait(3).Talk("_Chpt03_2_GovermentBase_RuinBossStart03").Do(fight);
     Script again;
-    again.Detain().Pause().Do(fight);
+    again.HoldCameraAndShake().Pause().Do(fight);
     AddFork(stage, "FightClub01", "_Chpt03_2_GovermentBase_RuinBossStart03", Starts(again), Starts(first));
 
     constexpr std::string_view kEnd = "RuinBossEnd";
@@ -248,7 +248,7 @@ void AddConeBoss(SceneData& stage) {
     AddDesertMechanic(stage);
     AddStateOnceHeard(stage, "FightClub01/StartingPerformance", "ConeBossDefeated", "_Chpt03_2_ConeBossEnd");
     Script fight;
-    fight.Pause().Detain().Wait(1).Talk("_Chpt03_2_ConeBossStart").Wait(1).Play("ConeBossIntro");
+    fight.Pause().HoldCameraAndShake().Wait(1).Talk("_Chpt03_2_ConeBossStart").Wait(1).Play("ConeBossIntro");
     fight.Music("event:/BGM/_Chpt03_06_Desert_BossRoom_ConeBoss").Wait(2).Spawn("Coneboss");
     fight.Spawn("Desert_Cactus", "SpawningPoint2").Spawn("Desert_Pumpkin", "SpawningPoint3");
     fight.Play("ConeBossAbsent").Unpause().Clear(Achievement::NEW_ACHIEVEMENT_ConeBoss);

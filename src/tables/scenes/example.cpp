@@ -53,7 +53,7 @@ std::unique_ptr<SceneData> Describe() {
     stage.Triggers.emplace_back("Hight_ExampleTalker", talker);
 
     Script fight;
-    fight.Detain().Play("CloseTheDoorrAndUnleashTheDogs").SpawnRightAndLeft("Tomato").Clear();
+    fight.HoldCameraAndShake().Play("CloseTheDoorrAndUnleashTheDogs").SpawnRightAndLeft("Tomato").Clear();
     fight.SpawnRightAndLeft("SpearCorn").Clear();
     fight.Spawn("RedHotChiliPepper", "SpawningPoint_Right").Spawn("RedHotChiliPepper", "SpawningPoint_Right");
     fight.Clear().Talk("Example").Play("DoorOpen").FreeCamera();

@@ -80,7 +80,7 @@ Script& Script::Call(std::function<void()> act) {
 Script& Script::HoldCamera(std::string_view room) {
     return Do(std::make_shared<DetainCamera>(), room);
 }
-Script& Script::Detain(std::string_view room) {
+Script& Script::HoldCameraAndShake(std::string_view room) {
     return HoldCamera(room).Shake();
 }
 Script& Script::FreeCamera() {

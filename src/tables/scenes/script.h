@@ -38,7 +38,7 @@ public:
     // --- Fights ---
     Script& HoldCamera(std::string_view room = "DetainCameraRange");
     // Like HoldCamera, but with a sound, and the camera shakes.
-    Script& Detain(std::string_view room = "DetainCameraRange");
+    Script& HoldCameraAndShake(std::string_view room = "DetainCameraRange");
     Script& FreeCamera();
     Script& Spawn(std::string_view monster, std::string_view place = "SpawningPoint");
     Script& SpawnRightAndLeft(std::string_view monster);

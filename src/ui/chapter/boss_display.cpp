@@ -23,7 +23,7 @@ void BossDisplay::Fields(FieldList& fields) {
     fields.Add("Steel", Steel).Add("Chipped", Chipped);
 }
 
-void BossDisplay::Tell(BossFight fight) {
+void BossDisplay::ReportFight(BossFight fight) {
     BossDisplay* display = redev::FindOnce<BossDisplay>().Get();
     if (display && fight.LeftOfAll() > 0) {
         display->_told = std::move(fight);

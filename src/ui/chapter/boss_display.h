@@ -56,7 +56,7 @@ public:
     // Reports the present state of a fight. Only bosses with their own code need this. They call it in each
     // frame until they have no health left. The display itself finds the bosses that are in the table of
     // monsters.
-    static void Tell(BossFight fight);
+    static void ReportFight(BossFight fight);
     // Call this when something other than a blow hits the boss's glass lid at `place`. The lid loses the
     // fraction `part` of its health.
     static void CrackLid(Vec2 place, float part);

@@ -140,7 +140,7 @@ constexpr Rule kRules[] = {
     {Paper::StageName,
      0,
      {Lies<Paper::Bubble>, Lies<Paper::Card>},
-     {IsTalking, HasPageOrBoss, DetainCamera::Holds, IsHeroDown}},
+     {IsTalking, HasPageOrBoss, DetainCamera::IsHeroLockedIn, IsHeroDown}},
     {Paper::Marks, 0, {}, {Timeline::IsAnyPlaying}},
     {Paper::Prompt, 0.2f, {Lies<Paper::Loss>}},
     {Paper::Arrow, 0, {Lies<Paper::Bubble>}, {IsHeroFighting}},

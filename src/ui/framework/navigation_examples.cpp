@@ -46,7 +46,7 @@ void SuperDockUINavigation2DHorizontalQueueExample::Fields(FieldList& fields) {
     fields.Add("DebugLog", DebugLog);
 }
 
-void SuperDockUINavigation2DHorizontalQueueExample::Tell(std::string_view what) const {
+void SuperDockUINavigation2DHorizontalQueueExample::LogIfDebugging(std::string_view what) const {
     if (DebugLog) {
         LogMessage("SuperDockUINavigation2DHorizontalQueueExample." + std::string(what));
     }

@@ -38,14 +38,14 @@ public:
     bool DebugLog = true;
 
     void Fields(FieldList& fields) override;
-    void Debug_Delete() override { Tell("Debug_Delete"); }
-    void Refresh() override { Tell("Refresh"); }
-    void ScrollDown() override { Tell("ScrollDown"); }
-    void ScrollUp() override { Tell("ScrollUp"); }
-    void Use() override { Tell("Use"); }
+    void Debug_Delete() override { LogIfDebugging("Debug_Delete"); }
+    void Refresh() override { LogIfDebugging("Refresh"); }
+    void ScrollDown() override { LogIfDebugging("ScrollDown"); }
+    void ScrollUp() override { LogIfDebugging("ScrollUp"); }
+    void Use() override { LogIfDebugging("Use"); }
 
 private:
-    void Tell(std::string_view what) const;
+    void LogIfDebugging(std::string_view what) const;
 };
 
 }  // namespace redev::quastel

@@ -17,7 +17,7 @@ constexpr float kGlideShare = 0.2f;
 constexpr float kNearlyStopped = 0.01f;
 
 template <class Callbacks, class Sender>
-void Tell(const Callbacks& callbacks, Sender& sender, const PointerEvent& event) {
+void CallListeners(const Callbacks& callbacks, Sender& sender, const PointerEvent& event) {
     for (const auto& callback : Callbacks(callbacks)) {  // a copy, because callbacks may add other callbacks
         callback(sender, event);
     }
@@ -42,24 +42,24 @@ Vec2 Way(RedevGridIndexer::Directioin directioin) {
 
 void RedevScrollRect::OnBeginDrag(const PointerEvent& event) {
     ScrollView::OnBeginDrag(event);
-    Tell(onBeginDrag, *this, event);
+    CallListeners(onBeginDrag, *this, event);
 }
 void RedevScrollRect::OnEndDrag(const PointerEvent& event) {
     ScrollView::OnEndDrag(event);
-    Tell(onEndDrag, *this, event);
+    CallListeners(onEndDrag, *this, event);
 }
 void RedevScrollRect::OnPointerWheel(const PointerEvent& event) {
     ScrollView::OnPointerWheel(event);
-    Tell(onScroll, *this, event);
+    CallListeners(onScroll, *this, event);
 }
 
 void RedevScrollRectEvent::OnBeginDrag(const PointerEvent& event) {
     LogMessage("OnBeginDrag", Owner().Path());
-    Tell(onBeginDrag, *this, event);
+    CallListeners(onBeginDrag, *this, event);
 }
 void RedevScrollRectEvent::OnEndDrag(const PointerEvent& event) {
     LogMessage("OnEndDrag", Owner().Path());
-    Tell(onEndDrag, *this, event);
+    CallListeners(onEndDrag, *this, event);
 }
 
 void RedevGridIndexer::Fields(FieldList& fields) {
@@ -130,7 +130,7 @@ void RedevScrollPager::execute() {
 RedevPositionPicker::RedevPositionPicker(Object& group, Object& locator, Pickees pickees)
     : _group(group), _locator(locator), _getPickes(std::move(pickees)) {}
 
-void RedevPositionPicker::Tell(const std::vector<Callback>& callbacks) {
+void RedevPositionPicker::CallListeners(const std::vector<Callback>& callbacks) {
     for (const Callback& callback : std::vector(callbacks)) {
         callback(*this, _pickee);
     }
@@ -146,11 +146,11 @@ void RedevPositionPicker::Update() {
 
 void RedevPositionPicker::onDragStart() {
     _glide = 0;
-    Tell(onBeginDrag);
+    CallListeners(onBeginDrag);
     _mayGlide = false;
 }
 void RedevPositionPicker::onDragEnd() {
-    Tell(onEndDrag);
+    CallListeners(onEndDrag);
     _mayGlide = true;
 }
 
@@ -169,7 +169,7 @@ void RedevPositionPicker::pick() {
     }
     _pickee = nearest;
     _pickee->onPosition(*this);
-    Tell(onPicked);
+    CallListeners(onPicked);
 }
 
 void RedevPositionPicker::onScrollValueChange(Vec2 value) {
@@ -190,7 +190,7 @@ void RedevPositionPicker::scrollTo(IRedevPositionPickee* pickee) {
     _posTarget.y = -pickee->positionLocal().y;
     _glide = kGlideSeconds;
     _pickee = pickee;
-    Tell(onScrollTo);
+    CallListeners(onScrollTo);
 }
 
 }  // namespace redev

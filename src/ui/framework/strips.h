@@ -110,7 +110,7 @@ public:
     void scrollTo(IRedevPositionPickee* pickee);
 
 private:
-    void Tell(const std::vector<Callback>& callbacks);
+    void CallListeners(const std::vector<Callback>& callbacks);
 
     static constexpr float kGlideSeconds = 1;
 

@@ -13,7 +13,7 @@ bool CanCraft(const WeaponData& weapon) {
     return !weapon.IsForged() && weapon.Recipe().Availible();
 }
 
-void Tell(std::string_view message) {
+void ShowOnConsole(std::string_view message) {
     if (ScreenConsole::Instance) {
         ScreenConsole::Instance->Log(message);
     }
@@ -89,7 +89,7 @@ void WeaponCraftingBook::Use() {
         return;
     }
     if (!weapon->Recipe().Availible()) {
-        return Tell("材料不足");
+        return ShowOnConsole("材料不足");
     }
     if (!CanCraft(*weapon)) {
         return;
@@ -99,7 +99,7 @@ void WeaponCraftingBook::Use() {
     } else {
         Close();
     }
-    Tell("製作完成");
+    ShowOnConsole("製作完成");
     Refresh();
     Made->Play();
 }

@@ -127,10 +127,10 @@ void CraftSlots::Enter(pellorin::MainEngine& engine) {
     CraftPageState::Enter(engine);
     engine.Ui->Hover(nullptr);
     _page.SlotFrame->Owner().SetActive(true);
-    Look(_index);
+    SelectSlot(_index);
 }
 
-void CraftSlots::Look(int slot) {
+void CraftSlots::SelectSlot(int slot) {
     MainEngine::Instance()->Ui->HideMessage();  // removes the message about the previous dish or weapon
     _index = _pointed = slot;
     MoveOnto(*_page.SlotFrame, *_page.SlotRects.at(slot));
@@ -165,7 +165,7 @@ void CraftSlots::Click(Rect& rect, pellorin::MainEngine& engine) {
         return;
     }
     if (const int slot = IndexOf(_page.SlotRects, rect); slot >= 0) {
-        Look(slot);
+        SelectSlot(slot);
     } else {
         Empty();
     }
@@ -186,9 +186,9 @@ void CraftSlots::Update(float, pellorin::MainEngine& engine) {
     } else if (input.Confirm.IsDown()) {
         Empty();
     } else if (GridNavigateWithOutHover(CountOf(_page.SlotRects), _page.SlotRects, _index, engine)) {
-        Look(_index);
+        SelectSlot(_index);
     } else if (_pointed != _index && _pointerRestTime > kHoverDelay) {
-        Look(_pointed);
+        SelectSlot(_pointed);
     }
 }
 

@@ -69,7 +69,7 @@ public:
     void DoubleClick(Rect& rect, pellorin::MainEngine& engine) override;
 
 private:
-    void Look(int slot);
+    void SelectSlot(int slot);
     void Empty();
 
     int _index = 0;              // the slot with the frame

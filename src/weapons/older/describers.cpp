@@ -10,7 +10,7 @@
 namespace redev::quastel::arms {
 namespace {
 
-using dishes::Tell;
+using dishes::TranslateWith;
 
 TriggerAttack_2* OnPiece(Object& weapon) {
     return GetChildWithParentPair<TriggerAttack_2>(weapon);
@@ -35,7 +35,7 @@ TriggerAttack_2* AttackDescriber::Attack() const {
 
 void AttackDescriber::Describe(std::string& text) const {
     if (TriggerAttack_2* attack = Attack()) {
-        text += _before.empty() ? "" : Tell(_before);
+        text += _before.empty() ? "" : TranslateWith(_before);
         text += _tellsCooldown ? attack->DescribeWithCooldown() : attack->Describe();
     }
 }
@@ -51,7 +51,7 @@ BulletWeaponDescriber::BulletWeaponDescriber() : AttackDescriber(OfBullets, fals
 
 void BulletWeaponDescriber::Describe(std::string& text) const {
     if (TriggerAttack_2* attack = Attack()) {
-        text += Tell("擊中{0}。", {attack->Describe()});
+        text += TranslateWith("擊中{0}。", {attack->Describe()});
     }
 }
 
@@ -67,8 +67,9 @@ void ChargeToBulletDescriber::Describe(std::string& text) const {
         return;
     }
     const float seconds = std::nearbyint(100 / _ChargeToTrigger->ChargingSpeed) * 0.01f;
-    text += Tell("{3}", {_TriggerAttack_2 ? _TriggerAttack_2->Describe() : "", dishes::Plain(seconds),
-                         Tell(BulletName), _BulletTriggerAttack->Describe()});
+    text +=
+        TranslateWith("{3}", {_TriggerAttack_2 ? _TriggerAttack_2->Describe() : "", dishes::Plain(seconds),
+                              TranslateWith(BulletName), _BulletTriggerAttack->Describe()});
 }
 
 }  // namespace redev::quastel::arms

@@ -78,7 +78,7 @@ void Shield::ResetTriggers() {
 }
 
 std::string Shield::Description() {
-    return dishes::Tell("按住可以吸收物理傷害");
+    return dishes::TranslateWith("按住可以吸收物理傷害");
 }
 
 }  // namespace redev::quastel::arms

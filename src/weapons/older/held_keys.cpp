@@ -205,8 +205,8 @@ void BowControl::OnDisable() {
 void BowControl::Describe(std::string& text) const {
     using dishes::Plain;
     TriggerAttack_2* arrow = AttackOf(LinnerShoot);
-    text += dishes::Tell(kBow,
-                         {Plain(MaxForce), Plain(MinSpeed), Plain(MaxSpeed), arrow ? arrow->Describe() : ""});
+    text += dishes::TranslateWith(
+        kBow, {Plain(MaxForce), Plain(MinSpeed), Plain(MaxSpeed), arrow ? arrow->Describe() : ""});
 }
 
 // --- BowAnimationEvent ---
@@ -270,8 +270,8 @@ void BowChargeBuff::Update(float dt) {
 
 void BowChargeBuff::Describe(std::string& text) const {
     const auto* speed = GetComponentInRoots<SpeedModuleMultiply>(Owner());
-    text +=
-        dishes::Tell(kFullBow, {dishes::PercentMore(Scaler), dishes::PercentMore(speed ? speed->Value : 1)});
+    text += dishes::TranslateWith(
+        kFullBow, {dishes::PercentMore(Scaler), dishes::PercentMore(speed ? speed->Value : 1)});
 }
 
 }  // namespace redev::quastel::arms

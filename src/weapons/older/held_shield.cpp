@@ -78,7 +78,7 @@ bool InputToUseShield::IsActive() const {
 
 void InputToUseShield::Describe(std::string& text) const {
     using dishes::Plain;
-    text += dishes::Tell(
+    text += dishes::TranslateWith(
         "可維持舉起 {0}秒 ，吸收最多 {1} 傷害；放下後費時 {2}秒 恢復。",
         {Plain(FallingTime), Plain(Shield->GetAbsorbDamageMax()), Plain(GetRegenrateDuration())});
 }

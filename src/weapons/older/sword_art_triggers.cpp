@@ -66,7 +66,7 @@ std::string SwordArtTrigger::Numbers(TriggerAttack_2& slash) const {
 void SwordArtTrigger::Describe(std::string& text) const {
     auto* attack = Slash ? Slash->GetBelow<TriggerAttack_2>(true) : nullptr;
     const std::string numbers = attack ? Numbers(*attack) : "";
-    const std::string words = dishes::Tell(Words(), {numbers});
+    const std::string words = dishes::TranslateWith(Words(), {numbers});
     text += words;
     if (Words().find("{0}") == std::string_view::npos) {
         text += numbers;

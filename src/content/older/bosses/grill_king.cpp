@@ -48,15 +48,15 @@ enum Event {
     Free = -10
 };
 
-Clip& Tell(Clip& clip, Event event, float at) {
+Clip& SendEvent(Clip& clip, Event event, float at) {
     return clip.Call("CallbackWithNumber", at, {.Int = event});
 }
 
 Clip Strikes() {
     constexpr Beat kBeat{kSignTime, 0.15f, 0.8f};
     Clip clip = Heard(Pose("King strikes", kFigure, kNewer, "Melee_Slash", kBeat), "Melee", kBeat);
-    Tell(clip, Strike, kBeat.Sign);
-    Tell(clip, Free, kBeat.End());
+    SendEvent(clip, Strike, kBeat.Sign);
+    SendEvent(clip, Free, kBeat.End());
     return clip.Switch(ArcOf("Melee 0"), kBeat.Sign, kBeat.Sign + 0.12f);
 }
 
@@ -67,9 +67,9 @@ Clip StrikesTwice() {
     constexpr float kSecondBlowTime = kBeat.Sign + 0.4f;
     Clip clip =
         Heard(Pose("King strikes twice", kFigure, kNewer, "Melee_Slash", kBeat, true), "Melee", kBeat);
-    Tell(clip, Strike, kBeat.Sign);
-    Tell(clip, StrikeAgain, kSecondBlowTime);
-    Tell(clip, Free, kBeat.End());
+    SendEvent(clip, Strike, kBeat.Sign);
+    SendEvent(clip, StrikeAgain, kSecondBlowTime);
+    SendEvent(clip, Free, kBeat.End());
     return clip.Switch(ArcOf("Melee 0"), kBeat.Sign, kBeat.Sign + 0.12f)
         .Switch(ArcOf("Melee 1"), kSecondBlowTime, kSecondBlowTime + 0.12f);
 }
@@ -78,7 +78,7 @@ Clip StrikesTwice() {
 Clip ShootsOnce() {
     constexpr float kGlowTime = 0.35f, kDuration = 1.2f;
     Clip clip("King shoots");
-    Tell(clip, Shoots, kGlowTime);
+    SendEvent(clip, Shoots, kGlowTime);
     return Heard(clip, "Shoot", {kGlowTime, 0, kDuration - kGlowTime})
         .Switch("Arm/Gun/Glow", 0, kGlowTime)
         .Scale("Arm/Gun/Glow", {{0, {0.1f, 0.1f}}, {kGlowTime, {0.9f, 0.9f}}})
@@ -95,10 +95,10 @@ Clip Teleports() {
     constexpr float kVanishTime = 0.25f, kArrivalTime = 1, kLandingTime = 1.1f, kRestTime = 1.2f,
                     kEnd = kLandingTime + 0.1f + kRestTime;
     Clip clip = Pose("King lands", kFigure, kNewer, "", {0, kLandingTime + 0.1f, kRestTime});
-    Tell(clip, Arrives, kArrivalTime);
-    Tell(clip, Lands, kLandingTime);
-    Tell(clip, Shakes, kLandingTime + 0.1f);
-    Tell(clip, Free, kEnd);
+    SendEvent(clip, Arrives, kArrivalTime);
+    SendEvent(clip, Lands, kLandingTime);
+    SendEvent(clip, Shakes, kLandingTime + 0.1f);
+    SendEvent(clip, Free, kEnd);
     return Heard(clip, "Melee", {kLandingTime, 0.1f, kRestTime})
         .Scale(kPosed, {{0, {1, 1}},
                         {kVanishTime, {0, 1.2f}},
@@ -116,9 +116,9 @@ Clip Teleports() {
 Clip Dashes() {
     constexpr Beat kBeat{kSignTime, 0.45f, 0.8f};
     Clip clip = Heard(Pose("King dashes", kFigure, kNewer, "HellBurst", kBeat, true), "Dash", kBeat);
-    Tell(clip, Rushes, kBeat.Sign);
-    Tell(clip, Free, kBeat.Sign + kBeat.Blow);
-    Tell(clip, Free, kBeat.End());
+    SendEvent(clip, Rushes, kBeat.Sign);
+    SendEvent(clip, Free, kBeat.Sign + kBeat.Blow);
+    SendEvent(clip, Free, kBeat.End());
     return clip.Drive("", &BossGrill::IsStucked, {{0, true}, {kBeat.End(), false}})
         .Drive("", &host::Body::Drag,
                {{0, 0}, {kBeat.Sign + kBeat.Blow, 0}, {kBeat.Sign + kBeat.Blow + 0.05f, 14}});
@@ -127,8 +127,8 @@ Clip Dashes() {
 Clip CastsCatch() {
     constexpr Beat kBeat{0.5f, 0.2f, 0.5f};
     Clip clip = Heard(Pose("King calls a catcher", kFigure, kNewer, "FireOrb", kBeat), "Shoot", kBeat);
-    Tell(clip, Catches, kBeat.Sign);
-    Tell(clip, Free, kBeat.End());
+    SendEvent(clip, Catches, kBeat.Sign);
+    SendEvent(clip, Free, kBeat.End());
     return clip;
 }
 
@@ -155,7 +155,7 @@ Clip Appears() {
                     kEnd = kFallTime + kLyingTime + kRiseTime;
     constexpr Vec2 kOnGround{0, -0.4f};
     Clip clip = Pose("King falls down", kFigure, kNewer, "", {0, kFallTime, kLyingTime + kRiseTime});
-    Tell(clip, Free, kEnd);
+    SendEvent(clip, Free, kEnd);
     return clip
         .Move(kPosed, {{0, kAboveHall}, {kFallTime, kOnGround}, {kEnd - kRiseTime, kOnGround}, {kEnd, {}}})
         .Scale(kPosed, {{0, {1, 1}}, {kFallTime, {1.15f, 0.8f}}, {kFallTime + 0.12f, {1, 1}}})
@@ -170,7 +170,7 @@ Clip Appears() {
 Clip Flees() {
     constexpr float kShakeTime = 0.9f, kTurnTime = 1.35f, kSeconds = 1.6f;
     Clip clip("King flees");
-    Tell(clip, Gone, kSeconds);
+    SendEvent(clip, Gone, kSeconds);
     return clip.Turn(kPosed, {{0, 0}, {0.2f, 14}, {0.4f, -14}, {0.6f, 8}, {kShakeTime, 0}})
         .Scale(kPosed, {{0, {1, 1}}, {kTurnTime, {1, 1}}, {kSeconds, {0, 1.1f}}})
         .Switch("Arm", 0, 0)

@@ -28,7 +28,7 @@ using Weapon = WeaponData2Base;
 constexpr int kChapter = 2;
 constexpr std::string_view kButtons[] = {"NotEnoughIngredents", "Craft", "Equip"};
 
-std::string Told(const Weapon* weapon, std::string words) {
+std::string TextOrLocked(const Weapon* weapon, std::string words) {
     return weapon && weapon->IsRevealed() ? std::move(words) : std::string(UiPages::locked);
 }
 
@@ -96,16 +96,17 @@ UINode<void, WeaponData2Base> WholeWeaponDetail(std::string (*kind)(const Weapon
         Shown::GameObject);
     detail.Add(
         icon + "/SubHand",
-        [kind](const Weapon* weapon) { return Told(weapon, weapon ? kind(*weapon) : std::string()); },
+        [kind](const Weapon* weapon) { return TextOrLocked(weapon, weapon ? kind(*weapon) : std::string()); },
         Shown::Localizing);
     detail.Add(
         right + "/Padding/Title",
-        [](const Weapon* weapon) { return Told(weapon, Translate(GetNameText(weapon))); }, Shown::Localizing);
+        [](const Weapon* weapon) { return TextOrLocked(weapon, Translate(GetNameText(weapon))); },
+        Shown::Localizing);
     detail.Add(icon + "/Icon",
                [](const Weapon* weapon) { return GetWeaponIcon(weapon ? weapon->Key() : ""); });
     detail.Add(icon + "/Icon", GetDetailColor);
     detail.Add(icon + "/Exp/ExpRequired",
-               [](const Weapon* weapon) { return Told(weapon, GetExpText(weapon)); });
+               [](const Weapon* weapon) { return TextOrLocked(weapon, GetExpText(weapon)); });
     detail.Add(icon + "/IconBG (1)/Description", GetDescriptionForUi, Shown::Localizing);
     detail.Add("Center/Left/Exp/CurrentExp",
                [](Weapon*) { return ToStringCache(QSManager::Instance->UserData.Exp); });

@@ -24,7 +24,7 @@ const Picture* IconOf(const Dish* dish) {
     return GetCuisineIcon(dish ? dish->Key() : "");
 }
 
-std::string Told(const Dish* dish, const std::function<std::string()>& words) {
+std::string TextOrLocked(const Dish* dish, const std::function<std::string()>& words) {
     return dish && dish->IsRevealed() ? words() : std::string(UiPages::locked);
 }
 
@@ -69,18 +69,18 @@ UINode<void, Dish> Detail() {
     const std::string locked = kPage + "/UnlockerInfor";
     const auto recipe = [](const Dish* dish) { return dish ? dish->RequirdRecipe : nullptr; };
     detail.Add(kPage + "/Exp/ExpRequiredKey", [](const Dish* dish) {
-        return Told(dish, [dish] { return ToStringCache(dish->ExpRequired); });
+        return TextOrLocked(dish, [dish] { return ToStringCache(dish->ExpRequired); });
     });
     detail.Add(
         kPage + "/NameKey",
-        [](const Dish* dish) { return Told(dish, [dish] { return Translate(dish->Name); }); },
+        [](const Dish* dish) { return TextOrLocked(dish, [dish] { return Translate(dish->Name); }); },
         Shown::Localizing);
     detail.Add(kPage + "/IconKey", IconOf);
     detail.Add(kPage + "/IconKey", [](const Dish* dish) { return IconOf(dish) != nullptr; });
     detail.Add(kPage + "/ButtonKey", [](const Dish*) { return false; }, Shown::GameObject);
     detail.Add(
         kPage + "/Description/DescriptionKey",
-        [](Dish* dish) { return Told(dish, [dish] { return dish->FormatedDescription(); }); },
+        [](Dish* dish) { return TextOrLocked(dish, [dish] { return dish->FormatedDescription(); }); },
         Shown::Localizing);
     detail.Add(kBook + "/Exp/ExpCurrentKey",
                [](const Dish*) { return ToStringCache(redev::QSManager::Instance->UserData.Exp); });

@@ -19,7 +19,7 @@ using Weapon = WeaponData2Base;
 const std::string kRight = "Right (1)", kIcon = kRight + "/Padding/IconBG", kGrid = "Center/Left/Grids",
                   kIngredients = kRight + "/Ingredients (1)";
 
-std::string Told(const Weapon* weapon, const std::function<std::string()>& words) {
+std::string TextOrLocked(const Weapon* weapon, const std::function<std::string()>& words) {
     return weapon && weapon->IsRevealed() ? words() : std::string(UiPages::locked);
 }
 
@@ -69,25 +69,27 @@ UINode<void, Weapon> Detail() {
         Shown::Localizing);
     detail.Add(
         kIcon + "/IconBG (1)/DescriptionKey",
-        [](Weapon* weapon) { return Told(weapon, [weapon] { return weapon->DescriptionFormated(); }); },
+        [](Weapon* weapon) {
+            return TextOrLocked(weapon, [weapon] { return weapon->DescriptionFormated(); });
+        },
         Shown::Localizing);
     detail.Add(kIcon + "/IconKey", DetailIcon);
     detail.Add(kIcon + "/IconKey", [](const Weapon* weapon) { return DetailIcon(weapon) != nullptr; });
     detail.Add(kIcon + "/Exp/ExpRequiredKey", [](const Weapon* weapon) {
-        return Told(weapon, [weapon] { return ToStringCache(weapon->ExpRequired); });
+        return TextOrLocked(weapon, [weapon] { return ToStringCache(weapon->ExpRequired); });
     });
     detail.Add("Center/Left/Exp/ExpCurrentKey",
                [](const Weapon*) { return ToStringCache(redev::QSManager::Instance->UserData.Exp); });
     detail.Add(
         kRight + "/Padding/NameKey",
         [](const Weapon* weapon) {
-            return Told(weapon, [weapon] { return Translate(GetNameText(weapon)); });
+            return TextOrLocked(weapon, [weapon] { return Translate(GetNameText(weapon)); });
         },
         Shown::Localizing);
     detail.Add(
         kIcon + "/SlotKey",
         [](const Weapon* weapon) {
-            return Told(weapon, [weapon] { return Translate(GetSlotText(weapon)); });
+            return TextOrLocked(weapon, [weapon] { return Translate(GetSlotText(weapon)); });
         },
         Shown::Localizing);
     detail.Add(kIngredients, Requirements());
