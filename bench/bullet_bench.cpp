@@ -149,7 +149,7 @@ struct LastBoss : host::Component {
         }
         for (const auto& pool : Pools) {
             for (const int& action : Actions) {
-                pool->OfCaller(&action, [dt](pellorin::final_boss::Bullet& bullet) {
+                pool->ForEachOfCaller(&action, [dt](pellorin::final_boss::Bullet& bullet) {
                     bullet.SpeedUp(1.02f, 1e-6f);
                     bullet.Move(dt);
                 });

@@ -271,9 +271,9 @@ std::string BulletEmitter2::DescriptionTemplate() const {
 }
 
 std::vector<DescribedValue> BulletEmitter2::ColoredValues() const {
-    const int volleys = TotalWave >= 1 ? TotalWave : EmissionRateCountPerSeconds.Whole();
+    const int volleys = TotalWave >= 1 ? TotalWave : EmissionRateCountPerSeconds.AsInt();
     const Range damage = Damage();
-    return {volleys, Translate(BulletName), damage.Whole(),
+    return {volleys, Translate(BulletName), damage.AsInt(),
             damage.By ? Translate("（隨") + damage.By->Describe() + Translate("變化）") : ""};
 }
 

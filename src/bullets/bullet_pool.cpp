@@ -67,7 +67,7 @@ Vec2 OffsetOutOfGround(const BulletPara& ended, GroundCells& ground) {
     }
     for (const Vec2 way : {Vec2{0, 1}, -ended.Velocity.Normalized()}) {
         for (float far = 0; far <= kMaxSearchDistance; far += kSearchStep) {
-            if (!host::AnyAt(ended.Position + way * far, GroundFilter)) {
+            if (!host::HasColliderAt(ended.Position + way * far, GroundFilter)) {
                 return way * far;
             }
         }

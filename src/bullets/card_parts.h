@@ -79,7 +79,7 @@ public:
     explicit SpellTimeline(std::shared_ptr<TimelineAction> timeline) : _timeline(std::move(timeline)) {}
     void Enter(Monster& monster) override;
     void Update(float dt) override;
-    bool Occupies() const override { return !_action->IsDone(); }
+    bool IsBusy() const override { return !_action->IsDone(); }
     void AddNeeds(MonsterNeeds& needs) const override { _timeline->AddNeeds(needs); }
 
 private:

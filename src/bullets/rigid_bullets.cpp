@@ -264,7 +264,7 @@ void BulletEmitter2RigidBody::Install(Object& root, bool isHero) {
 BulletRigidBody& BulletEmitter2RigidBody::Make(const Object& prefab, Object& root, bool isHero) {
     Object& copy = CopyAt(prefab, BattleArea::OuterSpace());
     auto& bullet = copy.Add<BulletRigidBody>();
-    bullet.Setup(*this, Damage().Whole(), isHero);
+    bullet.Setup(*this, Damage().AsInt(), isHero);
     if (!bullet.Offensive) {
         return bullet;
     }
@@ -321,7 +321,7 @@ void BulletEmitter2RigidBody::Launch(BulletHellFaction& faction, Vec2 position, 
         if (bullet->Offensive) {
             bullet->Offensive->Apply(AttackData());
             bullet->Offensive->TriggerAttack()->Cooldown = TriggerCooldown;
-            bullet->Offensive->AttackData->SetDamage2(Damage().Whole());
+            bullet->Offensive->AttackData->SetDamage2(Damage().AsInt());
         }
     }
 }

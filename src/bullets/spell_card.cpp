@@ -50,7 +50,7 @@ void SpellCardData::BindCallbacks() {
 }
 
 void SpellCardData::Update(float dt) {
-    if (std::ranges::none_of(contents, [](const auto& content) { return content->Occupies(); })) {
+    if (std::ranges::none_of(contents, [](const auto& content) { return content->IsBusy(); })) {
         _playAnimationSequenceLoop.UpdateWith(*Monster);
     }
     for (const auto& content : contents) {

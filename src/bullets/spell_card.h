@@ -29,7 +29,7 @@ public:
     virtual void Exit() {}
     virtual void Update(float dt) = 0;  // called in each update of the boss
     // Returns true while the attack runs and the clips of the spell card must wait.
-    virtual bool Occupies() const { return false; }
+    virtual bool IsBusy() const { return false; }
     virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
 };
 

@@ -7,7 +7,7 @@
 namespace redev::quastel {
 
 void AttackData::Apply(const pellorin::AttackData2& data) {
-    SetDamage2(data.Damage.Whole());
+    SetDamage2(data.Damage.AsInt());
     IsSword = data.IsSword;
     IsArrow = data.IsArrow;
     IsAxe = data.IsAxe;

@@ -16,8 +16,8 @@
 namespace redev::quastel {
 namespace {
 
+using pellorin::ApplyDishes;
 using pellorin::HitStep;
-using pellorin::PassDishes;
 
 std::vector<float> results;
 
@@ -30,7 +30,7 @@ DamageTypes BaseDamage(Offensive& offensive, Defensive& defensive) {
     DamageTypes damage = offensive.Cuisine && record->DamageByLevel
                              ? record->DamageByLevel->GetDamage(*offensive.Cuisine)
                              : DamageTypes::OfMass(record->Damage);
-    return PassDishes(HitStep::Bare, damage, offensive, defensive);
+    return ApplyDishes(HitStep::Bare, damage, offensive, defensive);
 }
 
 // Some blows of the hero end the stun of a stunned target. Returns the additional damage of such a blow.
@@ -56,7 +56,7 @@ void UpdateBelts(std::vector<AttackFormulaBelt>& belts, float dt, bool debug) {
             if (debug) {
                 LogMessage("_delayApplyingCounter:" + DescribedValue(due.Delay()).Text);
             }
-            Guarded("a delayed hit", [&due] { due.ApplyResult(); });
+            RunGuarded("a delayed hit", [&due] { due.ApplyResult(); });
         }
         if (debug) {
             LogMessage("after beltAupdate:" + DescribedValue(dt).Text);
@@ -87,9 +87,9 @@ void AttackFormulaBelt::Calculate(Offensive& attacker, Defensive& defender) {
     modules.Input = BaseDamage(attacker, defender);
     modules.Input.Mass += EndStun(attacker, defender);
     modules.Calculate(&attacker, &defender);
-    DamageTypes damage = PassDishes(HitStep::BeforeNodes, modules.Output, attacker, defender);
+    DamageTypes damage = ApplyDishes(HitStep::BeforeNodes, modules.Output, attacker, defender);
     damage = attacker.Calculate(damage, defender, results);
-    damage = PassDishes(HitStep::AfterNodes, damage, attacker, defender);
+    damage = ApplyDishes(HitStep::AfterNodes, damage, attacker, defender);
     if (attacker.Log) {
         attacker.Print();
         std::string sums;
@@ -112,7 +112,7 @@ void AttackFormulaBelt::Calculate(Offensive& attacker, Defensive& defender) {
     if (counts && Result.Sum() <= 0) {
         effectiveness = static_cast<int>(EffectivenessInPercent::CompletelyIneffective);
     }
-    Result = PassDishes(HitStep::Last, Result, attacker, defender);
+    Result = ApplyDishes(HitStep::Last, Result, attacker, defender);
 
     _delayApplyingCounter = defender.DelayApplyingDuration;
     const std::shared_ptr<pellorin::AttackData2> record = attacker.AttackData2;
@@ -144,7 +144,7 @@ void AttackFormulaBelt::ApplyResult() {
         }
     }
     if (offensive && offensive->IsDot && !isHero) {
-        pellorin::GlassLid::WearQuietly();
+        pellorin::GlassLid::SkipHitEffects();
     }
     if (IsDull(*this)) {
         ShowDullHit(*this);

@@ -105,7 +105,7 @@ void BattleManager::Update(float dt) {
     }
     for (int i = 1; i <= IndexUpdater; ++i) {  // also updates objects that register during the loop
         if (IUpdate* updater = _updaters[i].Get()) {
-            Guarded("an updater of the battle", [=] { updater->UpdateWith(dt); });
+            RunGuarded("an updater of the battle", [=] { updater->UpdateWith(dt); });
         }
     }
     const RedevRadioData* health = _hero ? _hero->HealthGauge() : nullptr;
@@ -125,7 +125,7 @@ void BattleManager::Update(float dt) {
 void BattleManager::FixedUpdate(float dt) {
     for (int i = 1; i <= IndexFixedUpdater; ++i) {
         if (IFixedUpdate* updater = _fixedUpdaters[i].Get()) {
-            Guarded("an updater of the battle", [=] { updater->FixedUpdateWith(dt); });
+            RunGuarded("an updater of the battle", [=] { updater->FixedUpdateWith(dt); });
         }
     }
 }

@@ -23,7 +23,7 @@ void DamageModules::Calculate(Offensive* attacker, Defensive* defender) {
     def = defender;
     DamageTypes damage = Input;
     int place = 0;
-    WalkCopy(Modules, _tmp, [&](DamageModule& module) {
+    ForEachInCopy(Modules, _tmp, [&](DamageModule& module) {
         module.TranportingBelt = {attacker, defender};
         if (place++ < kMaxCalculated && module.Enabled()) {
             damage = module.Calculate(damage);
@@ -43,7 +43,7 @@ DamageTypes DamageModules::CalculateForUI(DamageTypes input) {
 }
 
 void DamageModules::HitCallback(const AttackFormulaBelt& belt) {
-    WalkCopy(Modules, _tmp, [&](DamageModule& module) { module.HitCallback(belt); });
+    ForEachInCopy(Modules, _tmp, [&](DamageModule& module) { module.HitCallback(belt); });
 }
 
 void DamageModules::AppendDistincly(DamageModule& module) {

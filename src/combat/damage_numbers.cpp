@@ -48,7 +48,8 @@ void DamageNumber::LateUpdate(float dt) {
     const Vec2 half = _room.Size() * 0.5f, place = Text->Owner().Position().XY() + _aside;
     Text->Owner().SetPosition(Area{seen.min + half, seen.max - half}.Nearest(place));
     if (IsHeros && Text->IsActive()) {
-        pellorin::MayShow(pellorin::Paper::Loss, Area::Around(Text->Owner().Position().XY(), _room.Size()));
+        pellorin::AllowedOpacity(pellorin::Paper::Loss,
+                                 Area::Around(Text->Owner().Position().XY(), _room.Size()));
     }
 }
 

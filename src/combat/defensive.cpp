@@ -216,7 +216,7 @@ void Defensive::Remove(const DefensiveModule& module) {
 }
 
 DamageTypes Defensive::DefensivePipeline(DamageTypes damage, Offensive& offensive) {
-    WalkCopy(_modules, _modulesRoom, [&](DefensiveModule& module) {
+    ForEachInCopy(_modules, _modulesRoom, [&](DefensiveModule& module) {
         damage = module.Calculate(damage, offensive, *this);
         module.Result = damage;
         if (module.ActiveFx) {
@@ -227,7 +227,7 @@ DamageTypes Defensive::DefensivePipeline(DamageTypes damage, Offensive& offensiv
 }
 
 void Defensive::HitCallback(const AttackFormulaBelt& belt) {
-    WalkCopy(_modules, _modulesRoom, [&](DefensiveModule& module) { module.HitCallback(belt); });
+    ForEachInCopy(_modules, _modulesRoom, [&](DefensiveModule& module) { module.HitCallback(belt); });
 }
 
 // --- Stuns ---
@@ -420,7 +420,7 @@ void Defensive::RuntimeUpdate(float dt) {
             std::exchange(Cage, nullptr)->DeActivate();
         }
     }
-    WalkCopy(_modules, _modulesRoom, [&](DefensiveModule& module) { module.Update(*this, dt); });
+    ForEachInCopy(_modules, _modulesRoom, [&](DefensiveModule& module) { module.Update(*this, dt); });
 }
 
 // --- FactionAssigner ---

@@ -154,7 +154,7 @@ private:
     void UpdateDeBuffs(float dt);
     void UpdateStun(float dt);
 
-    // `_modules` are the defender's modules. `_modulesRoom` is memory that WalkCopy reuses to copy them.
+    // `_modules` are the defender's modules. `_modulesRoom` is memory that ForEachInCopy reuses to copy them.
     std::vector<std::shared_ptr<DefensiveModule>> _modules, _modulesRoom;
     std::vector<DeBuffInstance> _debuffs;  // the latest debuff is at the end
     std::vector<std::type_index> _kindsRoom;

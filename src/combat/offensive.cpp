@@ -172,7 +172,7 @@ void Offensive::Remove(const IHitCallback2& callback) {
 }
 
 DamageTypes Offensive::Calculate(DamageTypes damage, Defensive& defensive, std::vector<float>& results) {
-    WalkCopy(_pipeNodes, _pipeNodesRoom, [&](IOffensivePipeNode& node) {
+    ForEachInCopy(_pipeNodes, _pipeNodesRoom, [&](IOffensivePipeNode& node) {
         damage = node.Calculate(damage, *this, defensive);
         results.push_back(damage.Sum());
     });
@@ -180,10 +180,11 @@ DamageTypes Offensive::Calculate(DamageTypes damage, Defensive& defensive, std::
 }
 
 void Offensive::HitCallback(const AttackFormulaBelt& belt) {
-    WalkCopy(HitCallbacks, _hitComponentsRoom,
-             [&](quastel::HitCallback& callback) { callback.Callback(belt); });
+    ForEachInCopy(HitCallbacks, _hitComponentsRoom,
+                  [&](quastel::HitCallback& callback) { callback.Callback(belt); });
     DamageModules().HitCallback(belt);
-    WalkCopy(_hitCallbacks, _hitCallbacksRoom, [&](IHitCallback2& callback) { callback.Callback(belt); });
+    ForEachInCopy(_hitCallbacks, _hitCallbacksRoom,
+                  [&](IHitCallback2& callback) { callback.Callback(belt); });
 }
 
 std::string Offensive::Describe(int times) {
@@ -192,7 +193,7 @@ std::string Offensive::Describe(int times) {
         return {};
     }
     std::string text;
-    Guarded("the description of an attack", [&] {
+    RunGuarded("the description of an attack", [&] {
         DamageModules().offensive = *this;
         DamageTypes damage = DamageModules().CalculateForUI(AttackData->Damage * static_cast<float>(times));
         text = damage.Describe() + AttackData->DescribeTags();

@@ -105,7 +105,7 @@ public:
 private:
     std::vector<std::shared_ptr<IOffensivePipeNode>> _pipeNodes;
     std::vector<std::shared_ptr<IHitCallback2>> _hitCallbacks;
-    // WalkCopy reuses this memory for its copies
+    // ForEachInCopy reuses this memory for its copies
     std::vector<std::shared_ptr<IOffensivePipeNode>> _pipeNodesRoom;
     std::vector<std::shared_ptr<IHitCallback2>> _hitCallbacksRoom;
     std::vector<Ref<quastel::HitCallback>> _hitComponentsRoom;

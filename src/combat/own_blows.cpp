@@ -34,11 +34,11 @@ bool IsOwnAttack(const Offensive& attacker) {
            (attacker.AttackData2 && attacker.AttackData2->IsIntentionalAttack);
 }
 
-int OwnBlowsOn(Defensive& defender) {
+int CountHeroHitsOn(Defensive& defender) {
     return BlowsOn(defender).Own;
 }
 
-int HitsOn(Defensive& defender) {
+int CountHitsOn(Defensive& defender) {
     return BlowsOn(defender).All;
 }
 

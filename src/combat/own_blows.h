@@ -10,8 +10,8 @@ bool IsOwnAttack(const Offensive& attacker);
 
 // Returns how many times the hero himself has hit the defender, counted from the first call for this
 // defender. Hits by his dishes and minions don't count.
-int OwnBlowsOn(Defensive& defender);
+int CountHeroHitsOn(Defensive& defender);
 // The same for all hits that showed damage, by anybody, including poison.
-int HitsOn(Defensive& defender);
+int CountHitsOn(Defensive& defender);
 
 }  // namespace redev::quastel

@@ -15,7 +15,7 @@ float Range::GetValueBy(float time) const {
     return BaseValue + (To - BaseValue) * Clamp01(By ? By->GetLerping() : time);
 }
 
-int Range::Whole() const {
+int Range::AsInt() const {
     return TruncateToInt(*this);
 }
 

@@ -41,7 +41,7 @@ struct Range {
 
     float GetValueBy(float time) const;
     operator float() const { return GetValueBy(DefaultLerping); }
-    int Whole() const;  // returns the value, rounded towards zero
+    int AsInt() const;  // returns the value, rounded towards zero
 };
 
 }  // namespace pellorin

@@ -16,7 +16,7 @@ void Gestures::Flinch(host::Vec2 from, const host::Area& body) {
     float strength = 1;
     if (const float half = body.Size().x / 2; half > 0) {
         const float side = from.x > body.Center().x ? -1.0f : 1.0f;
-        const float free = FreeWay(body.Center(), {side, 0}, half + kFullSpace) - half;
+        const float free = FreeDistance(body.Center(), {side, 0}, half + kFullSpace) - half;
         strength = std::clamp(free / kFullSpace, 0.0f, 1.0f);
     }
     _played = {Hurt, 0, Root().ToLocal(from).x < 0 ? -strength : strength};

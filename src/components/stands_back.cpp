@@ -16,8 +16,8 @@ namespace {
 
 using host::Vec2;
 
-float FreeWay(Vec2 from, float way) {
-    return redev::FreeWay(from, {way < 0 ? -1.0f : 1.0f, 0}, std::abs(way));
+float FreeDistance(Vec2 from, float way) {
+    return redev::FreeDistance(from, {way < 0 ? -1.0f : 1.0f, 0}, std::abs(way));
 }
 
 float Reach(const host::Area& area, Vec2 side) {
@@ -102,7 +102,7 @@ float KeepPartsOutOfWalls::Wanted() const {
     for (const Vec2 tip : Tips) {
         const Vec2 at = Owner().ToWorld(tip).XY() - Vec2{_aside, 0};
         const float side = at.x < middle ? -1.0f : 1.0f, way = std::abs(at.x - middle) + kGap;
-        const float free = FreeWay({middle, at.y}, side * way);
+        const float free = FreeDistance({middle, at.y}, side * way);
         if (free > 0) {  // false if the ray starts inside the rock of a low ceiling
             float& sunk = side < 0 ? left : right;
             sunk = std::max(sunk, way - free);
@@ -111,7 +111,7 @@ float KeepPartsOutOfWalls::Wanted() const {
     // If there is rock on both sides, the figure goes to the middle between the two walls.
     const float wanted = (left - right) / (left > 0 && right > 0 ? 2 : 1);
     const float reach = half + std::abs(wanted);
-    const float room = std::max(FreeWay(feet.Center(), wanted < 0 ? -reach : reach) - half, 0.0f);
+    const float room = std::max(FreeDistance(feet.Center(), wanted < 0 ? -reach : reach) - half, 0.0f);
     return std::clamp(wanted, -room, room);
 }
 
@@ -144,7 +144,7 @@ void KeepSpritesOutOfWalls::LateUpdate(float dt) {
     };
     const Vec2 place = Owner().Position().XY(), moved = place - std::exchange(_place, place);
     const Vec2 wanted = Wanted();
-    Way = {follow(Way.x, wanted.x, moved.x), follow(Way.y, wanted.y, moved.y)};
+    Shift = {follow(Shift.x, wanted.x, moved.x), follow(Shift.y, wanted.y, moved.y)};
 }
 
 // Returns how far the sprites should be moved. If there is a wall on each side of the hero, the sprites go to
@@ -153,7 +153,7 @@ Vec2 KeepSpritesOutOfWalls::Wanted() const {
     constexpr Vec2 kLeft{-1, 0}, kRight{1, 0}, kUp{0, 1}, kDown{0, -1};
     const float sunk = ShiftAwayFrom(kUp);
     const Vec2 feet = _place + Vec2{0, Seen.min.y};
-    return {ShiftAwayFrom(kLeft) - ShiftAwayFrom(kRight), sunk > 0 ? -FreeWay(feet, kDown, sunk) : 0};
+    return {ShiftAwayFrom(kLeft) - ShiftAwayFrom(kRight), sunk > 0 ? -FreeDistance(feet, kDown, sunk) : 0};
 }
 
 // Returns how far the sprites must move away from the rock on this side. They begin to move when the rock is
@@ -164,7 +164,7 @@ float KeepSpritesOutOfWalls::ShiftAwayFrom(Vec2 side) const {
     for (const float share : {0.1f, 0.5f, 0.9f}) {
         const Vec2 across = host::Lerp(Body.min, Body.max, share);
         const Vec2 from = _place + (side.x != 0 ? Vec2{0, across.y} : Vec2{across.x, 0});
-        free = std::min(free, FreeWay(from, side, near));
+        free = std::min(free, FreeDistance(from, side, near));
     }
     return (near - std::max(free, body)) / 2;
 }

@@ -133,7 +133,7 @@ private:
     Fx _fx;
 };
 
-// Both functions return the damage of a hit by the hero after these dishes have changed it. PassDishes calls
+// Both functions return the damage of a hit by the hero after these dishes have changed it. ApplyDishes calls
 // them.
 quastel::DamageTypes AddAbilityDamage(quastel::DamageTypes damage, quastel::Offensive& attacker,
                                       quastel::Defensive& target);

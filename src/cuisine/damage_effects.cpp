@@ -58,8 +58,8 @@ DamageTypes Effect::Calculate(DamageTypes damage, quastel::Offensive& offensive,
 
 // --- On every hit ---
 
-DamageTypes PassDishes(HitStep step, DamageTypes damage, quastel::Offensive& offensive,
-                       quastel::Defensive& defensive) {
+DamageTypes ApplyDishes(HitStep step, DamageTypes damage, quastel::Offensive& offensive,
+                        quastel::Defensive& defensive) {
     static constexpr struct {
         HitStep Step;
         DamageTypes (*Calculate)(DamageTypes, quastel::Offensive&, quastel::Defensive&);

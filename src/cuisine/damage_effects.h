@@ -59,8 +59,8 @@ enum class HitStep {
 };
 // Returns the damage after all dishes of this step have changed it. The function of each dish checks whether
 // the hero has eaten the dish, and whether the dish changes this kind of hit.
-quastel::DamageTypes PassDishes(HitStep step, quastel::DamageTypes damage, quastel::Offensive& offensive,
-                                quastel::Defensive& defensive);
+quastel::DamageTypes ApplyDishes(HitStep step, quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                 quastel::Defensive& defensive);
 
 // --- Effects that add damage ---
 

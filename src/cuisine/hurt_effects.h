@@ -25,7 +25,7 @@ private:
     float _counter = 0;  // seconds until the dish can save the hero again
 };
 
-// --- On every hit, see PassDishes ---
+// --- On every hit, see ApplyDishes ---
 
 // Returns the reduced damage of a hit on the hero. The more health he has lost, the less damage the hit does.
 quastel::DamageTypes RelievePain(quastel::DamageTypes damage, quastel::Offensive& offensive,

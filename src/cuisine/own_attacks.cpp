@@ -48,7 +48,7 @@ void TriggerAttack::Equip(CuisineData& dish) {
         }
     }
     for (Collider* shape : shapes) {
-        _last = quastel::Offensive::Create(*shape, true, AttackData2->Damage.Whole());
+        _last = quastel::Offensive::Create(*shape, true, AttackData2->Damage.AsInt());
         _last->Apply(AttackData2);
         dish.Add(*_last);
         if (AttackData2->RemoveBullets) {

@@ -40,7 +40,7 @@ std::string_view GetCookButtonText(CuisineDataBase* dish) {
     return dish && dish->IsCrafted() ? "吃！" : "烹調！";
 }
 
-std::string WhatItTeaches(const ImportantItem2& item) {
+std::string DescribeUnlocked(const ImportantItem2& item) {
     const auto needsIt = [&item](const auto* thing) { return thing->RequirdRecipe == &item; };
     std::vector<CuisineDataBase*> dishes;
     for (const auto& chapter : CuisineData::Chapters) {

@@ -19,7 +19,7 @@ std::string_view GetCookButtonText(CuisineDataBase* dish);  // returns an untran
 // For a recipe page or a blueprint: returns the text about the effect of the dish or weapon that the item
 // unlocks. If the player hasn't made this dish or weapon yet, the text also says how to make it. Returns an
 // empty text if the item unlocks nothing or several things, or a weapon that the player has already made.
-std::string WhatItTeaches(const ImportantItem2& item);
+std::string DescribeUnlocked(const ImportantItem2& item);
 std::string CuisineFormatedDescription(CuisineDataBase* dish);
 // Returns the text `later`, in which all numbers that differ from `earlier` are large and coloured. Both
 // texts must come from the same template.

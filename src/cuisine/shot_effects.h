@@ -71,7 +71,7 @@ private:
 // With the dish SplitBullet the hero shoots more bullets. Returns the percentage by which each bullet does
 // less damage.
 float SplitBulletCost();
-// Reduces the damage of the hero's bullets if he has eaten SplitBullet. PassDishes calls this at each hit.
+// Reduces the damage of the hero's bullets if he has eaten SplitBullet. ApplyDishes calls this at each hit.
 quastel::DamageTypes WeakenSplitBullets(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                         quastel::Defensive& defensive);
 

@@ -307,7 +307,7 @@ void SwordMastHitCallback::Equip(CuisineData& dish) {
     Object* part = dish.FindEquippingAsset("FxSlash");
     auto* shape = part ? part->GetBelow<Collider>(true) : nullptr;
     if (shape && !_slash) {
-        _slash = quastel::Offensive::Create(*shape, true, _attackData->Damage.Whole());
+        _slash = quastel::Offensive::Create(*shape, true, _attackData->Damage.AsInt());
         _slash->Apply(_attackData);
         _slash->IsSwordArt = true;
         dish.Add(*_slash);

@@ -107,7 +107,7 @@ bool StoryTrigger::Availible() const {
     return !Talked && !(QSManager::Instance->UserData.*Moment->Seen);
 }
 
-bool StoryTrigger::HappensElsewhere() const {
+bool StoryTrigger::IsPlayedByOther() const {
     std::vector<StoryTrigger*> places;
     CollectAll(places);
     return std::ranges::any_of(
@@ -115,7 +115,7 @@ bool StoryTrigger::HappensElsewhere() const {
 }
 
 void StoryTrigger::SetAvailable(bool) {
-    if (!Availible() || HappensElsewhere()) {
+    if (!Availible() || IsPlayedByOther()) {
         MakeRoom();  // switches the trigger off, because the event is over or happens at another trigger
         return;
     }

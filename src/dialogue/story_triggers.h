@@ -87,7 +87,7 @@ public:
 private:
     // Returns whether another trigger already plays this event. This is possible because the hero may touch
     // several triggers at once.
-    bool HappensElsewhere() const;
+    bool IsPlayedByOther() const;
     void MakeRoom();
     void Play(std::string_view state);
 

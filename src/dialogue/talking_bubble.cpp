@@ -233,8 +233,8 @@ bool TalkingBubbleManager::IsRead() const {
 // time.
 bool TalkingBubbleManager::IsTimeUp() const {
     const host::TextLayout& line = _Text->Layout();
-    const int whole = line.LetterCount() + _TypeWriterFx->StepsIn(kMinLineTime);
-    return _Text->VisibleLetters > std::max(whole, _atOnce + _TypeWriterFx->StepsIn(SecondsToRead(line)));
+    const int whole = line.LetterCount() + _TypeWriterFx->LettersIn(kMinLineTime);
+    return _Text->VisibleLetters > std::max(whole, _atOnce + _TypeWriterFx->LettersIn(SecondsToRead(line)));
 }
 
 // Continues a talk after an interruption. Lines that the player has read aren't repeated. The letters that
@@ -423,7 +423,7 @@ void TalkingBubbleManager::RiseAboveHero() {
 // With the interact key, or with a tap on the bubble, the player can show the rest of the line, or go on to
 // the next one. A press of the key only counts if the bubble already showed the key before. Otherwise this
 // press was for something else, for example to start the talk.
-void TalkingBubbleManager::HeedPlayer() {
+void TalkingBubbleManager::ReadPlayerInput() {
     const bool wasHeld = std::exchange(_isKeyHeld, keys::Press(InputName::Interact));
     const bool isAsked = Porting::IsMobile
                              ? IsTapped(Place()) || IsTapped(pellorin::PlaceOf(*KeyToGoOn->Get<Rect>()))
@@ -468,12 +468,12 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     const float beside = hidesSpeaker ? ShiftBesideSpeaker(_worldPosition.x, Place()) : 0;
     _beside = Smooth(_beside, beside, _besideSpeed, kSmoothSeconds, dt);
     _root->SetPosition(hangs + way + Vec2{_beside, 0});
-    HeedPlayer();
+    ReadPlayerInput();
     _TypeWriterFx->SetEnabled(Speaks() && !IsHeroAway());
     if (_state == State::Interrupted && _lingers > 0) {
         // After an interruption the text is grey. It disappears at once if something else needs the bubble's
         // place, or if the speaker has just left.
-        const bool isOver = _hasSpeakerLeft || MayShow(pellorin::Paper::Bubble, Place()) < 1;
+        const bool isOver = _hasSpeakerLeft || AllowedOpacity(pellorin::Paper::Bubble, Place()) < 1;
         _lingers = isOver ? 0 : _lingers - dt;
         if (_lingers <= 0) {
             _fx->End();

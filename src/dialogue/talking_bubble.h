@@ -90,7 +90,7 @@ private:
     void SpeakFrom(int line);
     void ContinueInterrupted();
     void ShowAtOnce(int letters);
-    void HeedPlayer();
+    void ReadPlayerInput();
     bool IsLineRead() const;
     bool IsTimeUp() const;  // returns whether the line was visible long enough to read it
     bool IsRead() const;    // returns whether all letters of the last line are visible

@@ -19,7 +19,7 @@ void TypeWriterFx::Fields(FieldList& fields) {
     fields.Add("_Text", _Text).Add("TimeScale", TimeScale).Add("BreathScale", BreathScale).Add("_se", _se);
 }
 
-int TypeWriterFx::StepsIn(float seconds) const {
+int TypeWriterFx::LettersIn(float seconds) const {
     return static_cast<int>(seconds / (TimeScale * kLetterSeconds));
 }
 

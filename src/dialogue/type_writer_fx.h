@@ -21,7 +21,7 @@ public:
     void Start() override { Restart(); }
     void Update(float dt) override;
     void Restart() { _Text->VisibleLetters = 0; }
-    int StepsIn(float seconds) const;  // returns how many letters appear in this time, without pauses
+    int LettersIn(float seconds) const;  // returns how many letters appear in this time, without pauses
 
 private:
     void Reveal();

@@ -261,7 +261,7 @@ void HeroLookingRayHint::LateUpdate(float) {
         return;
     }
     Laser->SetActive(!QSManager::Instance->Pause());
-    Head->SetPosition(host::SeenPlace(*hero->Hand()));
+    Head->SetPosition(host::DrawnPlace(*hero->Hand()));
     End->SetPosition(hero->LookingTarget()->Position());
 }
 

@@ -100,14 +100,14 @@ void MainEngine::Update(float deltaTime) {
     bool hasClosed = false;  // if a page has closed, its input state must not be updated
     for (std::shared_ptr<RemadePage>* page : {&CookingUi, &WeaponUi, &StatusUi, &SystemSettingUi}) {
         std::shared_ptr<RemadePage> open = *page;  // keeps the page alive while it closes itself
-        if (open && !Guarded(NameOfClass(*open), [&] { open->Update(*this); }) &&
+        if (open && !RunGuarded(NameOfClass(*open), [&] { open->Update(*this); }) &&
             _currentState == HeroControlState && *page == open) {
             *page = nullptr;  // the page failed before it got the input; if it stayed, no page could open
         }
         hasClosed |= open && *page != open;
     }
     if (!hasClosed || _currentState == HeroControlState) {
-        Guarded(NameOfClass(*_currentState), [&] { _currentState->Update(deltaTime, *this); });
+        RunGuarded(NameOfClass(*_currentState), [&] { _currentState->Update(deltaTime, *this); });
     }
     PageSounds::Play(*_currentState, *Input);
     SwitchState();
@@ -119,7 +119,7 @@ void MainEngine::Update(float deltaTime) {
     const bool reads = CookingUi || WeaponUi || StatusUi || dynamic_cast<const TeleportingNavi*>(state) ||
                        dynamic_cast<const UiBuffShopEntrance*>(state);
     SetTimeScale(reads ? 0 : 1, "an open page");  // the monsters wait while the player reads a page
-    Guarded("the interface", [&] { Ui->Update(Time().UnscaledDelta); });
+    RunGuarded("the interface", [&] { Ui->Update(Time().UnscaledDelta); });
     Input->UpdateLast();
     DecideMouseInput();
     if (QuickTeleportCamera) {
@@ -133,10 +133,10 @@ void MainEngine::SwitchState() {
         return;
     }
     std::shared_ptr<UserInputState> left = _currentState;
-    Guarded(NameOfClass(*left), [&] { left->Exit(); });
+    RunGuarded(NameOfClass(*left), [&] { left->Exit(); });
     // Exit may have requested another state, or cancelled the request.
     _currentState = _nextInputState ? _nextInputState : HeroControlState;
-    Guarded(NameOfClass(*_currentState), [&] { _currentState->Enter(*this); });
+    RunGuarded(NameOfClass(*_currentState), [&] { _currentState->Enter(*this); });
 #ifndef NDEBUG
     if (_nextInputState && _nextInputState != _currentState) {
         LogWarning("a state that is being entered can't ask for another: " + NameOfClass(*_nextInputState),

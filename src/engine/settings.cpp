@@ -115,7 +115,7 @@ bool SaveUniversal::Load() {
     const std::optional<std::string> text = ReadFile(kFile, kLargestRecord);
     Json json;
     if (!text || !Json::Read(*text, json) || json.Type() != Json::Kind::Object) {
-        KeepAside(kFile);
+        RenameDamagedFile(kFile);
         Apply(Current);
         return false;
     }

@@ -41,7 +41,7 @@ void AfterImageFx::Update(float dt) {
     }
     const Object& source = SpriteRenderer->Owner();
     image->Owner().SetRotation(source.Rotation());
-    image->Play(*SpriteRenderer, host::SeenPlace(source), flip);
+    image->Play(*SpriteRenderer, host::DrawnPlace(source), flip);
 }
 
 void AfterImageFx::Clear() {

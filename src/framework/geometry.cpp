@@ -64,7 +64,7 @@ Vec2 Clamp(Vec2 point, Vec2 smallTopRight, Vec2 smallBottomLeft, Vec2 topRight, 
     return {std::min(std::max(point.x, least.x), most.x), std::max(std::min(point.y, most.y), least.y)};
 }
 
-float FreeWay(Vec2 from, Vec2 side, float way) {
+float FreeDistance(Vec2 from, Vec2 side, float way) {
     constexpr float kMinWallCosine = 0.9f;
     static std::vector<RayHit> hits;  // static, to reuse its memory
     hits.clear();

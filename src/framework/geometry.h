@@ -40,7 +40,7 @@ Vec2 GetNearest(std::span<const Vec2> list, Vec2 from);
 Vec2 Clamp(Vec2 point, Vec2 smallTopRight, Vec2 smallBottomLeft, Vec2 topRight, Vec2 bottomLeft);
 // Returns the distance from `from` to the next wall or ceiling in the direction `side`, or `way` if there is
 // none within this distance. Slopes and planks don't count.
-float FreeWay(Vec2 from, Vec2 side, float way);
+float FreeDistance(Vec2 from, Vec2 side, float way);
 
 // --- Countdowns that are plain numbers ---
 

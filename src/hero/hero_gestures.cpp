@@ -36,10 +36,10 @@ void HeroGestures::Update(float) {
     _lastGrounded = grounded;
     _fallBefore = std::exchange(_fall, speed);
 
-    Gestures->Hold(HeldBy(*hero));
+    Gestures->Hold(PoseFor(*hero));
 }
 
-const host::Clip* HeroGestures::HeldBy(const HeroManager& hero) const {
+const host::Clip* HeroGestures::PoseFor(const HeroManager& hero) const {
     const auto& graph = *hero.HeroAnimationGraph;
     if (BattleManager::Telporting) {
         return Away;

@@ -23,7 +23,7 @@ public:
 
 private:
     // Returns the clip that fits the hero's movement at the moment, or null.
-    const host::Clip* HeldBy(const HeroManager& hero) const;
+    const host::Clip* PoseFor(const HeroManager& hero) const;
 
     float _fall = 0, _fallBefore = 0;  // vertical speeds in the last two frames, in units per second
     bool _lastGrounded = true;

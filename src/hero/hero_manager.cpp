@@ -201,7 +201,7 @@ void HeroManager::RuntimeUpdate(float dt) {
     Progress.SetRate(0);
     UpdateAttackSpeeds();
     UpdateStun();
-    BeMoved(dt);
+    UpdateForcedMovement(dt);
     _groundDash->GroundCheck();
     if (CanControlled()) {
         // In some frames the hero doesn't touch a platform that moves down. He still counts as standing on

@@ -181,7 +181,7 @@ private:
     void ChooseClips(float dt);
     void ChooseWalkOrIdle(float speed);
     void FallOffEdge();
-    void BeMoved(float dt);
+    void UpdateForcedMovement(float dt);
     void Control(float dt);
     void Dodge();
     void RefillDashes();

@@ -96,7 +96,7 @@ void HeroManager::FallOffEdge() {
 
 // --- What others do to the hero ---
 
-void HeroManager::BeMoved(float dt) {
+void HeroManager::UpdateForcedMovement(float dt) {
     // When a hook pulls the hero, the physics moves him, so that walls can stop him.
     if (Defensive->PullingTo) {
         const Vec2 way = Defensive->PullingTo->Position().XY() - WorldPosition();

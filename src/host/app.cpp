@@ -66,19 +66,19 @@ void FollowDevices() {
 // Waits while the player uses another window. During this time nothing moves, there is no sound, and the last
 // frame stays on the screen.
 void WaitForPlayer() {
-    HoldSound(true);
+    PauseSounds(true);
     double shown = kAwayFrameInterval;  // seconds since the last frame was drawn
     auto last = std::chrono::steady_clock::now();
     while (!quitting && !HasFocus()) {
         std::this_thread::sleep_for(kAwayCheckInterval);
         FollowDevices();
         shown += SecondsSince(last);
-        if (TakeLostPicture() || shown >= kAwayFrameInterval) {
+        if (TakeRedrawRequest() || shown >= kAwayFrameInterval) {
             DrawFrame();
             shown = 0;
         }
     }
-    HoldSound(false);
+    PauseSounds(false);
 }
 
 void Play() {

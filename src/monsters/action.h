@@ -42,7 +42,7 @@ public:
     virtual void Die(Monster& /*monster*/) {}
     virtual void Abort() {}  // called when the monster is stunned, casts a spell card or dies
     virtual bool HasMovingComponent() const { return false; }
-    virtual bool Occupies() const { return true; }  // whether no other action can begin meanwhile
+    virtual bool BlocksOthers() const { return true; }  // whether no other action can begin meanwhile
 
 private:
     friend class ActionCouncil3;

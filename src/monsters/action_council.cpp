@@ -69,7 +69,7 @@ void ActionCouncil3::Update(float dt) {
         return;
     }
     if (std::shared_ptr<Action> next = Choose()) {
-        Guarded(next->Name, [&next] { next->Execute(); });
+        RunGuarded(next->Name, [&next] { next->Execute(); });
         next->Owner->CurrentAction = next.get();
         Shuffle(_actionWeighted);
         _acting.push_back(std::move(next));
@@ -99,7 +99,7 @@ std::shared_ptr<Action> ActionCouncil3::Choose() {
             continue;
         }
         bool ready = false;
-        Guarded(action->Name, [&] { ready = action->CanExecute(); });
+        RunGuarded(action->Name, [&] { ready = action->CanExecute(); });
         if (ready && !Contains(_acting, action)) {
             return action;
         }

@@ -59,7 +59,7 @@ Vec2 AwayFromHero(const Monster& monster) {
                     monster.Defensive->Bounds().Size().x, 1);
 }
 
-float PaceAmongOthers(float ahead) {
+float SpeedFactorInCrowd(float ahead) {
     constexpr float kMaxSpeedChange = 0.5f;
     return 1 + std::clamp(ahead, -kMaxSpeedChange, kMaxSpeedChange);
 }

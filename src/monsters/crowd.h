@@ -18,6 +18,6 @@ Vec2 AwayFromHero(const Monster& monster);
 // Returns a factor for a monster's speed, which keeps the monsters of a crowd apart. `ahead` is how strongly
 // the others push the monster forwards (see AwayFromOthers). If they push it backwards, `ahead` is negative,
 // and the monster becomes slower.
-float PaceAmongOthers(float ahead);
+float SpeedFactorInCrowd(float ahead);
 
 }  // namespace pellorin

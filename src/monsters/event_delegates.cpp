@@ -119,11 +119,11 @@ void OneWayChainUpdater::Initialize(Monster& monster) {
             sprite->Order = order--;
         }
         monster.ChainNodes.emplace_back(link);
-        if (AttackData && AttackData->Damage.Whole() > 0) {
+        if (AttackData && AttackData->Damage.AsInt() > 0) {
             auto* shape = link.Get<Collider>();
             quastel::Offensive& attacker =
                 quastel::Offensive::Create(shape ? *shape : link.Add<host::CircleCollider>(),
-                                           monster.isHeroFaction(), AttackData->Damage.Whole());
+                                           monster.isHeroFaction(), AttackData->Damage.AsInt());
             attacker.Monster = monster;
             attacker.Apply(AttackData);
             _attackers.emplace_back(attacker);
@@ -194,7 +194,7 @@ void OneWayChainUpdater::SetStrikes(bool strikes) {
 }
 
 void OneWayChainUpdater::AddNeeds(MonsterNeeds& needs) const {
-    const bool strikes = AttackData && AttackData->Damage.Whole() > 0;
+    const bool strikes = AttackData && AttackData->Damage.AsInt() > 0;
     for (const OneWayChainNode& node : Structure) {
         needs.Add(BodyUse::Link, node.PrefabPath, strikes);
     }

@@ -499,7 +499,7 @@ private:
         } else if (delta.LengthSquared() < kArrivalDistanceSquared) {
             monster.SetWorldPosition(monster.WorldPosition() + delta * kApproachFraction);
         } else {
-            pace = PaceAmongOthers(room);
+            pace = SpeedFactorInCrowd(room);
         }
         // The monster doesn't collide with solid things, so `LeaveRock` keeps it out of the rock.
         monster.SetVelocity(way * (_data.Speed * pace));

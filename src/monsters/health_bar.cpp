@@ -137,7 +137,7 @@ void StaysLevelAboveBody::LateUpdate(float dt) {
     _steppedUp =
         MoveTowards(_steppedUp, OffsetAboveOtherBars(bar, Area::Around(middle, size)), kStepSpeed * dt);
     Owner().SetPosition({middle.x - size.x / 2, middle.y + _steppedUp, Owner().Position().z});
-    Fade(dt, MayShow(Paper::SmallBar, bar.Bounds()));
+    Fade(dt, AllowedOpacity(Paper::SmallBar, bar.Bounds()));
 }
 
 }  // namespace pellorin

@@ -46,7 +46,7 @@ Collider* AnimationOnEnableCallbackMelee::FindHitBox() {
     if (auto* hitBox = Transform->Get<Collider>()) {
         return hitBox;
     }
-    if (AttackData->Damage.Whole() == 0) {
+    if (AttackData->Damage.AsInt() == 0) {
         _notAttack = true;
         return nullptr;
     }
@@ -59,7 +59,7 @@ void AnimationOnEnableCallbackMelee::Arm(Collider& hitBox) {
         before->Remove(static_cast<const quastel::IHitCallback2&>(*before->AttackData2));
         before->Remove(static_cast<const quastel::IOffensivePipeNode&>(*before->AttackData2));
     }
-    quastel::Offensive& attacker = Melee::Apply(hitBox, *Monster, AttackData->Damage.Whole());
+    quastel::Offensive& attacker = Melee::Apply(hitBox, *Monster, AttackData->Damage.AsInt());
     attacker.AttackData->HitStuck = false;
     AttackData->Initialize(*Monster->Asset.Prefab, false);
     attacker.Apply(AttackData);
@@ -94,7 +94,7 @@ void AnimationOnEnableCallbackMelee::AddHeroEffects(quastel::Offensive& attacker
 
 void AnimationOnEnableCallbackMelee::AddNeeds(MonsterNeeds& needs) const {
     const auto* clinging = dynamic_cast<const Stick*>(HitCallback.get());
-    const bool strikes = AttackData->Damage.Whole() != 0 || clinging;
+    const bool strikes = AttackData->Damage.AsInt() != 0 || clinging;
     needs.Add(strikes ? BodyUse::HitBox : BodyUse::Callback, Path, strikes);
     needs.Add(*AttackData);
     if (clinging) {
@@ -108,7 +108,7 @@ void AnimationOnEnableCallbackMelee::AddNeeds(MonsterNeeds& needs) const {
 // parts, such as shots, because attacks have their own sounds.
 std::string_view KeepMovingForward::Sound() const {
     const bool only = !Action || Action->Callbacks.size() == 1;
-    return only && AttackData->Damage.Whole() == 0 ? "Dash_0_Swing" : "";
+    return only && AttackData->Damage.AsInt() == 0 ? "Dash_0_Swing" : "";
 }
 
 void KeepMovingForward::OnEnable() {

@@ -37,7 +37,7 @@ public:
     void Dodged(Monster& monster) override;
     void Die(Monster& monster) override;
     bool HasMovingComponent() const override;
-    bool Occupies() const override { return ActionData.Layer == 0; }
+    bool BlocksOthers() const override { return ActionData.Layer == 0; }
     // Returns true if the formation may place the monster so that this action reaches the target. Returns
     // false during the action's cooldown.
     bool IsForFormationOffset() const { return Active() && counter <= 0 && ActionData.ForFormationOffset; }

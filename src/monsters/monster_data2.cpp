@@ -164,7 +164,7 @@ std::string MonsterData2::DescriptionTemplate() const {
     }
     std::vector<std::string> touches;
     for (const Spike& spike : Spikes) {
-        const DescribedValue damage = spike.AttackData->Damage.Whole();
+        const DescribedValue damage = spike.AttackData->Damage.AsInt();
         touches.push_back(FormatDescription(Translate("觸碰造成{0}點傷害"), {&damage, 1}));
     }
     if (!touches.empty()) {

@@ -43,7 +43,7 @@ void MonsterList::Update(float dt, bool onlyFriends) {
     }
     for (size_t i = 0; i < _array.size(); ++i) {
         if (Monster* monster = _array[i].Get(); monster && (!onlyFriends || monster->isHeroFaction())) {
-            Guarded(monster->InstanceName, [&] { monster->FixedUpdate(dt); });
+            RunGuarded(monster->InstanceName, [&] { monster->FixedUpdate(dt); });
         }
     }
 }

@@ -272,8 +272,8 @@ bool Monster::CanAct() const {
         TurnAround.Playable.IsPlaying() || (Asset.SpellBreak && Graph->IsActive(Asset.SpellBreak, 0))) {
         return false;
     }
-    return std::ranges::all_of(AllActions,
-                               [](const auto& action) { return !action->Occupies() || action->IsDone(); });
+    return std::ranges::all_of(
+        AllActions, [](const auto& action) { return !action->BlocksOthers() || action->IsDone(); });
 }
 
 bool Monster::CanExecuteAnyAction() {

@@ -88,7 +88,7 @@ void Teleport::OnEnable() {
     if (OnTheGround) {
         place = GroundBelow(place).value_or(place);
     }
-    if (AnyAt(place, GroundFilter)) {  // so that the monster doesn't appear inside the ground
+    if (HasColliderAt(place, GroundFilter)) {  // so that the monster doesn't appear inside the ground
         place.y = GroundBelow({place.x, hero.y}).value_or(place).y;
     }
     place.x = std::clamp(place.x, BattleArea::DownLeft.x + kSideMargin,

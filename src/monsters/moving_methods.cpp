@@ -52,7 +52,7 @@ void TurnToHero(Monster& monster, Vec2 delta) {
 // Otherwise all monsters of the group would constantly step back and forth.
 float WalkingSpeed(float way, float aside) {
     const float side = way > 0 ? 1.0f : -1.0f;
-    return aside == 0 ? side : std::clamp(way, -1.0f, 1.0f) * PaceAmongOthers(aside * side);
+    return aside == 0 ? side : std::clamp(way, -1.0f, 1.0f) * SpeedFactorInCrowd(aside * side);
 }
 
 // Returns how many allies stand between this one and the hero. Flying allies don't count, because they don't

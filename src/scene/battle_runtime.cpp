@@ -279,7 +279,7 @@ void BattleManager2Component::ShowNewInBag() {
 void BattleManager2Component::Update(const std::vector<std::shared_ptr<IUpdate>>& updates, float dt) {
     for (size_t i = 0; i < updates.size(); ++i) {
         if (std::shared_ptr<IUpdate> updater = updates[i]) {
-            Guarded("an updater of the stage", [&] { updater->Update(dt); });
+            RunGuarded("an updater of the stage", [&] { updater->Update(dt); });
         }
     }
 }

@@ -100,7 +100,7 @@ void CameraController::LateUpdate(float dt) {
     _ahead = Smooth(_ahead, way, _aheadSpeed, kTurnTime, dt);
     StayInRoom();
     const Vec2 follows = Middle() - _aside;
-    _aside = Smooth(_aside, Stays.value_or(follows) - follows, _asideSpeed, kViewSmoothTime, dt);
+    _aside = Smooth(_aside, FixedPlace.value_or(follows) - follows, _asideSpeed, kViewSmoothTime, dt);
     Place(dt);
 }
 
@@ -135,7 +135,7 @@ Vec2 CameraController::WayAhead() const {
                        (keys::Press(InputName::Down) || (!StandsAtSomething() && IsEdge(place, side)));
     const bool falls =
         !HeroManager::IsGrounded() && speed.y < kFallingSpeed && !HasGround(place, kMinDropHeight);
-    const bool down = !Stays && (waits || falls);
+    const bool down = !FixedPlace && (waits || falls);
     const bool rides =
         HeroManager::IsGrounded() && std::abs(speed.x) < kMaxStandingSpeed && speed.y > kMaxStandingSpeed;
     return {side * Ahead * ShareAhead(place, side), down ? -Down : rides ? Down : 0};

@@ -28,22 +28,22 @@ public:
     Ref<ClampHeroInsideCamera> Clamper;
     // The position at which the middle of the view stays, until the camera gets another target. Empty: the
     // view follows the target.
-    std::optional<Vec2> Stays;
+    std::optional<Vec2> FixedPlace;
 
     void Fields(FieldList& fields) override;
     void LateUpdate(float dt) override;
 
     void SetTarget(Object* target) override {
         Target = target;
-        Stays.reset();
+        FixedPlace.reset();
     }
     void Teleport(float x, float y, float z) override;
     std::string_view SceneName() const override { return Owner().InScene().Name(); }
     // Moves the view towards the hero by a fraction of the distance. Only used during a quick teleport.
     void ForceUpdate() override;
     void Glide();
-    // Returns where the middle of the view comes to rest if the hero stands still and `Stays` is empty.
-    Vec2 RestsAt() const { return InRoom(InRoom(Position) + Vec2{WayAhead().x, _rise}); }
+    // Returns where the middle of the view comes to rest if the hero stands still and `FixedPlace` is empty.
+    Vec2 RestingPlace() const { return InRoom(InRoom(Position) + Vec2{WayAhead().x, _rise}); }
     Vec2 InRoom(Vec2 middle) const;  // returns the closest position that the middle of the view may have
 
 private:
@@ -62,7 +62,7 @@ private:
     float _usual = 0, _usualSpeed = 0;
     float _rise = 0, _riseSpeed = 0;
     Vec2 _ahead, _aheadSpeed;
-    Vec2 _aside, _asideSpeed;  // how far `Stays` has moved the view away from its target, and how fast
+    Vec2 _aside, _asideSpeed;  // how far `FixedPlace` has moved the view away from its target, and how fast
     float _glides = 0;         // seconds until the glide ends
     // the position of the view if there were no glide, and its speed in units per second
     Vec2 _before, _speed;

@@ -72,7 +72,7 @@ void SceneData::Bind() {
     }
     BindSpikes();
     for (const auto& action : Starts) {  // the stage starts even if one of these actions throws an exception
-        Guarded("a start action of the stage", [&] { action->Start(*this); });
+        RunGuarded("a start action of the stage", [&] { action->Start(*this); });
     }
     HideWhatIsOver();
     ShowWhatHasHappened();
@@ -197,7 +197,7 @@ void SceneData::BindSpikes() {
         if (!spike) {
             continue;
         }
-        auto& offensive = Offensive::Create(AreaOf(*spike), false, attack->Damage.Whole());
+        auto& offensive = Offensive::Create(AreaOf(*spike), false, attack->Damage.AsInt());
         if (!Contains(ready, attack.get())) {
             attack->Initialize(*spike, false);
             ready.push_back(attack.get());

@@ -112,7 +112,7 @@ std::string AttackData2::DescriptionTemplate() const {
 }
 
 std::vector<DescribedValue> AttackData2::ColoredValues() const {
-    return {Damage.Whole()};
+    return {Damage.AsInt()};
 }
 
 quastel::DamageTypes AttackData2::Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,

@@ -221,7 +221,7 @@ void ChainLighteningEffect::Update(float dt) {
         _positions.clear();
         return;
     }
-    Vec2 from = host::SeenPlace(*IHero::Instance->Hand()).XY();
+    Vec2 from = host::DrawnPlace(*IHero::Instance->Hand()).XY();
     for (Node* node : _positions) {
         node->Update(dt, from);
         from = node->Position;

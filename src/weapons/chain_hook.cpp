@@ -122,7 +122,7 @@ void ChainHook::UpdateRope(bool pressing, float dt) {
         _counterNodes = kLinkLossInterval;
     }
     Rope.Head = _head->Owner().Position().XY();
-    Rope.Tail = host::SeenPlace(*_hand).XY();
+    Rope.Tail = host::DrawnPlace(*_hand).XY();
     const int needed =
         std::min(static_cast<int>((Rope.Head - Rope.Tail).Length() / Rope.Radius()), RopeSimple::kMostNodes);
     if (needed > Rope.NodesCount || pressing || TheHooked) {

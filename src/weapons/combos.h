@@ -22,7 +22,7 @@ public:
     explicit WeaponCombo(std::shared_ptr<AttackData2> attack) : AttackData_Any(std::move(attack)) {}
     WeaponCombo(std::string_view clip, int damage) : WeaponCombo(damage) { animation = clip; }
 
-    int Damage() const { return AttackData_Any->Damage.Whole(); }
+    int Damage() const { return AttackData_Any->Damage.AsInt(); }
     std::string GetAnimationName(int index) const;
     const std::shared_ptr<AttackData2>& AnyAttack() const override { return AttackData_Any; }
     std::shared_ptr<AttackData2> GetOrNull(const Collider&) override { return AttackData_Any; }

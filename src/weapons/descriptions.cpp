@@ -48,7 +48,7 @@ DescribingValueGiver MinionDot(const MonsterData2& minion) {
 
 Values FirstCombo(const WeaponData2Base& weapon) {
     const AttackData2* attack = weapon.FirstAttackData();
-    return attack ? Values{attack->Damage.Whole()} : Values{};
+    return attack ? Values{attack->Damage.AsInt()} : Values{};
 }
 
 Values ClipAndDamge(const WeaponData2Base& weapon) {
@@ -58,7 +58,7 @@ Values ClipAndDamge(const WeaponData2Base& weapon) {
     }
     const AttackData2* bullets = BulletsOf(weapon);
     if (const AttackData2* attack = bullets ? bullets : weapon.AttackData_Any.get()) {
-        values.emplace_back(attack->Damage.Whole());
+        values.emplace_back(attack->Damage.AsInt());
     }
     return values;
 }
@@ -70,7 +70,7 @@ Values DurationAndDamage(const WeaponData2Base& weapon) {
 
 Values ScytheMinionCount(const WeaponData2Base& weapon) {
     const auto* group = First<KillToSummon2>(weapon.HitCallbacks);
-    return group ? Values{group->Max.Whole()} : Values{};
+    return group ? Values{group->Max.AsInt()} : Values{};
 }
 
 Values BloodLetterDurationDamageChargedDurationDamage(const WeaponData2Base& weapon) {

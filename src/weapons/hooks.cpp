@@ -104,7 +104,7 @@ void PullingHook::HideHead() {
 
 void PullingHook::ShowRope(float sag) {
     _onHand->SetActive(false);
-    _rope.Tail = host::SeenPlace(*_onHand).XY();
+    _rope.Tail = host::DrawnPlace(*_onHand).XY();
     _rope.Head = _head->Position().XY();
     const float length = (_rope.Head - _rope.Tail).Length();
     _rope.NodesCount = std::min(static_cast<int>(length / LinkLength), _rope.MostNodes);

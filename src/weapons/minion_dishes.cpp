@@ -124,7 +124,7 @@ void SkeletonSpikeEffect::AppendTo(Monster& minion) {
     attack->Damage = dish.GetValueByLevel(0);
     attack->CanAttackBullet = false;
     quastel::Offensive& strikes =
-        quastel::Offensive::Create(*spike.GetBelow<Collider>(true), true, attack->Damage.Whole());
+        quastel::Offensive::Create(*spike.GetBelow<Collider>(true), true, attack->Damage.AsInt());
     strikes.Cuisine = &dish;
     strikes.Apply(attack);
 }

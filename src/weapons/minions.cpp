@@ -44,7 +44,7 @@ Vec2 BesideHero() {
 // --- KillToSummon2 ---
 
 int KillToSummon2::Count() const {
-    return Max.Whole() + static_cast<int>(Mastery(0));
+    return Max.AsInt() + static_cast<int>(Mastery(0));
 }
 
 float KillToSummon2::Cap() const {

@@ -188,9 +188,9 @@ void WeaponData2Base::InitializeCharges() {
 // the damage.
 bool WeaponData2Base::IsMoreThanQuick(const WeaponCharge& charge) const {
     constexpr int kMinDamageFactor = 2;
-    const int damage = charge.AttackData_Any->Damage.Whole();
+    const int damage = charge.AttackData_Any->Damage.AsInt();
     const auto isLess = [&](std::string_view clip, const AttackData2& quick) {
-        return clip == charge.animationRelease && damage < kMinDamageFactor * quick.Damage.Whole();
+        return clip == charge.animationRelease && damage < kMinDamageFactor * quick.Damage.AsInt();
     };
     if (Combos.empty()) {
         return !isLess(AnimationClipName, *AttackData_Any);

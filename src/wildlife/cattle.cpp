@@ -72,8 +72,8 @@ void CattleBase::Arm(SerializedBehaviour& behaviour, const Ref<host::Collider>& 
     behaviour.Data->SetDamage2(damage);
 }
 
-void CattleBase::TakeSide(const quastel::Faction& side) {
-    HeroBase::TakeSide(side);
+void CattleBase::JoinFaction(const quastel::Faction& side) {
+    HeroBase::JoinFaction(side);
     _melee.Side = _bite.Side = _landAttack.Side = &side;
 }
 
@@ -348,8 +348,8 @@ void Bull::Revive() {
     _hornsLeft = RandomRange(0, kMaxHorns + 1);
 }
 
-void Bull::TakeSide(const quastel::Faction& side) {
-    CattleBase::TakeSide(side);
+void Bull::JoinFaction(const quastel::Faction& side) {
+    CattleBase::JoinFaction(side);
     _dash.Side = _horns.Side = _courts.Side = &side;
 }
 
@@ -375,11 +375,11 @@ void Bull::UpdateWith(float dt) {
 }
 
 void Bull::ChooseSide(float dt) {
-    TakeSide(*PeacefulSide);
+    JoinFaction(*PeacefulSide);
     _restsFromCourting -= dt;
     if (_restsFromCourting <= 0) {
         _battleHonor = 0;
-        TakeSide(*FightingSides[_nextSide++ % FightingSides.size()]);
+        JoinFaction(*FightingSides[_nextSide++ % FightingSides.size()]);
     }
 }
 

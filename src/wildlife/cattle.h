@@ -31,7 +31,7 @@ public:
 
     DamageTypes Scaler() const override { return DefensiveScaler(); }
     const quastel::Faction* Faction() const override { return Side; }
-    void TakeSide(const quastel::Faction& side) override;
+    void JoinFaction(const quastel::Faction& side) override;
     void Hurt(const AttackResult& result) override;
     std::vector<std::shared_ptr<ItemData>> GenerateNewItemsToDrop() override;
 
@@ -142,7 +142,7 @@ public:
     void Revive() override;
     void UpdateWith(float dt) override;
 
-    void TakeSide(const quastel::Faction& side) override;
+    void JoinFaction(const quastel::Faction& side) override;
     void Hurt(const AttackResult& result) override;
     void HitCallback(const AttackResult& result) override { _battleHonor += result.Damage.Sum(); }
 

@@ -349,7 +349,7 @@ void CreatureUtility::FixedUpdateWith(float dt) {
         return;
     }
     GroundCounterUpdate(dt);
-    BeThrown(dt);
+    UpdateKnockback(dt);
     const float speed = FixedVelocityUpdate();
     Animator->SetBool("Grounded", _isGrounded);
     Animator->SetFloat("HorizontalSpeed", speed);
@@ -363,7 +363,7 @@ void CreatureUtility::FixedUpdateWith(float dt) {
 
 // Throws the animal back after a hit. This starts when the short stop after the hit is over, because the body
 // can't move before.
-void CreatureUtility::BeThrown(float dt) {
+void CreatureUtility::UpdateKnockback(float dt) {
     _thrownFor -= dt;
     if (_push != Vec2{}) {
         const Vec2 way = std::exchange(_push, {}) * kThrownSpeedPerForce;

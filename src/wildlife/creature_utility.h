@@ -110,7 +110,7 @@ private:
     void Decay(float dt);
     void DropItems();
     void Vanish();  // hides the corpse, and drops its items if this hasn't happened yet
-    void BeThrown(float dt);
+    void UpdateKnockback(float dt);
     void GroundCounterUpdate(float dt);
     void CountOffGroundUpdate(float dt);
 

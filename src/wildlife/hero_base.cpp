@@ -36,10 +36,10 @@ void HeroBase::Start() {
     BattleManager::Instance().AddMountable(*_motor->Rigidbody, *this);
     Eyes.Range = SightRange;
     Eyes.Own = *this;
-    TakeSide(*Side);
+    JoinFaction(*Side);
 }
 
-void HeroBase::TakeSide(const quastel::Faction& side) {
+void HeroBase::JoinFaction(const quastel::Faction& side) {
     Side = Eyes.Side = _motor->StepOfensive.Side = &side;
 }
 
@@ -80,13 +80,13 @@ bool HeroBase::IsAvailible() const {
     return _motor->Rigidbody->Velocity().y > kFallingSpeed && IsVital();
 }
 
-IDropper& HeroBase::WhoDrops() {
+IDropper& HeroBase::FindDropper() {
     auto* dropper = Owner().Get<quastel::Dropper>();
     return dropper ? static_cast<IDropper&>(*dropper) : *this;
 }
 
 void HeroBase::Hurt(const AttackResult& result) {
-    _motor->Hurt(result, WhoDrops());
+    _motor->Hurt(result, FindDropper());
     BecomeAngry(result);
 }
 

@@ -38,8 +38,8 @@ public:
 
     CreatureUtility& Motor() const { return *_motor; }
     virtual void Revive();
-    virtual void TakeSide(const quastel::Faction& side);
-    IDropper& WhoDrops();  // returns the `Dropper` on the object, or else the animal itself
+    virtual void JoinFaction(const quastel::Faction& side);
+    IDropper& FindDropper();  // returns the `Dropper` on the object, or else the animal itself
     // returns true if the animal eats this food and has enough space in its stomach
     bool CanEat(FoodData& food) const;
     virtual void Comsumed(FoodData&) {}

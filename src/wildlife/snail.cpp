@@ -41,7 +41,7 @@ void Snail::Start() {
     BattleManager::Instance().AddFixedUpdater(*this);
     Eyes.Range = SightRange;
     Eyes.Own = *this;
-    TakeSide(*Side);
+    JoinFaction(*Side);
     Trail->DetachChildren();
     DisableRigidbodyOutOfSight::Add(*Motor().Rigidbody);
     Equip(_bite, BiteRange);

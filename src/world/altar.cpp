@@ -24,7 +24,7 @@ void Altar::SetAvailable(bool available) {
 }
 
 std::string_view Altar::Verb() const {
-    return UI::Altar::IsThere() ? "調查" : "";
+    return UI::Altar::Exists() ? "調查" : "";
 }
 
 void Altar::Interact() {

@@ -48,7 +48,7 @@ void ImportantItemPicker::OnTriggerEnter(Collider& other) {
         return;
     }
     quastel::ImportantUIOpener::Show(ImportantItem->IconSprite(), Translate(ImportantItem->Name),
-                                     Translate(ImportantItem->Description), WhatItTeaches(*ImportantItem));
+                                     Translate(ImportantItem->Description), DescribeUnlocked(*ImportantItem));
     if (ImportantItem->Exp != 0) {
         Item->Exp = 0;  // because the player gets the key item's experience below instead
     }

@@ -49,7 +49,7 @@ float ToHero(const Sprite& figure) {
     return Away(figure, IHero::Instance->WorldPosition());
 }
 
-bool IsThere(const Ref<Sprite>& figure) {
+bool IsFigureActive(const Ref<Sprite>& figure) {
     return figure && figure->Owner().IsActive();
 }
 
@@ -119,7 +119,7 @@ void OneOfEach::LateUpdate(float dt) {
     // True if a dialogue has just begun. Then the figures must change at once, because the camera moves to
     // the speakers now.
     const bool beginsTalk = !std::exchange(_talks, talks) && talks;
-    const bool acts = std::ranges::any_of(InStory, IsThere);
+    const bool acts = std::ranges::any_of(InStory, IsFigureActive);
     // True if a scene of the story has just begun or ended. Then the figures must change at once. Otherwise
     // the person would be missing, or visible twice, until `_untilLook` is over.
     const bool changesPart = std::exchange(_acts, acts) != acts;
@@ -188,7 +188,7 @@ bool OneOfEach::IsGuest(const Ref<Sprite>& figure) const {
 }
 
 bool OneOfEach::IsPlace(const Ref<Sprite>& figure) const {
-    if (!IsThere(figure)) {
+    if (!IsFigureActive(figure)) {
         return false;
     }
     const Object* place = figure->Owner().Parent();
@@ -206,7 +206,7 @@ Sprite* OneOfEach::NearestTo(Vec2 place) const {
     for (const Ref<Sprite>& figure : Figures) {
         if (IsPlace(figure)) {
             nearest = isNearer(*figure, nearest) ? figure.Get() : nearest;
-        } else if (IsThere(figure) && !IsGuest(figure)) {
+        } else if (IsFigureActive(figure) && !IsGuest(figure)) {
             old = isNearer(*figure, old) ? figure.Get() : old;
         }
     }
@@ -222,7 +222,7 @@ Sprite* OneOfEach::NearestTo(Vec2 place) const {
 Sprite* OneOfEach::Choose(bool beginsTalk) const {
     Sprite* met = NearestTo(IHero::Instance->WorldPosition());
     const Camera* camera = Camera::Main();
-    if (!IsThere(_shown) || !camera) {
+    if (!IsFigureActive(_shown) || !camera) {
         return met;
     }
     if (IsGroupInView(*_shown) || IsGroupInView(*met)) {

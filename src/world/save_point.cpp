@@ -43,7 +43,7 @@ void SavePointTrigger::Update(float) {
         _FxManager->Toggle(isLit);
     }
     const bool isHungry = isLit && _isTouched && hero->Health().rate() < 1 && !SaveSlotsUi::IsPictureDue;
-    Owner().Get<Animator>()->SetBool(kHungry, isHungry && MayShow(pellorin::Paper::Slip) > 0);
+    Owner().Get<Animator>()->SetBool(kHungry, isHungry && AllowedOpacity(pellorin::Paper::Slip) > 0);
 }
 
 // The trigger is high, so that the hero also touches it when he jumps over the save point. This lowers its

@@ -59,7 +59,7 @@ TEST(Range, IsReadBetweenItsEnds) {
         EXPECT_EQ(range.GetValueBy(at), expected);
     }
     EXPECT_EQ(float{span}, 10);
-    EXPECT_EQ(pellorin::Range(-7.9f).Whole(), -7);
+    EXPECT_EQ(pellorin::Range(-7.9f).AsInt(), -7);
 }
 
 TEST_F(RecordTexts, AttacksTellTheirKindsAndPassIntoEachOther) {

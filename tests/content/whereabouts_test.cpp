@@ -105,7 +105,7 @@ TEST(Whereabouts, FriendsWaitInOnePlace) {
     const struct {
         std::string_view Mark, Stage;
         std::vector<std::string_view> Triggers, Heard;
-        bool AreFurtherOn;
+        bool HaveTravelledOn;
     } visits[] = {
         {kStove, kHome, {kAtHome}, {"Tur_Food"}, false},
         {kStove, kHome, {kAtHome, kAtPonds}, {"Tur_Food"}, true},
@@ -126,7 +126,7 @@ TEST(Whereabouts, FriendsWaitInOnePlace) {
             heard.Add(&pellorin::Dialogues2::Named(talk));
         }
         UserData::Current().Triggerd.assign(visit.Triggers.begin(), visit.Triggers.end());
-        EXPECT_EQ(AreFurtherOn(visit.Mark, visit.Stage), visit.AreFurtherOn)
+        EXPECT_EQ(HaveTravelledOn(visit.Mark, visit.Stage), visit.HaveTravelledOn)
             << visit.Mark << visit.Triggers.size() << visit.Heard.size();
     }
     for (std::string_view talk : {"Tur_Weapon", "WeaponStoreChat1"}) {
@@ -161,7 +161,7 @@ TEST(Whereabouts, FriendsGoOnWithTheStory) {
             for (const auto& [place, said] : behind) {
                 const auto here = TravellersIn(talk->Key), there = TravellersIn(said);
                 EXPECT_TRUE(std::ranges::find_first_of(here, there) == here.end() ||
-                            AreFurtherOn(said, place))
+                            HaveTravelledOn(said, place))
                     << said << " in " << place << " after " << talk->Key;
             }
         }

@@ -137,11 +137,11 @@ TEST_F(PhysicsWorld, ShapesGoAndGrowWithTheirBody) {
     constexpr QueryFilter kSolid{.Triggers = false};
     Object& figure = Box("figure", {0, 0}, {1, 1}, true).Owner();
     figure.SetPosition({5, 0});
-    EXPECT_TRUE(AnyAt({5.4f, 0}, kSolid));
-    EXPECT_FALSE(AnyAt({0.4f, 0}, kSolid));
+    EXPECT_TRUE(HasColliderAt({5.4f, 0}, kSolid));
+    EXPECT_FALSE(HasColliderAt({0.4f, 0}, kSolid));
     figure.SetPosition({9, 0});
     figure.SetLocalScale({3, 3, 1});
-    EXPECT_TRUE(AnyAt({10.4f, 0}, kSolid));
+    EXPECT_TRUE(HasColliderAt({10.4f, 0}, kSolid));
 }
 
 TEST_F(PhysicsWorld, QuestionsSeeThisFramesPlacesAndRespectLayers) {
@@ -159,7 +159,7 @@ TEST_F(PhysicsWorld, QuestionsSeeThisFramesPlacesAndRespectLayers) {
     EXPECT_NEAR(CastCircle({0, 0}, 0.5f, {1, 0}, 10).Distance, 4, 0.03f);
     box.Owner().SetPosition({0, 5});
     EXPECT_FALSE(CastRay({0, 0}, {1, 0}, 10));
-    EXPECT_TRUE(AnyAt({0, 5}));
+    EXPECT_TRUE(HasColliderAt({0, 5}));
     Collider& other = Box("other", {0, 8}, {1, 1});
     EXPECT_NEAR(Distance(box, other), 2, 0.02f);
     other.Owner().SetPosition({0, 5.75f});
@@ -309,11 +309,11 @@ TEST_F(PhysicsWorld, ACollidersBodyIsTheNearestAbove) {
     auto& collider = hat.Add<BoxCollider>();
     EXPECT_EQ(collider.OwnBody(), &left);
     hat.SetParent(&right.Owner());
-    EXPECT_TRUE(AnyAt({0, 0}));
+    EXPECT_TRUE(HasColliderAt({0, 0}));
     EXPECT_EQ(collider.OwnBody(), &right);
     right.SetEnabled(false);
     EXPECT_EQ(collider.OwnBody(), nullptr);
-    EXPECT_TRUE(AnyAt({0, 0}));
+    EXPECT_TRUE(HasColliderAt({0, 0}));
     right.SetEnabled(true);
     EXPECT_EQ(collider.OwnBody(), &right);
 }

@@ -52,7 +52,7 @@ void Collect(const host::Object& object, const Mat& toScreen, float alpha, std::
     }
     for (const host::Object* child : object.Children()) {
         const auto* canvas = child->Get<host::Canvas>();
-        if (child->IsActive() && (!canvas || (canvas->IsActive() && !host::HasOwnTurn(*canvas)))) {
+        if (child->IsActive() && (!canvas || (canvas->IsActive() && !host::IsDrawnSeparately(*canvas)))) {
             Collect(*child, toScreen, alpha, all);
         }
     }
@@ -103,7 +103,7 @@ std::string CoveredTexts() {
     constexpr int kMinHiddenPlaces = 2;      // places that must be hidden; one alone is just a corner
     std::vector<Drawn> all;
     for (const host::Canvas* canvas : host::SortedCanvases()) {
-        if (host::HasOwnTurn(*canvas) && !canvas->IsInWorld()) {
+        if (host::IsDrawnSeparately(*canvas) && !canvas->IsInWorld()) {
             Collect(canvas->Owner(), host::ScreenMapOf(*canvas), host::AlphaAt(canvas->Owner().Parent()),
                     all);
         }

@@ -16,7 +16,7 @@
 
 namespace {
 
-using content::Furnish;
+using content::BuildParts;
 using content::PathPart;
 using host::Object;
 using host::TextAlign;
@@ -33,13 +33,13 @@ Object& Canvas(std::string_view name) {
 // Adds a list of equal cells in a line.
 Object& AddList(Object& root, const PathPart& place, int cells, host::Vec2 cell,
                 std::span<const PathPart> parts, bool vertical) {
-    Furnish(root, {&place, 1});
+    BuildParts(root, {&place, 1});
     Object& list = *root.Find(place.Path);
     auto& line = list.Add<host::LineLayout>();
     line.Vertical = vertical;
     line.Spacing = 6;
     for (int i = 0; i < cells; ++i) {
-        Furnish(content::Add(list, "Cell", {}, cell), parts);
+        BuildParts(content::Add(list, "Cell", {}, cell), parts);
     }
     return list;
 }
@@ -92,10 +92,10 @@ private:
 
 void BuildLab(std::string_view) {
     Object& canvas = Canvas("Canvas");
-    Furnish(canvas, kStopParts);
+    BuildParts(canvas, kStopParts);
     AddList(canvas, {"TelportingUI/Center/Padding/Left/NameList", {20, 20}, {340, 380}}, 6, {340, 50},
             kStopCell, true);
-    Furnish(canvas, kDishParts);
+    BuildParts(canvas, kDishParts);
     Object& stomach = AddList(canvas, {"RecommandsCuisine/CurrentStomach/Padding/Stomach", {}, {420, 400}}, 3,
                               {420, 120}, kStomachCell, true);
     AddList(*stomach.Child(0), {"Icons", {120, 50}, {120, 56}}, 2, {56, 56}, kIconCell, false);

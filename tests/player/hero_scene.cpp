@@ -128,7 +128,7 @@ const player::BeforeGame kScene([] { host::RegisterScene("Yard", [](std::string_
 float FrontOfHead(const HeroManager& hero) {
     const Object& head = *hero.Figure()->Find("Figure/Body/Head");
     const host::Area drawn = head.Get<host::Sprite>()->Bounds();
-    const float aside = host::SeenPlace(head).x - head.Position().x;
+    const float aside = host::DrawnPlace(head).x - head.Position().x;
     return aside + (hero.FacesRight() ? drawn.max.x : drawn.min.x);
 }
 

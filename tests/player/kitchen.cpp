@@ -30,7 +30,7 @@ float WorthOf(const WeaponData2Base& weapon) {
     }
     const float rhythm = weapon.IsDagger ? 0.37f : weapon.IsScythe ? 0.7f : weapon.IsAxe ? 0.6f : 0.48f;
     if (weapon.Combos.empty()) {
-        return static_cast<float>(blow->Damage.Whole()) / rhythm;
+        return static_cast<float>(blow->Damage.AsInt()) / rhythm;
     }
     float sum = 0;
     for (const auto& combo : weapon.Combos) {

@@ -210,8 +210,8 @@ Vec2 PlaceToStrikeInWater(const Area& body, const std::vector<Danger>& dangers, 
              {0.0f, kSearchInterval, -kSearchInterval, 2 * kSearchInterval, -2 * kSearchInterval}) {
             const Vec2 at = body.Center() + Vec2{way, above};
             const float cost = Distance(at, here) * 0.3f + std::abs(above) + Unease(at, body, dangers);
-            if (cost < least && host::AnyAt(at, redev::WaterFilter) &&
-                !host::AnyAt(at, redev::GroundFilter)) {
+            if (cost < least && host::HasColliderAt(at, redev::WaterFilter) &&
+                !host::HasColliderAt(at, redev::GroundFilter)) {
                 least = cost;
                 best = at;
             }

@@ -185,7 +185,7 @@ void WaitForRide(StageWalk::Cell stop) {
                      static_cast<float>(stop.second) * content::StageMap::kCell - kDepthBelow};
     for (const bool isThere : {false, true}) {
         for (const float end = passed + kMaxRideTime;
-             passed < end && host::AnyAt(below, {.Triggers = false}) != isThere;) {
+             passed < end && host::HasColliderAt(below, {.Triggers = false}) != isThere;) {
             Step();
         }
     }

@@ -75,7 +75,7 @@ TEST_F(Storage, AFailedWriteKeepsTheOldFileAndLeavesNothingHalfWritten) {
     EXPECT_TRUE(WriteFile("slot.sav", ""));
     EXPECT_EQ(ReadFile("slot.sav"), "");
     EXPECT_EQ(ReadFile("missing"), std::nullopt);
-    EXPECT_TRUE(KeepAside("slot.sav"));
+    EXPECT_TRUE(RenameDamagedFile("slot.sav"));
     EXPECT_EQ(ListFiles(), std::vector<std::string>{"slot.sav.damaged"});
 }
 

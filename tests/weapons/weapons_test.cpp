@@ -65,7 +65,7 @@ TEST(Weapons, KnowWhetherOneOfTheirAttacksPoisons) {
 TEST(Weapons, AChargeTakesTime) {
     EXPECT_THROW(WeaponCharge(0), std::out_of_range);
     const WeaponCharge charge(0.5f, 30);
-    EXPECT_EQ(charge.AttackData_Any->Damage.Whole(), 30);
+    EXPECT_EQ(charge.AttackData_Any->Damage.AsInt(), 30);
     EXPECT_TRUE(charge.AttackData_Any->HitStuck);
 }
 

@@ -162,7 +162,7 @@ void EndInstances(std::vector<std::shared_ptr<FxItem>>& items, float seconds) {
     items.clear();
 }
 
-bool IsThere(const std::shared_ptr<FxItem>& item) {
+bool Exists(const std::shared_ptr<FxItem>& item) {
     return item && item->Transform;
 }
 
@@ -291,14 +291,14 @@ std::shared_ptr<FxItem> Fx::Launch(Vec2 position) {
         return nullptr;
     }
     NextLooply(_items, _index);
-    if (!IsThere(_items[_index]) && _prefab) {
+    if (!Exists(_items[_index]) && _prefab) {
         // If the slot's last copy was destroyed, for example together with its scene, `Create` removes the
         // game's own components from this copy and from all later ones.
         _removing |= _items[_index] != nullptr;
         _items[_index] = Create();
     }
     std::shared_ptr<FxItem> item = _items[_index];
-    if (!IsThere(item)) {
+    if (!Exists(item)) {
         return item;
     }
     item->SetActive(true);
@@ -354,7 +354,7 @@ std::shared_ptr<FxItem> Fx::Create() {
 }
 
 bool Fx::IsValid() const {
-    return !_items.empty() && (_prefab || std::ranges::any_of(_items, IsThere));
+    return !_items.empty() && (_prefab || std::ranges::any_of(_items, Exists));
 }
 
 void Fx::SetDamage(int damage) {
@@ -369,7 +369,7 @@ void Fx::Stop() {
 void Fx::DontDestroy() {
     _keep = true;
     for (const auto& item : _items) {
-        if (IsThere(item)) {
+        if (Exists(item)) {
             KeepForever(*item->Transform);
         }
     }
@@ -424,7 +424,7 @@ std::shared_ptr<FxItem> FxObsolete::Launch(Vec2 position) {
     }
     NextLooply(_items, _index);
     std::shared_ptr<FxItem>& item = _items[_index];
-    if (!IsThere(item) && _prefab) {
+    if (!Exists(item) && _prefab) {
         _removing |= item != nullptr;
         item = std::make_shared<FxItem>();
         item->Transform = MakeInstance(*_prefab, [&](Object& copy) {
@@ -442,7 +442,7 @@ std::shared_ptr<FxItem> FxObsolete::Launch(Vec2 position) {
             Freeze(*item->Transform);
         }
     }
-    if (IsThere(item)) {
+    if (Exists(item)) {
         item->Transform->SetLocalPosition(position);
         FxExtenstion::Play(item->Triggers);
     }
@@ -457,7 +457,7 @@ void FxObsolete::SetDamage(int damage) {
 void FxObsolete::SetParent(Object* parent) {
     _parent = parent;
     for (const auto& item : _items) {
-        if (IsThere(item)) {
+        if (Exists(item)) {
             item->Transform->SetParent(parent);
             Freeze(*item->Transform);
         }
@@ -466,7 +466,7 @@ void FxObsolete::SetParent(Object* parent) {
 
 void FxObsolete::Hide() {
     for (const auto& item : _items) {
-        if (IsThere(item)) {
+        if (Exists(item)) {
             item->Transform->SetLocalPosition(BattleArea::OuterSpace());
         }
     }

@@ -46,7 +46,7 @@ void AudioOriginalVolumeRecorder::PlayIfNotPlaying() {
     if (!Source->IsPlaying()) {
         Source->Play();
         // The music continues where it last stopped, for example before the hero went through a door or died.
-        Source->SetTime(WhereLeft(Source->Clip));
+        Source->SetTime(ResumePosition(Source->Clip));
     }
 }
 
@@ -232,7 +232,7 @@ void BGM::Update(float) {
     if (BGMManager* manager = BGMManager::Instance()) {
         AudioSource->Play();
         // The music continues where it last stopped, for example before the hero went through a door.
-        AudioSource->SetTime(WhereLeft(AudioSource->Clip));
+        AudioSource->SetTime(ResumePosition(AudioSource->Clip));
         manager->Fade(AudioSource.Get(), Curve::EaseInOut(0, 0, 1, 1));
         SetEnabled(false);
     }

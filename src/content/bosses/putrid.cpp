@@ -268,8 +268,8 @@ public:
         const host::Camera* camera = host::Camera::Main();
         auto* view = camera ? camera->Owner().GetAbove<redev::quastel::CameraController>() : nullptr;
         // If other code already holds the camera, for example a talk, the camera stays there.
-        if (view && !view->Stays) {
-            view->Stays = his + Vec2{0, kFloorDepth};
+        if (view && !view->FixedPlace) {
+            view->FixedPlace = his + Vec2{0, kFloorDepth};
         }
         if (_time > kTakeTime || !Owner().Get<host::Animator>()->IsIn(kDinner)) {
             return;

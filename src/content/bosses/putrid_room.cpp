@@ -145,7 +145,7 @@ class FadeShot : public host::Component {
 public:
     void LateUpdate(float /*dt*/) override {
         constexpr float kOpacityInside = 0.25f;
-        const bool isIn = host::AnyAt(Owner().Position().XY(), redev::GroundFilter);
+        const bool isIn = host::HasColliderAt(Owner().Position().XY(), redev::GroundFilter);
         Owner().GetBelow<host::Sprite>()->Tint.a = redev::quastel::IsFightPaused() ? 0
                                                    : isIn                          ? kOpacityInside
                                                                                    : 1;

@@ -106,7 +106,7 @@ private:
         constexpr float kFadePerSecond = 4;
         const Vec2 middle = Owner().Position().XY();
         _shown = host::MoveTowards(
-            _shown, MayShow(pellorin::Paper::DishSigns, {middle + kRoom.min, middle + kRoom.max}),
+            _shown, AllowedOpacity(pellorin::Paper::DishSigns, {middle + kRoom.min, middle + kRoom.max}),
             kFadePerSecond * dt);
         _sheets.clear();
         Owner().CollectBelow(_sheets, true);

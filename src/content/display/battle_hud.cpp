@@ -235,7 +235,7 @@ Text& AddSceneName(Object& hud) {
     name.Style.Serif = true;
     name.Style.Outline = 4;        // a thicker outline would fill the hole in a question mark
     name.Style.SmallestSize = 32;  // a long name takes two lines and shrinks, but not below this size
-    LetGiveWay(name.Owner(), pellorin::Paper::StageName);
+    FadeOverOthers(name.Owner(), pellorin::Paper::StageName);
     return name;
 }
 
@@ -273,7 +273,7 @@ void AddConsole(Object& hud) {
         line._Center = WriteOnScene(Add(slip, "Center", {660, 0}, {140, kLine.y}), "", 24);
         line._Right =
             WriteOnScene(Add(slip, "Right", {800, 0}, {100 - kMargin, kLine.y}), "", 24, TextAlign::Right);
-        LetGiveWay(slip, pellorin::Paper::Card, {*line.Paper});
+        FadeOverOthers(slip, pellorin::Paper::Card, {*line.Paper});
         line._animator = Animate(object, plan);
     }
     place.Owner().Add<redev::quastel::ScreenConsole>();
@@ -476,7 +476,7 @@ public:
                                                       *Owner().Parent()->Get<Rect>());
             float& alpha = Owner().Get<Group>()->Alpha;
             const host::Area paper = pellorin::PlaceOf(*Owner().Get<Rect>());
-            alpha = std::min(alpha, pellorin::MayShow(pellorin::Paper::Prompt, paper));
+            alpha = std::min(alpha, pellorin::AllowedOpacity(pellorin::Paper::Prompt, paper));
             StackPicture(paper, alpha);
         }
     }

@@ -237,7 +237,7 @@ void BuildBossHud() {
     display.Name = name;
     WriteAdvice(canvas);
     Rect& advice = *canvas.Get<pellorin::BossAdvice>()->Slip->Owner().Get<Rect>();
-    LetGiveWay(canvas, pellorin::Paper::Card, {card, advice});
+    FadeOverOthers(canvas, pellorin::Paper::Card, {card, advice});
     display.Lid = canvas.Add<pellorin::GlassLid>();
     BuildLid(*display.Lid);
     display.Looks = kBosses;

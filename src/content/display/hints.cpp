@@ -77,7 +77,7 @@ public:
         const host::Area shown = picture.Image->WorldArea();
         const Vec2 place = Owner().Position().XY() + Vec2{0, kArrowHeight};
         const host::Area room{place + shown.min, place + shown.max + kFloatRange};
-        Owner().Child(0)->SetActive(isShown && pellorin::MayShow(pellorin::Paper::Arrow, room) > 0);
+        Owner().Child(0)->SetActive(isShown && pellorin::AllowedOpacity(pellorin::Paper::Arrow, room) > 0);
     }
 
 private:

@@ -150,7 +150,7 @@ void Build(std::string_view) {
     }
     AddNotice(root);
     for (const char* part : {"07_ItemIfoBG", "06_ItemIfoIcon"}) {
-        LetGiveWay(*root.Find(part), pellorin::Paper::Card, {*root.Find("07_ItemIfoBG")->Get<Rect>()});
+        FadeOverOthers(*root.Find(part), pellorin::Paper::Card, {*root.Find("07_ItemIfoBG")->Get<Rect>()});
     }
 
     Object& templates = host::CreateCanvas("CanvasPrefab").Owner();

@@ -150,7 +150,7 @@ redev::MasterLerper& AddParts(Object& screen) {
 ResultUI& BuildScreen(Object& canvas) {
     Object& root = AddStretched(canvas, "ResultUI");
     root.SetActive(false);
-    Furnish(root, kCenter);
+    BuildParts(root, kCenter);
     for (const Words& words : kFixed) {
         Object& label = PartAt(root, words.Path);
         if (!label.Get<host::Text>()) {

@@ -103,7 +103,7 @@ AttackParts Attacks::Collect(std::string_view clip) const {
         for (const auto& callback : action->OnEnableToCallback) {
             if (auto* blow = dynamic_cast<const pellorin::AnimationOnEnableCallbackMelee*>(callback.get())) {
                 parts.Moves = parts.Moves || blow->KeepsMoving();
-                parts.Damage = std::max(parts.Damage, blow->AttackData->Damage.Whole());
+                parts.Damage = std::max(parts.Damage, blow->AttackData->Damage.AsInt());
             }
         }
     }

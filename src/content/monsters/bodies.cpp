@@ -209,7 +209,7 @@ private:
         Object& look = *_animated.Find(kLook);
         look.SetLocalScale({-_look.Size, _look.Size, 1});
         look.SetLocalPosition({0, -StanceOf(_look).AboveFigure});
-        look.Add<host::Animator>().Plan = RisesUp(IsBoss());
+        look.Add<host::Animator>().Plan = AppearingAnimation(IsBoss());
         if (_kind.Name.empty()) {  // a monster with a name is unique, so it needn't differ from others
             look.Add<VariesFigure>();
         }

@@ -249,7 +249,7 @@ std::string_view WarningSoundOf(const AttackParts& parts) {
                                                : "Warn_Melee";
 }
 
-const host::AnimatorPlan* RisesUp(bool isBoss) {
+const host::AnimatorPlan* AppearingAnimation(bool isBoss) {
     const std::string name = isBoss ? "Boss starts" : "Monster rises";
     host::AnimatorPlan plan(name);
     plan.State("Rises", host::KeepClip(Clip(name).Scale("Stage", {{0, {1.1f, isBoss ? 0.85f : 0.02f}},

@@ -40,7 +40,7 @@ inline constexpr float kDrawnInScale = 0.6f;
 
 // Returns the animation of a figure that appears: it opens like a pop-up book. Most bosses already stand
 // there during the talk before the fight, so they only bounce once.
-const host::AnimatorPlan* RisesUp(bool isBoss);
+const host::AnimatorPlan* AppearingAnimation(bool isBoss);
 
 // Makes the clips of a monster. Its figure faces left.
 class MonsterMoves {

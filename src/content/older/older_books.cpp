@@ -38,7 +38,7 @@ void AddPager(Object& parent, const PagerNames& names) {
         {"Of", {326, 480}, {24, 46}, "", 0, 26},
         {names.Total, {350, 480}, {50, 46}, "", 0, 26, kInk, TextAlign::Left},
     };
-    Furnish(parent, parts);
+    BuildParts(parent, parts);
     parent.Find("Of")->Get<host::Text>()->Words = "/";
     for (const auto& [name, sign] : {std::pair{names.Prev, "<"}, {names.Next, ">"}}) {
         Write(AddStretched(*parent.Find(name), "Sign"), sign, 24).TakesPointer = false;
@@ -110,17 +110,17 @@ void AnimateCookBook(Object& page, Object& book) {
 
 Object& AddDish(Object& book, const DishNames& names) {
     Object& detail = PartAt(book, "PageDetail");
-    Furnish(detail, kDish);
+    BuildParts(detail, kDish);
     const PathPart named[] = {
         {names.Required, {140, 4}, {88, 36}, "", 0, 26, kPaper, TextAlign::Right},
     };
-    Furnish(*detail.Find("Exp"), named);
+    BuildParts(*detail.Find("Exp"), named);
     const PathPart description[] = {{names.Description, {kRight, 202}, {520, 124}, "", 0, 25}};
-    Furnish(PartAt(detail, "Description"), description);
+    BuildParts(PartAt(detail, "Description"), description);
     detail.Find("Name")->Get<host::Text>()->Style.Serif = true;
     AddKeyCap(detail, "CookButton/Cook", redev::quastel::InputName::Confirm);
     Object& ingredients = *detail.Find("Ingredients");
-    Furnish(Add(ingredients, "Cell", {}, kBookRow), kIngredient);
+    BuildParts(Add(ingredients, "Cell", {}, kBookRow), kIngredient);
     MakeCells(ingredients, 1, 4);
     return detail;
 }
@@ -128,7 +128,7 @@ Object& AddDish(Object& book, const DishNames& names) {
 void AddUpgrade(Object& detail) {
     constexpr int kStars = 10;
     Object& upgrade = PartAt(detail, "UpgradeRoot");
-    Furnish(upgrade, kUpgrade);
+    BuildParts(upgrade, kUpgrade);
     upgrade.Find("HoverHint")->SetActive(false);
     upgrade.Find("Price/Upgrade")->Get<host::Text>()->Words = "升級";
     Object& levels = *upgrade.Find("Levels");
@@ -160,7 +160,7 @@ host::Ref<Object> MakeCookBook(std::string_view name, std::string_view title, bo
     AddTitle(book, title);
 
     Object& list = Add(PartAt(book, "PageList"), "Content", kListPlace, kListSize);
-    Furnish(Add(list, "Cell", {}, kBookCell), kDishCell);
+    BuildParts(Add(list, "Cell", {}, kBookCell), kDishCell);
     MakeCells(list, 6, 5, {7, 7});
     AddPager(PartAt(book, "PageList/Page"),
              {"Arrow/Arrow Pre", "Arrow/Arrow Next", "CurrentPage", "ToatalPages"});
@@ -221,12 +221,12 @@ void FurnishWeaponBook(Object& page, std::string_view title, std::string_view ex
     AddTitle(left, title);
 
     Object& right = PartAt(page, "Right (1)");
-    Furnish(right, kWeapon);
+    BuildParts(right, kWeapon);
     const PathPart price[] = {{required, {140, 4}, {88, 36}, "", 0, 26, kPaper, TextAlign::Right}};
-    Furnish(*right.Find("Padding/IconBG/Exp"), price);
+    BuildParts(*right.Find("Padding/IconBG/Exp"), price);
     right.Find("Padding/Title")->Get<host::Text>()->Style.Serif = true;
     Object& materials = *right.Find("Ingredients (1)");
-    Furnish(Add(materials, "Cell", {}, kBookRow), kMaterial);
+    BuildParts(Add(materials, "Cell", {}, kBookRow), kMaterial);
     MakeCells(materials, 1, 4);
 
     Object& buttons = PartAt(page, "Center/Buttons");
@@ -247,14 +247,14 @@ host::Ref<Object> MakeWeaponBook(std::string_view name, std::string_view title, 
     AddLabels(labelsIn.empty() ? page : PartAt(page, labelsIn));
     Object& left = *page.Find("Center/Left");
     Object& list = Add(left, "Grids", kListPlace, kListSize);
-    Furnish(Add(list, "Cell", {}, kBookCell), kWeaponCell);
+    BuildParts(Add(list, "Cell", {}, kBookCell), kWeaponCell);
     MakeCells(list, 6, 5, {7, 7});
     AddPager(PartAt(left, "pager"), {"Prev", "Next", "Current", "Total"});
 
     Object& dock = PartAt(page, "Dock");
-    Furnish(dock, kTwoHands.first(2));
+    BuildParts(dock, kTwoHands.first(2));
     Object& hands = Add(dock, "Cells", {470, 592}, {342, 114});
-    Furnish(hands, kHand);
+    BuildParts(hands, kHand);
     MakeCells(hands, 2, 1, {20, 0});
     return page;
 }
@@ -268,7 +268,7 @@ void AddChapterCookBook(Object& grid, std::string_view name, std::string_view ti
     AddLabels(book);
     AddSpread(book, "ExpNumber");
     const PathPart paper[] = {{background, {kRight - 8, 198}, {536, 132}, "ui/slip", kSlipBorder}};
-    Furnish(page, paper);
+    BuildParts(page, paper);
     page.Find(background)->Get<Image>()->Tint = host::Color::Hex(0xffecc8);
     AddTitle(book, title);
     AddWholeList(PartAt(book, "PageList"), "Content", kDishCell);
@@ -298,7 +298,7 @@ void AddGridPage(Object& grid) {
     Object& pager = Add(left, "pager", {5, 92}, {640, 540});
     AddPager(pager, {"Prev", "Next", "Current", "Total"});
     pager.SetLocalScale({kArrowScale, kArrowScale, 1});
-    Furnish(PartAt(page, "Dock"), kTwoHands);
+    BuildParts(PartAt(page, "Dock"), kTwoHands);
     Object& cursor = host::CreateRect("Cursor", &page).Owner();
     Draw(cursor, "ui/cursor", kCursorBorder).TakesPointer = false;
 }
@@ -315,7 +315,7 @@ void BuildChapterBooks(std::string_view) {
     AddLabels(weapons);
     AddWholeList(*weapons.Find("Center/Left"), "Grids", kWeaponCell);
     Object& dock = PartAt(weapons, "Dock");
-    Furnish(dock, kTwoHands);
+    BuildParts(dock, kTwoHands);
 }
 
 }  // namespace

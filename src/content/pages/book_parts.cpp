@@ -79,9 +79,9 @@ const std::span<const PathPart> kDishCell = kDishCellParts, kWeaponCell = kWeapo
 const std::span<const PathPart> kTwoHands = kHandParts;
 
 void AddSpread(Object& parent, std::string_view exp) {
-    Furnish(parent, kSpread);
+    BuildParts(parent, kSpread);
     const PathPart number[] = {{exp, {48, 4}, {110, 36}, "", 0, 26, kPaper, TextAlign::Right}};
-    Furnish(*parent.Find("Exp"), number);
+    BuildParts(*parent.Find("Exp"), number);
 }
 
 // Adds the bookmarks for the chapters. They stick out on the left side.
@@ -100,7 +100,7 @@ void AddLabels(Object& parent, int chapters) {
 
 void AddTitle(Object& parent, std::string_view words) {
     const PathPart title[] = {{"Title", {104, 36}, {286, 52}, "", 0, 32, kInk, TextAlign::Left, words}};
-    Furnish(parent, title);
+    BuildParts(parent, title);
     parent.Find("Title")->Get<host::Text>()->Style.Serif = true;
 }
 
@@ -113,13 +113,13 @@ void AddWholeList(Object& parent, std::string_view name, std::span<const PathPar
         part.Size = part.Size * kListScale;
     }
     Object& list = Add(parent, name, kListPlace, {470, 446});
-    Furnish(Add(list, "Cell", {}, kBookCell * kListScale), small);
+    BuildParts(Add(list, "Cell", {}, kBookCell * kListScale), small);
     MakeCells(list, kColumns, rows, {5, 4});
 }
 
 void AddStomach(Object& page) {
     Object& stomach = PartAt(page, "Buffbook/Buffes/BuffUIRoot/BuffUI");
-    Furnish(stomach, kStomach);
+    BuildParts(stomach, kStomach);
     MakeCells(*stomach.Find("Cells"), 7, 1, {-20, 0});
     AnimateHead(*stomach.Find("Head"));
 }

@@ -20,7 +20,7 @@ Object& PartAt(Object& root, std::string_view path) {
     return *at;
 }
 
-void Furnish(Object& root, std::span<const PathPart> parts) {
+void BuildParts(Object& root, std::span<const PathPart> parts) {
     for (const PathPart& part : parts) {
         const size_t slash = part.Path.rfind('/');
         Object& parent = slash == std::string_view::npos ? root : PartAt(root, part.Path.substr(0, slash));

@@ -25,7 +25,7 @@ struct PathPart {
     host::TextAlign Align = host::TextAlign::Center;
     std::string_view Words = {};  // the untranslated text, if it never changes
 };
-void Furnish(host::Object& root, std::span<const PathPart> parts);
+void BuildParts(host::Object& root, std::span<const PathPart> parts);
 
 // Returns the object at that path. Creates the objects of the path that don't exist yet; each is as large as
 // its parent.

@@ -45,7 +45,7 @@ Object& MakeBuffShop() {
     Object& shop = host::CreateTemplate("BuffShopPanel");
     shop.Add<host::Rect>().Stretch();
     AddStretched(shop, "Dark").Add<host::Image>().Tint = kDim;
-    Furnish(shop, kCard);
+    BuildParts(shop, kCard);
     AddKeyToGoOn(*shop.Find("BuysAtOnce"), {-110, -6});
     WidenForFingers(*shop.Find("Close"));
     host::Text& title = *shop.Find("BuffShop")->Get<host::Text>();
@@ -54,7 +54,7 @@ Object& MakeBuffShop() {
     Object& offers = AddStretched(shop, "Vertical");
     for (int i = 0; i < 3; ++i) {
         const float top = 176 + 132 * static_cast<float>(i);
-        Furnish(Add(offers, "Offer " + std::to_string(i + 1), {260, top}, kRow), kOffer);
+        BuildParts(Add(offers, "Offer " + std::to_string(i + 1), {260, top}, kRow), kOffer);
     }
     return shop;
 }

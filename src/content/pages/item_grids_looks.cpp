@@ -27,7 +27,7 @@ const PathPart kSlotParts[] = {
 
 DockSlot& AddSlot(Object& parent, Vec2 place) {
     Object& object = Add(parent, "Slot", place, {kSlot, kSlot});
-    Furnish(object, kSlotParts);
+    BuildParts(object, kSlotParts);
     auto& slot = object.Add<DockSlot>();
     slot.Icon = object.Find("Icon")->Get<host::Image>();
     slot.Icon->TakesPointer = false;

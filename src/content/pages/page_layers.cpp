@@ -56,7 +56,7 @@ public:
         constexpr float kHiddenAlpha = 0.002f;  // players see nothing, but drawing makes the images ready
         constexpr int kMaxFrames = 20;
         float& alpha = Owner().Get<host::CanvasGroup>()->Alpha;
-        const bool isReady = (alpha > 0 && !host::LackedPictures()) || ++_frames > kMaxFrames;
+        const bool isReady = (alpha > 0 && !host::WerePicturesMissing()) || ++_frames > kMaxFrames;
         alpha = isReady ? 1 : kHiddenAlpha;
         SetEnabled(!isReady);
     }

@@ -50,15 +50,15 @@ const PathPart kFigure[] = {
 void AddHomePage(Object& page) {
     constexpr int kFigures = 10;
     Object& center = AddScreen(page, "Center");
-    Furnish(center, kHome);
+    BuildParts(center, kHome);
     center.Find("Status/LI/Key")->Get<host::Text>()->Words = "最大生命";
     center.Find("Status/LI (1)/Key")->Get<host::Text>()->Words = "最大魔力";
     Object& figures = *center.Find("ParameterList");
-    Furnish(Add(figures, "LI", {}, {470, 43}), kFigure);
+    BuildParts(Add(figures, "LI", {}, {470, 43}), kFigure);
     MakeCells(figures, 1, kFigures, {0, 4});
     for (Object* figure : figures.Children()) {
         if (!figure->Find("Key")) {
-            Furnish(*figure, kFigure);
+            BuildParts(*figure, kFigure);
         }
     }
 }
@@ -83,13 +83,13 @@ const PathPart kItem[] = {
 void AddKeyItems(Object& page) {
     constexpr int kColumns = 9, kRows = 11;
     Object& center = AddScreen(page, "Center");
-    Furnish(center, kItems);
+    BuildParts(center, kItems);
     Object& grid = *center.Find("Grid");
-    Furnish(Add(grid, "Item", {}, {50, 40}), kItem);
+    BuildParts(Add(grid, "Item", {}, {50, 40}), kItem);
     MakeCells(grid, kColumns, kRows, {4, 3});
     for (Object* cell : grid.Children()) {
         if (!cell->Find("Icon")) {
-            Furnish(*cell, kItem);
+            BuildParts(*cell, kItem);
         }
     }
 }
@@ -114,8 +114,8 @@ const PathPart kWeaponCounts[] = {
 // Adds the cells for the ingredients that a dish or a weapon needs, two in each row.
 void AddRequirements(Object& list, std::span<const PathPart> counts) {
     Object& cell = Add(list, "Cell", {}, kIngredient);
-    Furnish(cell, kRequirement);
-    Furnish(cell, counts);
+    BuildParts(cell, kRequirement);
+    BuildParts(cell, counts);
     cell.Find("New")->SetActive(false);
     MakeCells(list, 2, 3, {4, 6});
 }
@@ -151,7 +151,7 @@ void AddDishChapter(Object& page, std::string_view name, std::string_view title)
     AddTitle(book, title);
     AddWholeList(PartAt(book, "PageList"), "Content", kDishCell, kChapterRows);
     Object& detail = PartAt(book, "PageDetail");
-    Furnish(detail, kDish);
+    BuildParts(detail, kDish);
     AddRequirements(*detail.Find("Ingredients"), kDishCounts);
     AddStomach(screen);
     AnimateOnOff(*screen.Find("Buffbook"));
@@ -181,9 +181,9 @@ void AddWeaponChapter(Object& page, std::string_view name, std::string_view titl
     AddLabels(labelsIn.empty() ? screen : PartAt(screen, labelsIn));
     AddWholeList(left, "Grids", kWeaponCell, kChapterRows);
     Object& right = PartAt(screen, "Right (1)");
-    Furnish(right, kWeapon);
+    BuildParts(right, kWeapon);
     AddRequirements(*right.Find("Ingredients (1)"), kWeaponCounts);
-    Furnish(PartAt(screen, "Dock"), kTwoHands);
+    BuildParts(PartAt(screen, "Dock"), kTwoHands);
 }
 
 // --- What the player has heard ---
@@ -207,14 +207,14 @@ const PathPart kTalk[] = {
 void AddTalks(Object& page) {
     constexpr int kTalksOnPage = 6;
     Object& center = AddScreen(page, "Center");
-    Furnish(center, kTalks);
+    BuildParts(center, kTalks);
     for (const auto& [name, words] : {std::pair{"Prev", "<"}, {"Of", "/"}, {"Next", ">"}}) {
         center.Find("Foot")->Find(name)->Get<host::Text>()->Words = words;
     }
     AddTitle(center, "聽過的話");
     Object& talks = *center.Find("Body");
     for (int i = 0; i < kTalksOnPage; ++i) {
-        Furnish(Add(talks, "Talk", {0, 64 * static_cast<float>(i)}, {1088, 58}), kTalk);
+        BuildParts(Add(talks, "Talk", {0, 64 * static_cast<float>(i)}, {1088, 58}), kTalk);
     }
     AddStretched(page, "BG").Add<host::Image>().Tint = kDim;
     Object& window = AddTalkingWindow(page).Owner();

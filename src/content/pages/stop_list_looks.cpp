@@ -56,7 +56,7 @@ Object& MakeStopList() {
     Object& page = host::CreateTemplate("TelportingUI");
     page.Add<host::Rect>().Stretch();
     AddMenuPanel(page, "Center");
-    Furnish(page, kPage);
+    BuildParts(page, kPage);
     Object& left = *page.Find("Center/Padding/Left");
     left.Find("Pager/Of")->Get<host::Text>()->Words = "/";
     for (const auto& [name, sign] : {std::pair{"LeftArrow", "<"}, {"RightArrow", ">"}}) {
@@ -69,7 +69,7 @@ Object& MakeStopList() {
     column.Vertical = true;
     column.Spacing = 4;
     for (int i = 0; i < kRows; ++i) {
-        Furnish(Add(names, "li", {}, kStopRow), kStop);
+        BuildParts(Add(names, "li", {}, kStopRow), kStop);
     }
     AddFrame(left);
     return page;

@@ -115,7 +115,7 @@ void BuildControls(std::string_view) {
         button.SetActive(!isSpecial);
     }
 
-    LetGiveWay(buttons.Owner(), pellorin::Paper::Card, places);
+    FadeOverOthers(buttons.Owner(), pellorin::Paper::Card, places);
 
     Object& center = host::CreateRect("Center", &canvas, {0, 0}).Owner();
     center.Add<ClearOfBossBar>();

@@ -157,7 +157,7 @@ bool Company::StepAside(float hero, bool facesRight, float closest) {
     for (bool pass : {false, true}) {
         for (float share : {1.0f, 0.75f, kMinCrowdSpacing}) {
             if (share >= closest &&
-                FindPlaces(hero, facesRight, share * BetweenTalkers(People.size()), pass)) {
+                FindPlaces(hero, facesRight, share * DistanceBetweenTalkers(People.size()), pass)) {
                 return true;
             }
         }

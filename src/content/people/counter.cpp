@@ -242,7 +242,7 @@ void SkipToArrival(const pellorin::Sentence& line, Vec2 hero) {
 
 // If the speaker looks different from this line on, also changes the speaker's figure in the stage.
 void ChangeLooks(const pellorin::Sentence& line, Vec2 hero) {
-    const std::string usual = FigureOf(line), now = LooksIn(line);
+    const std::string usual = FigureOf(line), now = SpriteNameIn(line);
     host::Sprite* figure = now != usual ? FindFigure(usual, hero) : nullptr;
     for (const MoodLook& look : MoodLooksOf(usual)) {
         figure = !figure && now != look.Picture ? FindFigure(look.Picture, hero) : figure;
@@ -287,7 +287,7 @@ bool HasGone(const Dialogues2& talk, int now, size_t side) {
 
 void Counter::OnDisable() {
     if (CameraController* view = View()) {
-        view->Stays.reset();
+        view->FixedPlace.reset();
     }
     for (const host::Ref<host::Sprite>& figure : std::exchange(_forward, {})) {
         if (figure) {
@@ -325,7 +325,7 @@ void Counter::LateUpdate(float dt) {
     for (size_t side = 0; side < kFaceSides; ++side) {
         if (const host::Picture* look = portraits[side]->Look;
             look && portraits[side]->Tint != host::Color()) {
-            portraits[side]->Look = &ListeningWith(*look);
+            portraits[side]->Look = &ListenerPortrait(*look);
         }
         host::Object& portrait = portraits[side]->Owner();
         Place(portrait, side, last >= 0 && portrait.IsActive(), HasGone(*talk, _line, side));
@@ -382,7 +382,7 @@ void Counter::ArrangeView(const HeroManager& hero, const Dialogues2& talk) {
     }
     const Vec2 feet = _hero.Feet(hero);
     const host::Sprite* mouth = MouthOfFace(talk, feet);
-    const Vec2 rests = ViewPlaceFor(mouth, view->RestsAt());
+    const Vec2 rests = ViewPlaceFor(mouth, view->RestingPlace());
     const bool follows = view->Target.Get() == &hero.Owner();  // false while a script moves the camera
     Vec2 from{follows ? view->InRoom({feet.x - kMaxHeroDistance, 0}).x : rests.x, rests.y};
     Vec2 to{follows ? view->InRoom({feet.x + kMaxHeroDistance, 0}).x : rests.x, rests.y};
@@ -396,7 +396,7 @@ void Counter::ArrangeView(const HeroManager& hero, const Dialogues2& talk) {
     people.insert(people.begin(), Area::Around(feet, {kHeroWidth, 0}));
     const LargeFaces faces = FacesOf(talk);
     // The view doesn't change while the player reads, unless somebody has come, left or moved.
-    const bool reads = _line > 0 && view->Stays;
+    const bool reads = _line > 0 && view->FixedPlace;
     const auto isSeen = [&](const Area& one) { return Shows(_order, faces, one); };
     if (reads && std::ranges::all_of(people, isSeen)) {
         return;
@@ -442,7 +442,7 @@ void Counter::ArrangeView(const HeroManager& hero, const Dialogues2& talk) {
             show(one, best.Size);
         }
         _order = best;
-        view->Stays = _order.Middle;
+        view->FixedPlace = _order.Middle;
     }
 }
 

@@ -274,7 +274,7 @@ const Picture* PortraitNamed(std::string_view portrait) {
     return PortraitBy(FaceNamed(portrait));
 }
 
-const Picture& ListeningWith(const Picture& portrait) {
+const Picture& ListenerPortrait(const Picture& portrait) {
     const std::string_view name = portrait.Name();
     const auto* face = name.starts_with(kPortraits) ? FaceNamed(name.substr(kPortraits.size())) : nullptr;
     if (!face || face->second.Parts.find(kLight) == std::string::npos) {
@@ -298,7 +298,7 @@ std::string FigureOf(const pellorin::Sentence& line) {
     return host::HasPicture(own) ? own : host::HasPicture(name) ? name : "";
 }
 
-std::string LooksIn(const pellorin::Sentence& line) {
+std::string SpriteNameIn(const pellorin::Sentence& line) {
     const auto* face = FaceOf(line);
     // the image for exactly this look, such as "npc/cone/bare"
     const std::string own = fmt::format("npc/{}", face ? PersonOn(face->second) : "");

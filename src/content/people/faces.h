@@ -22,7 +22,7 @@ const host::Picture* PortraitNamed(std::string_view portrait);
 
 // Returns the portrait that is shown while somebody else speaks. Listeners are drawn darker. This portrait
 // has no light behind the person, because a darker light would look like a stain.
-const host::Picture& ListeningWith(const host::Picture& portrait);
+const host::Picture& ListenerPortrait(const host::Picture& portrait);
 
 // Returns whether the speaker is in a photograph or on a screen. Such a portrait needs more space, because it
 // is wider than a face.
@@ -33,7 +33,7 @@ bool IsFramed(const pellorin::Sentence& line);
 std::string FigureOf(const pellorin::Sentence& line);
 
 // Returns the name of the sprite that the speaker has from this line on.
-std::string LooksIn(const pellorin::Sentence& line);
+std::string SpriteNameIn(const pellorin::Sentence& line);
 
 // Another sprite of a person. The stage shows this sprite while the feeling of the person's portrait, as
 // listed in faces.tsv, begins with `Mood`.

@@ -263,7 +263,7 @@ std::shared_ptr<redev::CharacterList> PeopleOfBubbles() {
     return people;
 }
 
-float BetweenTalkers(size_t count) {
+float DistanceBetweenTalkers(size_t count) {
     // In units: greatest width of a group, and least distance between two people.
     constexpr float kMaxGroupWidth = 2.4f, kMinDistance = 0.42f;
     return std::clamp(kMaxGroupWidth / static_cast<float>(count - 1), kMinDistance, kTalkerDistance);
@@ -302,7 +302,7 @@ host::Object& PlaceTalker(std::string_view name, const Gathering& people, host::
     constexpr float kFigureWidth = 0.5f;
     host::Object& talker = host::CreateObject(name);
     talker.SetPosition(place + host::Vec2{0, kReach.y / 2});
-    const float between = BetweenTalkers(people.Figures.size());
+    const float between = DistanceBetweenTalkers(people.Figures.size());
     const float width = between * static_cast<float>(people.Figures.size() - 1);
     float x = -width / 2, widest = 0;
     for (const std::string& figure : InOrderOfPortraits(people)) {

@@ -36,7 +36,7 @@ std::vector<std::string> FiguresNamedIn(const pellorin::Dialogues2& talk);
 inline constexpr float kTalkerDistance = 0.62f;  // distance between two people in a group, in units
 // Returns the distance for a group of `count` people. In a large group they stand closer together, so that
 // the large portraits cover nobody.
-float BetweenTalkers(size_t count);
+float DistanceBetweenTalkers(size_t count);
 // Places all speakers of the conversations. If a conversation is about a thing, such as a notice or a photo,
 // places this thing instead.
 host::Object& PlaceTalker(std::string_view name, std::string_view conversations, host::Vec2 place);

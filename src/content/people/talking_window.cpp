@@ -288,10 +288,10 @@ void BuildSpeechBubble() {
     portrait.KeepAspect = true;
     Object& key = AddKeyOfBubble(paper);
     const std::vector<host::Ref<Rect>> places{paper, *frame.Get<Rect>()};
-    LetGiveWay(key, pellorin::Paper::Bubble, places);
-    LetGiveWay(sheet, pellorin::Paper::Bubble, places);
-    LetGiveWay(frame, pellorin::Paper::Bubble, places);
-    LetGiveWay(room.Owner(), pellorin::Paper::BubbleWords, places);
+    FadeOverOthers(key, pellorin::Paper::Bubble, places);
+    FadeOverOthers(sheet, pellorin::Paper::Bubble, places);
+    FadeOverOthers(frame, pellorin::Paper::Bubble, places);
+    FadeOverOthers(room.Owner(), pellorin::Paper::BubbleWords, places);
 
     using redev::quastel::CameraController, redev::quastel::TalkingBubbleManager;
     // The bubble must be updated after the camera. Otherwise it would be one frame behind.

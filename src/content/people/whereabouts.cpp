@@ -120,11 +120,12 @@ bool IsGone(std::string_view what) {
 class FollowsStory : public host::Component {
 public:
     std::vector<Absence> Absences;
-    bool IsFurtherOn = false;  // true: the friends wait for the hero in a later stage
+    bool AreInLaterStage = false;  // true: the friends wait for the hero in a later stage
 
     bool IsAway() const {
         const auto* talker = Owner().Get<redev::quastel::BubbleTalker>();
-        return IsFurtherOn || (talker && talker->IsOver()) || std::ranges::any_of(Absences, &Absence::IsNow);
+        return AreInLaterStage || (talker && talker->IsOver()) ||
+               std::ranges::any_of(Absences, &Absence::IsNow);
     }
     void Start() override {
         if (IsAway()) {
@@ -264,7 +265,7 @@ bool IsAwaited(std::string_view conversation) {
            (redev::UserData::Current().HasTrigger(redev::UserData::StoryAgain) || MustStay(conversation));
 }
 
-bool AreFurtherOn(const Friends& friends, std::string_view conversations, std::string_view stage) {
+bool HaveTravelledOn(const Friends& friends, std::string_view conversations, std::string_view stage) {
     const auto stages = pellorin::SceneData2::Table();
     const auto here = std::ranges::find(stages, stage, &redev::Pair<pellorin::SceneData*>::Name);
     return here != stages.end() && !MustStay(stage) &&
@@ -284,13 +285,13 @@ bool IsFriend(std::string_view figure) {
     return !FriendsAmong({"npc/" + std::string(figure)}).empty();
 }
 
-bool AreFurtherOn(std::string_view conversations, std::string_view stage) {
-    return AreFurtherOn(FriendsAmong(FiguresOf(conversations)), conversations, stage);
+bool HaveTravelledOn(std::string_view conversations, std::string_view stage) {
+    return HaveTravelledOn(FriendsAmong(FiguresOf(conversations)), conversations, stage);
 }
 
-bool IsFurtherOn(std::string_view figure, std::string_view stage) {
+bool HasTravelledOn(std::string_view figure, std::string_view stage) {
     const Friends friends = FriendsAmong({std::string(figure)}, stage);
-    return !friends.empty() && AreFurtherOn(friends, "", stage);
+    return !friends.empty() && HaveTravelledOn(friends, "", stage);
 }
 
 bool HasLeft(const Object& company) {
@@ -320,7 +321,7 @@ Gathering PeopleNowAt(std::string_view conversations, std::string_view stage) {
         return IsForAnotherVisit(key) && std::ranges::find(said, key) == said.end();
     };
     now.Figures = FiguresOf(Without(conversations, comesLater));
-    const bool areFurtherOn = AreFurtherOn(conversations, stage);
+    const bool areFurtherOn = HaveTravelledOn(conversations, stage);
     const auto isGone = [areFurtherOn, stage](const std::string& who) {
         return IsGone(who) || (areFurtherOn && !FriendsAmong({who}, stage).empty());
     };
@@ -346,7 +347,7 @@ void FollowStory(Object& company, const Gathering& people) {
     const std::string& stage = company.InScene().Name();
     const Friends friends = FriendsAmong(people.Figures, stage);
     if (!friends.empty()) {
-        company.GetOrAdd<FollowsStory>().IsFurtherOn = AreFurtherOn(friends, people.Said, stage);
+        company.GetOrAdd<FollowsStory>().AreInLaterStage = HaveTravelledOn(friends, people.Said, stage);
     }
     for (std::string_view who : friends) {
         redev::UserData::Current().SetTrigger(MarkOf(who, stage));

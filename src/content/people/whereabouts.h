@@ -39,9 +39,9 @@ bool HasLeft(const host::Object& company);
 // Returns whether the friends among these speakers have already travelled on with the hero. They have if one
 // of them has spoken in a later stage, or has waited for the hero there. But they stay here if the story
 // needs them in this stage, or if they still have to tell the hero something that he needs.
-bool AreFurtherOn(std::string_view conversations, std::string_view stage);
+bool HaveTravelledOn(std::string_view conversations, std::string_view stage);
 // The same for one figure, such as "npc/grill". False for people who aren't friends.
-bool IsFurtherOn(std::string_view figure, std::string_view stage);
+bool HasTravelledOn(std::string_view figure, std::string_view stage);
 // Returns whether this figure, for example "simmer", is one of the friends who travel with the hero.
 bool IsFriend(std::string_view figure);
 

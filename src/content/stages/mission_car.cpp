@@ -523,7 +523,7 @@ void BuildCarHealth() {
         value.SetAnchor({0, 0.5f}).SetPivot({0, 0.5f}).SetAnchoredPosition({});
         value.Owner().Add<host::Image>().Tint = tint;
     }
-    LetGiveWay(canvas.Owner(), pellorin::Paper::Card, {*card.Get<host::Rect>()});
+    FadeOverOthers(canvas.Owner(), pellorin::Paper::Card, {*card.Get<host::Rect>()});
     auto& tries = card.Add<TriesLeft>();
     for (int i = 0; i < Escort::kMaxRollbacks; ++i) {
         host::Rect& wheel = AddHeart(card, i);

@@ -350,7 +350,7 @@ void AddBars(Object& canvas) {
         AddFill(bar, "BarRed", kAccentShade);
         AddFill(bar, "BarGreen", host::Color::Hex(0xa5c45a));
         AddImage(root, "Pot", pot.Picture, {52, 52}, {-42, 0});
-        LetGiveWay(root, pellorin::Paper::Card);
+        FadeOverOthers(root, pellorin::Paper::Card);
         at += 160;
     }
 }
@@ -377,7 +377,7 @@ void AddDeliveries(Object& canvas) {
     words.Tint = kInk;
     words.TakesPointer = false;
     title.Add<redev::LocalizeOnStart>();
-    LetGiveWay(panel, pellorin::Paper::Card);
+    FadeOverOthers(panel, pellorin::Paper::Card);
 }
 
 // An arrow beside a marker at the edge of the screen. It points to the thing outside of the screen that the
@@ -556,7 +556,7 @@ void DressSiege(Object& ownPot) {
         SetUpPot(i, stage);
     }
     Object& canvas = host::CreateCanvas("CanvasTowerDefence", kBelowDisplay).Owner();
-    LetGiveWay(canvas, pellorin::Paper::Marks);
+    FadeOverOthers(canvas, pellorin::Paper::Marks);
     AddBars(canvas);
     AddDeliveries(canvas);
     host::CanvasGroup& waiting = AddMarks(canvas, stage);

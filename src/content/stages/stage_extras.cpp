@@ -602,7 +602,7 @@ void Dress(Object& actor, const std::vector<const Cue*>& cues) {
         const std::string who = NameOf(*cue);
         if (extras.try_emplace(who, Extra{cue->Place + ground}).second) {
             const bool waits = cue->State.empty() && cue->Does == Act::Is;
-            const bool isAway = waits && IsFurtherOn(cue->Picture, cue->Stage);
+            const bool isAway = waits && HasTravelledOn(cue->Picture, cue->Stage);
             PlaceProp(isAway ? TelephoneOf(cue->Picture) : cue->Picture, {}, OrderOf(*cue), 0, &actor)
                 .SetName(who);
             isFriendAway |= isAway;

@@ -62,7 +62,7 @@ void ShootingFeeling::Describe(std::string& text) const {
         "以弓箭射出時消耗 {0}層 充能、擊中後獲得 {1}層 充能，最大 {2}層 ；每層充能增加弓箭傷害 {3}% "
         "，且每層充能提供每秒生命回復 {4}% ",
         {std::to_string(ShootToConsume), std::to_string(HitToAdd), std::to_string(StacksMax),
-         Whole((IncreaseDamageScaler * 100 - 100) / static_cast<float>(StacksMax)),
+         RoundedText((IncreaseDamageScaler * 100 - 100) / static_cast<float>(StacksMax)),
          Plain(LifeRegenerationPercentPerStack)});
 }
 
@@ -199,7 +199,7 @@ float DamageModuleOfAddingBulletsCount::OfEach() const {
 }
 
 void DamageModuleOfAddingBulletsCount::Describe(std::string& text) const {
-    text += TranslateWith(Description, {Whole((1 - OfEach()) * 100)});
+    text += TranslateWith(Description, {RoundedText((1 - OfEach()) * 100)});
 }
 
 // --- WaterShield ---

@@ -96,7 +96,7 @@ void DoubleHitImproved::OnDisable() {
 
 void DoubleHitImproved::Describe(std::string& text) const {
     text += TranslateWith("攻擊速度降低 {0}% ，但是料理：〈雙重極蟹〉的效果提升 {1}% 。",
-                          {Whole(100 - Scaler * 100), PercentMore(DpsScaler / Scaler)});
+                          {RoundedText(100 - Scaler * 100), PercentMore(DpsScaler / Scaler)});
 }
 
 // --- StarBurstStream ---
@@ -155,7 +155,7 @@ void StarBurstStream::Describe(std::string& text) const {
         "近戰攻擊擊中時獲得一層充能，最多 {0}層； 每 {1}秒  失去一層充能。 充能堆滿可提升近戰攻擊速度 {2}% "
         "，但傷害下降 {3}% 。快！還要更快！",
         {std::to_string(StackMax), Plain(LosingStackDuration), PercentMore(MaxScaler),
-         Whole(100 - kMaxDpsFactor / MaxScaler * 100)});
+         RoundedText(100 - kMaxDpsFactor / MaxScaler * 100)});
 }
 
 DamageTypes StarBurstStreamDamageScaler::Calculate(DamageTypes input) {

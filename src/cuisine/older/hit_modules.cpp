@@ -26,7 +26,7 @@ std::string TranslateWith(std::string_view source, std::initializer_list<std::st
     return FormatText(pellorin::Translate(source), values);
 }
 
-std::string Whole(float number) {
+std::string RoundedText(float number) {
     return fmt::format("{}", static_cast<int>(std::nearbyint(number)));
 }
 

@@ -41,10 +41,10 @@ public:
 
 // Returns the translated text, and inserts the values.
 std::string TranslateWith(std::string_view source, std::initializer_list<std::string> values = {});
-std::string Whole(float number);  // rounds to a whole number; 0.5 is rounded to the even number
-std::string Plain(float number);  // not rounded; for example "15" or "0.5"
+std::string RoundedText(float number);  // rounds to a whole number; 0.5 is rounded to the even number
+std::string Plain(float number);        // not rounded; for example "15" or "0.5"
 inline std::string PercentMore(float scale) {
-    return Whole(scale * 100 - 100);
+    return RoundedText(scale * 100 - 100);
 }
 
 }  // namespace redev::quastel::dishes

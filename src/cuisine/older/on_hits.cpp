@@ -50,7 +50,8 @@ void HitToGenerateExp::Act(quastel::Defensive& target) {
 }
 
 void HitToGenerateExp::Describe(std::string& text) const {
-    text += TranslateWith("每次攻擊擊中時， {0}%機率 獲得1領悟點並回復1生命。", {Whole(Probability * 100)});
+    text +=
+        TranslateWith("每次攻擊擊中時， {0}%機率 獲得1領悟點並回復1生命。", {RoundedText(Probability * 100)});
 }
 
 }  // namespace redev::quastel::dishes

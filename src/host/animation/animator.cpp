@@ -66,7 +66,7 @@ void Animator::OnDisable() {
 
 // --- The plan ---
 
-void Animator::Adopt() {
+void Animator::StartPlanIfNew() {
     _rest = 0;
     if (Plan != _adopted) {
         StartPlan();
@@ -94,7 +94,7 @@ void Animator::StartPlan() {
 }
 
 Animator::Layer* Animator::At(int layer) {
-    Adopt();
+    StartPlanIfNew();
     return layer >= 0 && layer < static_cast<int>(_layers.size()) ? &_layers[layer] : nullptr;
 }
 
@@ -118,7 +118,7 @@ bool Animator::Play(std::string_view state, int layer, float from) {
 }
 
 bool Animator::CrossFade(std::string_view state, float seconds, int layer, float from) {
-    Adopt();
+    StartPlanIfNew();
     for (int i = 0; i < static_cast<int>(_layers.size()); ++i) {
         if (layer != kAnyLayer && layer != i) {
             continue;
@@ -174,7 +174,7 @@ void Animator::SetLayerWeight(int layer, float weight) {
 }
 
 float* Animator::ParameterPlace(std::string_view name) {
-    Adopt();
+    StartPlanIfNew();
     int index = _adopted ? _adopted->FindParameter(name) : -1;
     if (index < 0) {
         WarnOnce("no parameter '" + std::string(name) + "' in the plan " + (Plan ? Plan->Name : "(none)"),
@@ -233,8 +233,8 @@ void Animator::Step(float dt, bool byHand) {
         return;
     }
     _stepping = true;
-    Adopt();
-    if (Alive()) {  // Adopt can run callbacks, which may destroy this animator
+    StartPlanIfNew();
+    if (Alive()) {  // StartPlanIfNew can run callbacks, which may destroy this animator
         _values.Begin(Owner());
         StepPlan(dt * Speed, byHand);
         std::erase_if(_graphs, [](const auto& graph) { return graph->Gone; });
@@ -412,7 +412,7 @@ void Animator::CallBack() {
             break;
         }
         try {
-            (telling.Whom->*telling.What)(*this);
+            (telling.Behaviour->*telling.What)(*this);
         } catch (...) {
             ReportThrown(*this, telling.Name);
         }

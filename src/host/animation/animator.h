@@ -90,12 +90,12 @@ private:
         float Fade = 0, FadeSeconds = 0;
     };
     struct Telling {
-        StateBehaviour* Whom;
+        StateBehaviour* Behaviour;
         void (StateBehaviour::*What)(Animator&);
         const char* Name;
     };
 
-    void Adopt();
+    void StartPlanIfNew();
     void StartPlan();
     Layer* At(int layer);
     const PlanState& StateOf(int layer) const;

@@ -78,7 +78,7 @@ void Director::Step(float dt) {
     }
     for (size_t i = 0; i < Cues.size() && IsActive(); ++i) {
         if (Cues[i].Time <= _time && (Cues[i].Time > before || (begins && Cues[i].Time == before))) {
-            Guarded(Owner().Path(), [this, cue = Cues[i].What] { cue->OnStart(*this); });
+            RunGuarded(Owner().Path(), [this, cue = Cues[i].What] { cue->OnStart(*this); });
         }
     }
     if (endsNow && AtEnd == Ending::Stop && IsActive()) {

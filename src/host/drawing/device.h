@@ -25,7 +25,7 @@ float PixelsPerPoint();
 bool DrawsInMemory();
 // Returns true if the background layers are combined before they are drawn (see collage.h). This is so if
 // there is a window but no graphics card.
-bool PastesSheets();
+bool CombinesLayers();
 // Returns the surface of the software renderer, with everything that was drawn until now. Returns null if
 // there is a window, and while something is drawn to another target.
 SDL_Surface* Memory();
@@ -37,13 +37,13 @@ void FillTriangles(SDL_Surface& pixels, const SDL_Rect& limits, std::span<const 
 void DropPictures();
 // Call this when the size of the window changes. All images are rendered again for the new size. Until they
 // are ready, the old ones are stretched.
-void OutgrowPictures();
+void InvalidatePictures();
 void DropPicture(int index);  // removes the texture of an image, because the content of the image has changed
 void DropGlyphs();
 // Copies new letters to their textures, so that they can be drawn from now on. Call this between two frames.
 // Returns true if there were new letters.
 bool SendGlyphs();
-void GiveLettersTime();  // in this frame there is no time limit for making new letters
+void IgnoreLetterTimeLimit();  // in this frame there is no time limit for making new letters
 void DropSheets();
 
 // Draws something that never changes. If there is a window, it is drawn only once, and then copied in each
@@ -54,12 +54,12 @@ void DropStill();
 // Without a graphics card, OpenGL compiles a shader for each blend mode when the mode is used for the first
 // time. This takes longer than a frame. So this function uses all blend modes of the game before a new window
 // is shown. At the next start of the game the shaders come from a cache.
-void Rehearse(SDL_Renderer* renderer);
+void PrecompileShaders(SDL_Renderer* renderer);
 
 // Call this after each frame. Removes large images of earlier stages that weren't drawn for some time. So
 // only the backgrounds of the last regions stay in memory. Images of the current stage stay, because
 // rendering an image again takes longer than a frame, and a fight may need it.
-void RestPictures();
+void RemoveUnusedPictures();
 
 // Where the pixels of a letter are on a texture. One texture contains many letters.
 struct Glyph {

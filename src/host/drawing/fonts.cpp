@@ -252,7 +252,7 @@ const Glyph& FindGlyph(int face, int pixels, int outline, char32_t letter) {
     if (const auto page = std::ranges::find(pages, found->second.Page, &Page::Texture); page != pages.end()) {
         page->LastDrawn = frame;
     }
-    if (!waiting.empty() && !MayBeLate()) {
+    if (!waiting.empty() && !MayPicturesBeMissing()) {
         SendGlyphs();
     }
     return found->second;

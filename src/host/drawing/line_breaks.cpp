@@ -205,7 +205,7 @@ bool IsInWord(const std::vector<Letter>& letters, size_t place) {
 
 }  // namespace
 
-float HarmOfBreak(const std::vector<Letter>& letters, size_t place, FontRegion region) {
+float BreakPenalty(const std::vector<Letter>& letters, size_t place, FontRegion region) {
     const char32_t right = letters[place].Code, left = letters[place - 1].Code;
     if (right == ' ') {
         return INFINITY;

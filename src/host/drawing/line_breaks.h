@@ -14,7 +14,7 @@ inline constexpr float kSplitWordHarm = 100;  // if a line break is as bad as th
 
 // Returns how bad a line break before the letter at `place` is. For comparison: one more line of text counts
 // as 1.
-float HarmOfBreak(const std::vector<TextLayout::Letter>& letters, size_t place, FontRegion region);
+float BreakPenalty(const std::vector<TextLayout::Letter>& letters, size_t place, FontRegion region);
 
 // Sets the Chinese and Japanese words that must not be split. This is necessary because these languages have
 // no blanks between words. After each word in `words` there is a blank or a line break.

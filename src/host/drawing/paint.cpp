@@ -247,7 +247,7 @@ void DrawShape(const Picture& picture, const Mat& map, const Area& where, const 
 void DrawSheet(const Picture& picture, const Mat& map, const Area& where, const Color& tint,
                const PaperShadow& shadow) {
     DrawPart(picture, map, where, tint, {{0, 0}, {1, 1}},
-             {.Shadow = shadow, .IsPaper = device::PastesSheets()});
+             {.Shadow = shadow, .IsPaper = device::CombinesLayers()});
 }
 
 void DrawArea(const Mat& map, const Area& where, const Color& color) {

@@ -21,8 +21,8 @@ void ReadyPicture::OnDisable() {
     std::erase(wanted, this);
 }
 
-bool LackedPictures() {
-    return device::LackedPictures();
+bool WerePicturesMissing() {
+    return device::WerePicturesMissing();
 }
 
 // Does nothing without a window: then only screenshots are made, and these wait until their pictures are
@@ -31,7 +31,7 @@ void MakePicturesReady() {
     for (const ReadyPicture* picture : wanted) {
         if (picture->Image && IsWindowOpen()) {
             device::PrepareTexture(*picture->Image, picture->Scale * device::PixelsPerPoint(),
-                                   {.IsPaper = picture->IsSheet && device::PastesSheets()});
+                                   {.IsPaper = picture->IsSheet && device::CombinesLayers()});
         }
     }
 }

@@ -22,7 +22,7 @@ public:
 };
 
 // True if a picture was missing in the last frame, because there was no time to make it.
-bool LackedPictures();
+bool WerePicturesMissing();
 
 // Starts the preparation for all active ReadyPictures. Called before anything is drawn; draws nothing itself.
 void MakePicturesReady();

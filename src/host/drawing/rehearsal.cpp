@@ -44,7 +44,7 @@ void TryAll(SDL_Renderer* renderer) {
 
 }  // namespace
 
-void Rehearse(SDL_Renderer* renderer) {
+void PrecompileShaders(SDL_Renderer* renderer) {
     SDL_Texture* sheet = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET,
                                            kUnevenSize, kUnevenSize);
     TryAll(renderer);

@@ -108,7 +108,7 @@ Item Describe(Renderer& renderer) {
                 item.Paper = group->PaperShadow ? group : item.Paper;
                 item.Tint = item.Tint * group->Tint;
             } else if (const auto* aside = As<DrawnAside>(*component)) {
-                item.Aside += aside->Way;
+                item.Aside += aside->Shift;
             }
         }
     }
@@ -238,7 +238,7 @@ void Renderer::SetVisible(bool visible) {
     for (size_t i = 0; i < Owner().Components().size(); ++i) {
         Component* component = Owner().Components()[i];
         if (component->Class().Callbacks & kHasVisibility) {
-            Guarded(component->Class().Name, [component, visible] {
+            RunGuarded(component->Class().Name, [component, visible] {
                 visible ? component->OnBecameVisible() : component->OnBecameInvisible();
             });
         }

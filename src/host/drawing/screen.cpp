@@ -34,7 +34,7 @@ struct Screen {
     SDL_Surface* Memory = nullptr;
     SDL_Renderer* Renderer = nullptr;
     bool Software = false;
-    bool PastesSheets = false;
+    bool CombinesLayers = false;
     bool InFrame = false;
     float PixelsPerPoint = 1;  // resolution at which the pictures were last made
     float LastPixels = 1;
@@ -115,7 +115,7 @@ void MeasurePixels() {
     bool resting = pixels == std::exchange(screen.LastPixels, pixels);
     if (resting && pixels != screen.PixelsPerPoint) {
         screen.PixelsPerPoint = pixels;
-        device::OutgrowPictures();
+        device::InvalidatePictures();
         device::DropSheets();
         device::DropCollages();
     }
@@ -160,7 +160,7 @@ void DrawAll() {
         if (screen.Drawings[i].Order >= screen.PhotoEnd) {
             HandOverPhoto();
         }
-        Guarded("drawing", screen.Drawings[i].Draw);
+        RunGuarded("drawing", screen.Drawings[i].Draw);
     }
     device::DrawPasted(screen.Renderer);
     HandOverPhoto();
@@ -249,8 +249,8 @@ SDL_Renderer* Renderer() {
 bool IsInFrame() {
     return screen.InFrame;
 }
-bool PastesSheets() {
-    return screen.PastesSheets;
+bool CombinesLayers() {
+    return screen.CombinesLayers;
 }
 float PixelsPerPoint() {
     return screen.PixelsPerPoint;
@@ -303,10 +303,10 @@ bool OpenWindow(const WindowOptions& options) {
     SDL_RendererInfo info{};
     SDL_GetRendererInfo(screen.Renderer, &info);
     screen.Software = info.flags & SDL_RENDERER_SOFTWARE;
-    screen.PastesSheets = !screen.Software && PaintsWithProcessor();
+    screen.CombinesLayers = !screen.Software && PaintsWithProcessor();
     SDL_RenderSetLogicalSize(screen.Renderer, kWidth, kHeight);
-    if (screen.PastesSheets) {
-        device::Rehearse(screen.Renderer);
+    if (screen.CombinesLayers) {
+        device::PrecompileShaders(screen.Renderer);
     }
     if (screen.Mode != WindowMode::Window) {
         ApplyMode();
@@ -347,7 +347,7 @@ void CloseScreen() {
     screen.Window = nullptr;
     screen.Memory = nullptr;
     screen.PixelsPerPoint = 1;
-    screen.PastesSheets = false;
+    screen.CombinesLayers = false;
     screen.Develop = nullptr;
 }
 
@@ -431,14 +431,14 @@ void DrawFrame() {
         MeasurePixels();
         const bool waits = std::exchange(screen.WaitsForTexts, false);
         if (waits) {
-            device::GiveLettersTime();
+            device::IgnoreLetterTimeLimit();
         }
         DrawAll();
         if (waits && device::SendGlyphs()) {
             DrawAll();  // draws the frame again with the new letters
         }
         SDL_RenderPresent(screen.Renderer);
-        device::RestPictures();
+        device::RemoveUnusedPictures();
         device::SendGlyphs();
     }
 }

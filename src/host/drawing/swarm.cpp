@@ -64,7 +64,7 @@ void Backdrop::MakeSheets() {
             if (picture) {
                 wanted.push_back({picture,
                                   std::abs(sheet->Owner().LocalScale().x) * device::PixelsPerPoint(),
-                                  {.Shadow = sheet->ShadowInPicture(), .IsPaper = device::PastesSheets()}});
+                                  {.Shadow = sheet->ShadowInPicture(), .IsPaper = device::CombinesLayers()}});
             }
         }
     }

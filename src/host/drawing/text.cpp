@@ -214,7 +214,7 @@ void FindLineBreaks(const std::vector<Letter>& letters, size_t first, size_t end
         const Letter& last = letters[next - 1];
         right = last.Code > ' ' ? last.Place.x + pen.Advance(last) : right;
         const float harm =
-            next < end ? HarmOfBreak(letters, next, pen.Style.Region) + HarmToName(letters, next, pen) : 0;
+            next < end ? BreakPenalty(letters, next, pen.Style.Region) + HarmToName(letters, next, pen) : 0;
         for (size_t start = next; start-- > first;) {
             const float width = right - letters[start].Place.x;
             if (width > room && start + 1 < next) {

@@ -189,19 +189,19 @@ void DropAll(std::vector<PictureTextures>& all) {
 
 }  // namespace
 
-bool MayBeLate() {
+bool MayPicturesBeMissing() {
     return IsWindowOpen() && !SDL_GetRenderTarget(Renderer());
 }
 
 bool HasTimeToMake(New what) {
-    return making[static_cast<size_t>(what)] < kMaxMakingTime || !MayBeLate();
+    return making[static_cast<size_t>(what)] < kMaxMakingTime || !MayPicturesBeMissing();
 }
 
-bool LackedPictures() {
+bool WerePicturesMissing() {
     return lastIncompleteFrame + 1 == frame;
 }
 
-void GiveLettersTime() {
+void IgnoreLetterTimeLimit() {
     making[static_cast<size_t>(New::Letter)] = Milliseconds::min();
 }
 
@@ -235,13 +235,13 @@ const Texture* TextureFor(const Picture& picture, float scale, const Look& look)
         return Finish(picture, std::move(texture), pixels);
     }
     const std::shared_ptr<Order> order = *ordered;
-    if (canWait || (!order->IsDone() && MayBeLate())) {
+    if (canWait || (!order->IsDone() && MayPicturesBeMissing())) {
         return FindOther(picture, look);
     }
     order->Done.wait();
     const CountMaking counted(New::Picture);
     while (!order->SendSome()) {
-        if (MayBeLate()) {
+        if (MayPicturesBeMissing()) {
             return FindOther(picture, look);
         }
     }
@@ -310,7 +310,7 @@ void DropPictures() {
     DropAll(outgrown);
 }
 
-void OutgrowPictures() {
+void InvalidatePictures() {
     orders.clear();
     outgrown.resize(std::max(outgrown.size(), textures.size()));
     for (size_t i = 0; i < textures.size(); ++i) {
@@ -330,7 +330,7 @@ void OutgrowPictures() {
     outgrownSince = frame;
 }
 
-void RestPictures() {
+void RemoveUnusedPictures() {
     making = {};
     if (frame - outgrownSince > kOutgrownDelay) {
         DropAll(outgrown);

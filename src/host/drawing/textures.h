@@ -41,7 +41,7 @@ struct Texture {
 // picture can't be read, which is logged once.
 const Texture* TextureFor(const Picture& picture, float scale, const Look& look = {});
 // True if a picture was missing in the last frame because it wasn't ready.
-bool LackedPictures();
+bool WerePicturesMissing();
 // A picture for `MakeTextures`. This function makes the textures of several pictures for this frame at the
 // same time, on all processors. It skips pictures that have their texture already.
 struct Wanted {
@@ -61,7 +61,7 @@ enum class New : size_t { Picture, Letter };
 bool HasTimeToMake(New what);
 // Returns whether pictures may be missing in this frame. False while drawing an image that will be kept, such
 // as a screenshot.
-bool MayBeLate();
+bool MayPicturesBeMissing();
 // Measures the time from its construction to its destruction, and counts it as time that this frame has used
 // for new pictures or letters.
 class CountMaking {

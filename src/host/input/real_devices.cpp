@@ -368,7 +368,7 @@ bool HasFocus() {
     return !machine.IsElsewhere;
 }
 
-bool TakeLostPicture() {
+bool TakeRedrawRequest() {
     return std::exchange(machine.LostPicture, false);
 }
 

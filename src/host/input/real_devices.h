@@ -11,7 +11,7 @@ bool PumpRealDevices();
 // Returns false while the player works in another window.
 bool HasFocus();
 // Returns true once after the window was uncovered or resized, because its content may be lost then.
-bool TakeLostPicture();
+bool TakeRedrawRequest();
 void CloseRealDevices();
 
 }  // namespace host

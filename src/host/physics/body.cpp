@@ -48,7 +48,7 @@ void Body::OnEnable() {
 
 void Body::OnDisable() {
     PhysicsState& physics = Physics();
-    physics.TakeOut(*this);
+    physics.RemoveFromPhysics(*this);
     _velocity = {};
     _spin = 0;
     if (Owner().IsActive()) {
@@ -141,7 +141,7 @@ void PhysicsState::Put(Body& body) {
 
     Vec2 place = body._now.Place.XY();
     if (IsParked(place)) {
-        TakeOut(body);
+        RemoveFromPhysics(body);
         return;
     }
     if (!body._body) {
@@ -189,7 +189,7 @@ void PhysicsState::SetMass(Body& body) {
     body._needsWeighing = false;
 }
 
-void PhysicsState::TakeOut(Body& body) {
+void PhysicsState::RemoveFromPhysics(Body& body) {
     if (body._body) {
         World.DestroyBody(body._body);  // this calls SayGoodbye, which resets the colliders and joints
         body._body = nullptr;

@@ -138,7 +138,7 @@ void Collider::OnEnable() {
 
 void Collider::OnDisable() {
     PhysicsState& physics = Physics();
-    physics.TakeOut(*this);
+    physics.RemoveFromPhysics(*this);
     physics.Forget(*this);
 }
 
@@ -214,7 +214,7 @@ void OneWayPlatform::OnDisable() {
 // and its shape.
 void PhysicsState::Fit(Collider& collider, Body* body) {
     if (collider._body.Get() != body) {
-        TakeOut(collider);
+        RemoveFromPhysics(collider);
         collider._body = body;
     }
     if (b2Body* carrier = body ? body->_body : GroundFor(collider)) {
@@ -222,7 +222,7 @@ void PhysicsState::Fit(Collider& collider, Body* body) {
         Shape(collider, *carrier);
         PutInTree(collider);
     } else {
-        TakeOut(collider);
+        RemoveFromPhysics(collider);
     }
 }
 
@@ -255,7 +255,7 @@ void PhysicsState::PutInTree(Collider& collider) {
     }
 }
 
-void PhysicsState::TakeOut(Collider& collider) {
+void PhysicsState::RemoveFromPhysics(Collider& collider) {
     if (collider._fixture) {
         collider._fixture->GetBody()->DestroyFixture(collider._fixture);
         collider._fixture = nullptr;

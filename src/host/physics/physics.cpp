@@ -329,7 +329,7 @@ bool PhysicsState::Listens(const Collider& collider, uint32_t callbacks) {
     return any(collider.Owner()) || (body && &body->Owner() != &collider.Owner() && any(body->Owner()));
 }
 
-bool PhysicsState::MayMeet(const Collider& a, const Collider& b) {
+bool PhysicsState::CanTouch(const Collider& a, const Collider& b) {
     PhysicsState& physics = Physics();
     if (!DoLayersMeet(a.Owner().Layer, b.Owner().Layer)) {
         return false;
@@ -343,7 +343,7 @@ bool PhysicsState::MayMeet(const Collider& a, const Collider& b) {
 // Returns whether a touch of two colliders is reported as a trigger's touch. At least one of them must belong
 // to a Body. Otherwise the ground would touch every trigger in a stage.
 bool PhysicsState::CanTriggerTouch(const Collider& a, const Collider& b) {
-    return (a.IsTrigger || b.IsTrigger) && a._body.Get() != b._body.Get() && MayMeet(a, b);
+    return (a.IsTrigger || b.IsTrigger) && a._body.Get() != b._body.Get() && CanTouch(a, b);
 }
 
 // Finds what the triggers touch. This includes bodies that sleep, are static, or were moved by code; the
@@ -459,7 +459,7 @@ void PhysicsState::Forget(Collider& collider) {
 
 bool PhysicsState::ShouldCollide(b2Fixture* a, b2Fixture* b) {
     Collider &one = Of(*a), &two = Of(*b);
-    if (one._seenTrigger || two._seenTrigger || !MayMeet(one, two)) {
+    if (one._seenTrigger || two._seenTrigger || !CanTouch(one, two)) {
         return false;
     }
     OneWayPlatform *platformOne = PlatformOf(one), *platformTwo = PlatformOf(two);

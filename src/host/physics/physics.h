@@ -48,7 +48,7 @@ void OverlapArea(Area area, std::vector<Collider*>& found, QueryFilter filter = 
 void OverlapBox(Vec2 center, Vec2 size, float degrees, std::vector<Collider*>& found,
                 QueryFilter filter = {});
 void OverlapPoint(Vec2 point, std::vector<Collider*>& found, QueryFilter filter = {});
-bool AnyAt(Vec2 point, QueryFilter filter = {});
+bool HasColliderAt(Vec2 point, QueryFilter filter = {});
 bool Contains(const Collider& collider, Vec2 point);
 bool Overlaps(const Collider& collider, Area area);
 

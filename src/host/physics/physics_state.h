@@ -91,8 +91,8 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     void Fit(Collider& collider, Body* body);
     void Shape(Collider& collider, b2Body& carrier);
     void PutInTree(Collider& collider);
-    void TakeOut(Body& body);
-    void TakeOut(Collider& collider);
+    void RemoveFromPhysics(Body& body);
+    void RemoveFromPhysics(Collider& collider);
     b2Body* GroundFor(Collider& collider);
     std::vector<Ref<Object>> Moved;
     // Colliders that were enabled since the last step. Code may still change their fields after enabling
@@ -140,7 +140,7 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
         const Body* body = collider._body.Get();
         return fixture && (fixture->GetBody()->IsEnabled() || (body && body->Simulated)) ? fixture : nullptr;
     }
-    static bool MayMeet(const Collider& a, const Collider& b);
+    static bool CanTouch(const Collider& a, const Collider& b);
     static bool CanTriggerTouch(const Collider& a, const Collider& b);
     static bool DoOverlap(const b2Shape& a, const b2Transform& placeA, const b2Fixture& b);
     static bool DoOverlap(const b2Fixture& a, const b2Fixture& b) {

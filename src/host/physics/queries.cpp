@@ -203,7 +203,7 @@ void OverlapPoint(Vec2 point, std::vector<Collider*>& found, QueryFilter filter)
     }
 }
 
-bool AnyAt(Vec2 point, QueryFilter filter) {
+bool HasColliderAt(Vec2 point, QueryFilter filter) {
     bool any = false;
     if (IsFinite(point)) {
         EachIn({ToB2(point), ToB2(point)}, filter,

@@ -261,7 +261,7 @@ std::vector<Object*>& WorldState::Siblings(Object& object) {
 
 void WorldState::Name(Object& object, std::string_view name) {
     if (object._name) {
-        Unlist(object);
+        RemoveFromLists(object);
     }
     auto& entry = Names[std::string(name)];
     if (!entry) {
@@ -280,7 +280,7 @@ void WorldState::List(Object& object) {
     }
 }
 
-void WorldState::Unlist(Object& object) {
+void WorldState::RemoveFromLists(Object& object) {
     if (object._scene != &Templates) {
         auto& holders = object._name->Holders;
         holders.back()->_nameIndex = object._nameIndex;
@@ -296,7 +296,7 @@ void WorldState::List(Component& component) {
     }
 }
 
-void WorldState::Unlist(Component& component) {
+void WorldState::RemoveFromLists(Component& component) {
     if (component._owner->_scene != &Templates) {
         auto& living = component._class->Living;
         living.back()->_livingIndex = component._livingIndex;
@@ -321,9 +321,9 @@ void WorldState::Place(Object& object, Object* parent, Scene& scene) {
 }
 
 void WorldState::ChangeScene(Object& object, Scene& scene) {
-    Unlist(object);
+    RemoveFromLists(object);
     for (Component* component : object._components) {
-        Unlist(*component);
+        RemoveFromLists(*component);
     }
     object._scene = &scene;
     List(object);
@@ -528,7 +528,7 @@ void WorldState::End(Object& object) {
     CallOnDestroy(object);
     if (object.Alive()) {  // false if a callback has already destroyed the object together with its parent
         std::erase(Siblings(object), &object);
-        Bury(object);
+        MoveToDead(object);
     }
 }
 
@@ -541,7 +541,7 @@ void WorldState::End(Component& component) {
     Deactivate(component);  // a second time, because a callback may have enabled the component again
     if (component.Alive()) {
         std::erase(component._owner->_components, &component);
-        Bury(component);
+        MoveToDead(component);
     }
 }
 
@@ -559,22 +559,22 @@ void WorldState::CallOnDestroy(Object& object) {
     }
 }
 
-void WorldState::Bury(Object& object) {
+void WorldState::MoveToDead(Object& object) {
     object._dying = true;
     for (Component* component : object._components) {
-        Bury(*component);
+        MoveToDead(*component);
     }
     for (Object* child : object._children) {
-        Bury(*child);
+        MoveToDead(*child);
     }
-    Unlist(object);
+    RemoveFromLists(object);
     object.Die();
     DeadObjects.push_back(&object);
     --Objects;
 }
 
-void WorldState::Bury(Component& component) {
-    Unlist(component);
+void WorldState::MoveToDead(Component& component) {
+    RemoveFromLists(component);
     component.Die();
     component._active = false;
     DeadComponents.push_back(&component);

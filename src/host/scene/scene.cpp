@@ -232,7 +232,7 @@ void WorldState::UnloadAll() {
         Unload(*scene);
     }
     for (void (*forget)() : Forgets()) {
-        Guarded("what ends with the scenes", forget);
+        RunGuarded("what ends with the scenes", forget);
     }
 }
 

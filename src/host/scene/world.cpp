@@ -59,16 +59,16 @@ void StepFrame() {
 
     w.RunStage(Stage::Input, time.UnscaledDelta);
 
-    w.Unstepped += time.Delta;
-    for (int step = 0; w.Unstepped >= time.FixedDelta && step < kMaxFixedSteps; ++step) {
-        w.Unstepped -= time.FixedDelta;
+    w.UnusedFixedTime += time.Delta;
+    for (int step = 0; w.UnusedFixedTime >= time.FixedDelta && step < kMaxFixedSteps; ++step) {
+        w.UnusedFixedTime -= time.FixedDelta;
         float dt = time.FixedDelta;
         w.RunStarts();
         w.Fixed.Run("FixedUpdate", [dt](Component& component) { component.FixedUpdate(dt); });
         w.RunStage(Stage::Physics, dt);
     }
-    w.Unstepped = std::min<double>(w.Unstepped, time.FixedDelta);
-    time.FixedFraction = static_cast<float>(w.Unstepped / time.FixedDelta);
+    w.UnusedFixedTime = std::min<double>(w.UnusedFixedTime, time.FixedDelta);
+    time.FixedFraction = static_cast<float>(w.UnusedFixedTime / time.FixedDelta);
 
     w.RunStage(Stage::Frame, time.Delta);
     w.RunStarts();
@@ -199,7 +199,7 @@ void WorldState::Report(const Component& component, std::string_view callback) {
     Report(component.Owner().Path(), component.Class().Name + "::" + std::string(callback));
 }
 
-bool Guarded(std::string_view about, const std::function<void()>& call) {
+bool RunGuarded(std::string_view about, const std::function<void()>& call) {
     try {
         call();
         return true;

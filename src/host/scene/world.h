@@ -58,7 +58,7 @@ int ObjectCount();
 
 // Runs code whose errors must not end the game. If it throws, the exception is logged once with the name
 // `about`, and false is returned.
-bool Guarded(std::string_view about, const std::function<void()>& call);
+bool RunGuarded(std::string_view about, const std::function<void()>& call);
 
 // Logs the exception of a component's callback, once for each object, callback and text. Call this inside a
 // catch block.

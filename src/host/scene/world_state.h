@@ -85,9 +85,9 @@ struct WorldState {
     Component& NewComponent(ComponentClass& info, Object& owner);
     void Name(Object& object, std::string_view name);
     void List(Object& object);
-    void Unlist(Object& object);
+    void RemoveFromLists(Object& object);
     void List(Component& component);
-    void Unlist(Component& component);
+    void RemoveFromLists(Component& component);
     void Place(Object& object, Object* parent, Scene& scene);
     void ChangeScene(Object& object, Scene& scene);
     std::vector<Object*>& Siblings(Object& object);
@@ -102,8 +102,8 @@ struct WorldState {
     void End(Object& object);
     void End(Component& component);
     void CallOnDestroy(Object& object);
-    void Bury(Object& object);
-    void Bury(Component& component);
+    void MoveToDead(Object& object);
+    void MoveToDead(Component& component);
     void CarryOutDestroys();
     void FreeDead();
     // the components whose callbacks are running now; kept to reuse its memory
@@ -120,7 +120,7 @@ struct WorldState {
     std::vector<Ref<Component>> Starting;
     std::vector<Ref<Component>> StartingNow;
     std::vector<std::function<void(float)>> Stages[static_cast<int>(Stage::Settle) + 1];
-    double Unstepped = 0;                 // seconds of game time that no fixed step has used yet
+    double UnusedFixedTime = 0;           // seconds of game time that no fixed step has used yet
     std::map<std::string, float> Scales;  // time scales by the name of the page or effect that has set them
     Clock Time;
     void RunStarts();

@@ -107,7 +107,7 @@ void FollowSoundDevice() {
     Open();
 }
 
-void HoldSound(bool hold) {
+void PauseSounds(bool hold) {
     held = hold;
 }
 

@@ -23,15 +23,15 @@ SoundInstance CreateTune(std::string_view path) {
 void ResumeMusic(SoundInstance sound) {
     sound.Start();
     if (auto* playing = Sounds().Find(sound)) {
-        playing->Elapsed = Sounds().WhereLeft(*playing->Plan);
+        playing->Elapsed = Sounds().ResumePosition(*playing->Plan);
         // Music that continues gets loud slowly. But if its volume is 0, the code that starts it raises the
         // volume itself.
         playing->SwellLeft = playing->Elapsed > 0 && playing->Volume > 0 ? kTuneFade : 0;
     }
 }
 
-float WhereLeft(std::string_view clip) {
-    return clip.empty() ? 0 : Sounds().WhereLeft(PlanOf(clip));
+float ResumePosition(std::string_view clip) {
+    return clip.empty() ? 0 : Sounds().ResumePosition(PlanOf(clip));
 }
 
 void SetTuneVolume(float volume) {

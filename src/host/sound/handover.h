@@ -16,7 +16,7 @@ SoundInstance CreateTune(std::string_view path);
 void ResumeMusic(SoundInstance sound);
 // Returns the position in seconds at which this music was heard last, so that a SoundSource can continue it
 // there.
-float WhereLeft(std::string_view clip);
+float ResumePosition(std::string_view clip);
 
 // Sets a volume factor for all music that plays as a SoundInstance, to silence it while a SoundSource plays
 // other music. Music that is fading out ignores the factor. LoadScene resets it to 1.

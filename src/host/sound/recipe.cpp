@@ -83,7 +83,7 @@ SoundPlan PlanSound(std::string_view name) {
     return plan;
 }
 
-const SoundPlan& FullerPlan(const SoundPlan& plan, int joined) {
+const SoundPlan& PlanWithMoreMusicians(const SoundPlan& plan, int joined) {
     static std::map<std::pair<const SoundPlan*, int>, SoundPlan> plans;
     const auto [fuller, isNew] = plans.try_emplace({&plan, joined}, plan);
     fuller->second.Joined = joined;

@@ -31,7 +31,8 @@ struct SoundPlan {
     bool Varies = false;  // true: the pitch differs slightly each time
     float Rests = 0;      // seconds until the same sound can start again, unless the new one is much nearer
     bool Warns = false;   // true: the sound stays clear under water and in slow motion
-    int Joined = 0;       // number of additional groups of musicians that play this music, see FullerPlan
+    int Joined =
+        0;  // number of additional groups of musicians that play this music, see PlanWithMoreMusicians
 
     bool IsMusic() const { return Piece || Tune; }
     int Channels() const { return IsMusic() ? 2 : 1; }
@@ -44,7 +45,7 @@ SoundPlan PlanSound(std::string_view name);
 std::vector<float> MakeSound(const SoundPlan& plan);
 // Returns the plan for the same music, with `joined` groups of additional musicians. The reference stays
 // valid.
-const SoundPlan& FullerPlan(const SoundPlan& plan, int joined);
+const SoundPlan& PlanWithMoreMusicians(const SoundPlan& plan, int joined);
 
 // --- The two kinds: short sounds and tunes ---
 // The words of a sound's name in lower case, with a list for each part between slashes. The last part comes

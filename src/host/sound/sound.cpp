@@ -332,7 +332,7 @@ void SoundState::Start(Playing& playing) {
     playing.Elapsed = 0;
     playing.Begun = false;
     playing.Heard = {};
-    playing.Unheard = IsHeardEnough(playing);
+    playing.Unheard = ShouldStaySilent(playing);
     if (playing.Plan->Loop && !playing.Plan->IsMusic() && !playing.Once) {
         ContinueFadingSound(playing);
     }
@@ -401,7 +401,7 @@ void SoundState::Advance(Playing& playing, float seconds) {
             playing.Elapsed = std::fmod(playing.Elapsed, plan.Seconds);
         } else {
             ends = true;
-            KeepRinging(playing.Heard);
+            FadeOutVoice(playing.Heard);
         }
     }
     if (ends) {
@@ -424,7 +424,7 @@ void SoundState::Advance(SoundSource& source, float seconds) {
             source._time = std::fmod(source._time, length);
             return;
         }
-        KeepRinging(source._heard);
+        FadeOutVoice(source._heard);
         source._playing = false;
         source._time = 0;
     }
@@ -438,7 +438,7 @@ void SoundState::Remember(const SoundPlan& plan, float at) {
     }
 }
 
-float SoundState::WhereLeft(const SoundPlan& plan) const {
+float SoundState::ResumePosition(const SoundPlan& plan) const {
     const auto left = LeftTunes.find(TuneOf(plan));
     // Music only continues at the remembered position if its length is the same. An arrangement with another
     // tempo has another length, and would continue in the wrong bar.
@@ -470,8 +470,9 @@ void SoundState::Grow(Playing& playing, float seconds) {
 // Fades out music whose volume was lowered by code. During this time the next arrangement of the piece gets
 // louder, for example for a spell card. Without the fade there would be a gap between the two.
 void SoundState::FadeTurnedDownTune(Playing& playing, float seconds) {
-    const bool ebbs = playing.Serial != 0 && playing.Plan->Piece && playing.Ebbing > playing.Volume;
-    playing.Ebbing = ebbs ? std::max(playing.Volume, playing.Ebbing - seconds / kEbbTime) : playing.Volume;
+    const bool ebbs = playing.Serial != 0 && playing.Plan->Piece && playing.HeardVolume > playing.Volume;
+    playing.HeardVolume =
+        ebbs ? std::max(playing.Volume, playing.HeardVolume - seconds / kEbbTime) : playing.Volume;
 }
 
 // --- What is heard ---
@@ -514,7 +515,7 @@ void SoundState::Show() {
 
 void SoundState::Show(Playing& playing) {
     const SoundPlan& plan = *playing.Plan;
-    float volume = playing.Ebbing;
+    float volume = playing.HeardVolume;
     if (playing.State == Playback::FadingOut) {
         volume *= playing.FadeLeft / (plan.IsMusic() ? kTuneFade : kEffectFade);
     }
@@ -531,8 +532,8 @@ void SoundState::Show(Playing& playing) {
         auto& [heard, share] = playing.Joining[i];
         alone -= share;
         if (share > 0 || heard.Voice != 0) {
-            AddVoice(heard, FullerPlan(plan, i + 1), playing.Elapsed, volume * share, playing.Place,
-                     playing.Pitch, plan.Loop);
+            AddVoice(heard, PlanWithMoreMusicians(plan, i + 1), playing.Elapsed, volume * share,
+                     playing.Place, playing.Pitch, plan.Loop);
         }
     }
     volume *= std::max(alone, 0.0f);
@@ -552,7 +553,7 @@ void SoundState::Show(SoundSource& source) {
 
 void SoundState::AddVoice(Hearing& heard, const SoundPlan& plan, float time, float volume, Vec2 place,
                           float pitch, bool loop) {
-    volume *= ShareAt(place);
+    volume *= VolumeFactorAt(place);
     const bool isSomewhere = ListenerPlace && place != Vec2{} && IsFinite(place);
     const float pan =
         isSomewhere ? std::clamp((place.x - ListenerPlace->x) / kFullPanDistance, -kMaxPan, kMaxPan) : 0;
@@ -579,7 +580,7 @@ void SoundState::AddVoice(Hearing& heard, const SoundPlan& plan, float time, flo
                       .Clear = plan.Warns});
 }
 
-float SoundState::ShareAt(Vec2 place) const {
+float SoundState::VolumeFactorAt(Vec2 place) const {
     if (!ListenerPlace || place == Vec2{} || !IsFinite(place)) {
         return 1;
     }
@@ -588,7 +589,7 @@ float SoundState::ShareAt(Vec2 place) const {
     return 1 / (1 + beyond * beyond);
 }
 
-void SoundState::KeepRinging(const Hearing& heard) {
+void SoundState::FadeOutVoice(const Hearing& heard) {
     for (const Voice& voice : Voices) {
         if (heard.Voice != 0 && voice.Serial == heard.Voice) {
             Tails.push_back({voice, kTailTime});
@@ -601,7 +602,7 @@ bool SoundState::ComesTooSoon(const SoundPlan& plan, Vec2 place) {
     if (plan.Rests <= 0) {
         return false;
     }
-    const Rested begins{Time().UnscaledNow, ShareAt(place)};
+    const Rested begins{Time().UnscaledNow, VolumeFactorAt(place)};
     const auto [last, isFirst] = LastHeard.try_emplace(&plan, begins);
     if (!isFirst && begins.When - last->second.When < plan.Rests &&
         last->second.Share >= begins.Share * kReplaceThreshold) {
@@ -611,16 +612,16 @@ bool SoundState::ComesTooSoon(const SoundPlan& plan, Vec2 place) {
     return false;
 }
 
-bool SoundState::IsHeardEnough(const Playing& playing) {
+bool SoundState::ShouldStaySilent(const Playing& playing) {
     if (ComesTooSoon(*playing.Plan, playing.Place)) {
         return true;
     }
-    const float share = ShareAt(playing.Place);
+    const float share = VolumeFactorAt(playing.Place);
     int same = 0;
     for (const Playing& other : All) {
         if (&other == &playing || other.Serial == 0 || other.Plan != playing.Plan ||
             other.State != Playback::Playing || other.Unheard ||
-            ShareAt(other.Place) < share * kReplaceThreshold) {
+            VolumeFactorAt(other.Place) < share * kReplaceThreshold) {
             continue;
         }
         if (other.Elapsed < kMinSameSoundInterval || ++same >= kMaxSameSounds) {

@@ -22,7 +22,7 @@ void StartSound();
 bool OpenSoundDevice();
 void CloseSoundDevice();
 // Pauses all sounds, or lets them continue.
-void HoldSound(bool hold);
+void PauseSounds(bool hold);
 
 class UnknownSound : public std::runtime_error {
 public:

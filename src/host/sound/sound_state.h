@@ -45,7 +45,7 @@ struct SoundState {
         float FadeLeft = 0;
         float SwellLeft = 0;  // seconds until music that was resumed has its full volume
         float Volume = 1;
-        float Ebbing = 0;            // the volume that is heard; music reaches a lower `Volume` only slowly
+        float HeardVolume = 0;       // the volume that is heard; music reaches a lower `Volume` only slowly
         float TuneVolumeFactor = 1;  // the factor from SetTuneVolume that applies to this sound
         float Pitch = 1;
         Vec2 Place;
@@ -97,7 +97,7 @@ struct SoundState {
     bool ComesTooSoon(const SoundPlan& plan, Vec2 place);
     void Step(float seconds);
     // Returns the position in seconds at which the music continues; 0: at the beginning.
-    float WhereLeft(const SoundPlan& plan) const;
+    float ResumePosition(const SoundPlan& plan) const;
 
 private:
     void Advance(Playing& playing, float seconds);
@@ -112,11 +112,11 @@ private:
     // Adds a voice to the mix, unless its volume is 0.
     void AddVoice(Hearing& heard, const SoundPlan& plan, float time, float volume, Vec2 place, float pitch,
                   bool loop);
-    void KeepRinging(const Hearing& heard);
-    bool IsHeardEnough(const Playing& playing);
+    void FadeOutVoice(const Hearing& heard);
+    bool ShouldStaySilent(const Playing& playing);
     void ContinueFadingSound(Playing& playing);
     // Returns the volume factor for a sound at this position in the world.
-    float ShareAt(Vec2 place) const;
+    float VolumeFactorAt(Vec2 place) const;
     float Muffled() const;
 };
 

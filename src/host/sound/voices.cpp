@@ -31,12 +31,12 @@ void VoiceMixer::Show(std::span<const Voice> voices, float muffled) {
 
 void VoiceMixer::Mix(std::span<float> stereo) {
     std::fill(stereo.begin(), stereo.end(), 0.0f);
-    TakeShown();
+    UpdateVoices();
     AddAll(false, stereo);
     Muffle(stereo);
     AddAll(true, stereo);
-    // Keeps a voice that has ended until the game no longer asks for it. Otherwise TakeShown would start it
-    // again.
+    // Keeps a voice that has ended until the game no longer asks for it. Otherwise UpdateVoices would start
+    // it again.
     std::erase_if(_sounding, [](const Sounding& voice) { return voice.Ended && voice.Leaving; });
     Limit(stereo);
 }
@@ -49,7 +49,7 @@ void VoiceMixer::AddAll(bool clear, std::span<float> stereo) {
     }
 }
 
-void VoiceMixer::TakeShown() {
+void VoiceMixer::UpdateVoices() {
     {
         std::lock_guard lock(_guard);
         _wanted.assign(_shown.begin(), _shown.end());

@@ -51,7 +51,7 @@ private:
         bool Leaving = false;
         bool Ended = false;
     };
-    void TakeShown();
+    void UpdateVoices();
     void AddAll(bool clear, std::span<float> stereo);
     void Add(Sounding& voice, std::span<float> stereo);
     void Muffle(std::span<float> stereo);

@@ -205,7 +205,7 @@ std::string ReplaceFile(std::string_view path, std::span<const std::byte> conten
     return Write(TargetOf(std::string(path)), TextOf(content), OldFile::Replaced);
 }
 
-bool KeepAside(std::string_view name) {
+bool RenameDamagedFile(std::string_view name) {
     const std::string path = TargetOf(PathOf(name)), aside = FreeNameFor(path);
     const bool kept = ::rename(path.c_str(), aside.c_str()) == 0;
     if (kept) {

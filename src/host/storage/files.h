@@ -44,7 +44,7 @@ bool WriteFile(std::string_view name, std::span<const std::byte> content);
 std::string ReplaceFile(std::string_view path, std::span<const std::byte> content);
 // Renames a damaged file to "name.damaged", so that a new file can't overwrite it. Returns false if this
 // fails.
-bool KeepAside(std::string_view name);
+bool RenameDamagedFile(std::string_view name);
 // Returns how many damaged files were kept since the last call, so that the player can be told.
 int CountDamagedFiles();
 // Returns the sorted names of the files in a folder, relative to the data folder.

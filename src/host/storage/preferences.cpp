@@ -18,7 +18,7 @@ Json& Values() {
         const std::optional<std::string> text = ReadFile(kFile, kLargestRecord);
         const bool isRead = text && Json::Read(*text, values) && values.Type() == Json::Kind::Object;
         if (!isRead && FileExists(kFile)) {
-            KeepAside(kFile);
+            RenameDamagedFile(kFile);
         }
         if (!isRead) {
             values = Json::Object();

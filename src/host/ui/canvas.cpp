@@ -45,7 +45,7 @@ void PaintChildren(const Object& object, const Mat& toScreen, float alpha) {
             continue;
         }
         const auto* canvas = child->Get<Canvas>();
-        if (!canvas || (canvas->IsActive() && !HasOwnTurn(*canvas))) {
+        if (!canvas || (canvas->IsActive() && !IsDrawnSeparately(*canvas))) {
             PaintTree(*child, toScreen, alpha);
         }
     }
@@ -80,7 +80,7 @@ void PaintTree(const Object& object, const Mat& toScreen, float alpha) {
 
 void DrawCanvases() {
     for (Canvas* canvas : SortedCanvases()) {
-        if (!canvas->IsInWorld() && HasOwnTurn(*canvas)) {
+        if (!canvas->IsInWorld() && IsDrawnSeparately(*canvas)) {
             PaintTree(canvas->Owner(), ScreenMapOf(*canvas), AlphaAt(canvas->Owner().Parent()));
         }
     }
@@ -135,7 +135,7 @@ const std::vector<Canvas*>& SortedCanvases() {
     return canvases;
 }
 
-bool HasOwnTurn(const Canvas& canvas) {
+bool IsDrawnSeparately(const Canvas& canvas) {
     const Canvas* above = CanvasAbove(canvas.Owner());
     return !above || above->Order != canvas.Order || above->Sorting != canvas.Sorting;
 }
@@ -200,7 +200,7 @@ bool Canvas::IsInWorld() const {
 }
 
 Area Canvas::Bounds() const {
-    if (!IsInWorld() || !HasOwnTurn(*this)) {
+    if (!IsInWorld() || !IsDrawnSeparately(*this)) {
         return {};
     }
     Vec2 place = Owner().Position().XY();

@@ -10,7 +10,7 @@ namespace host {
 // Returns the active canvases from back to front: first those in the world, then those over the screen.
 const std::vector<Canvas*>& SortedCanvases();
 // Returns true if the canvas is drawn separately, not as a child of another canvas.
-bool HasOwnTurn(const Canvas& canvas);
+bool IsDrawnSeparately(const Canvas& canvas);
 // Returns the matrix that converts the world positions of this canvas's objects to points on the screen.
 Mat ScreenMapOf(const Canvas& canvas);
 // Converts a position on the screen to the local space of an object. `toScreen` is the transform from the

@@ -109,7 +109,7 @@ Object* HitBelow(const Object& object, const Mat& toScreen, Vec2 place, bool can
             continue;
         }
         const auto* canvas = child.Get<Canvas>();
-        if (canvas && (!canvas->IsActive() || !canvas->TakesPointer || HasOwnTurn(*canvas))) {
+        if (canvas && (!canvas->IsActive() || !canvas->TakesPointer || IsDrawnSeparately(*canvas))) {
             continue;
         }
         if (Object* hit = HitBelow(child, toScreen, place, canBeHit)) {
@@ -275,7 +275,7 @@ Object* InterfaceAt(Vec2 place) {
     const std::vector<Canvas*>& canvases = SortedCanvases();
     for (size_t i = canvases.size(); i-- > 0;) {
         const Canvas& canvas = *canvases[i];
-        if (canvas.TakesPointer && HasOwnTurn(canvas)) {
+        if (canvas.TakesPointer && IsDrawnSeparately(canvas)) {
             const Object& root = canvas.Owner();
             if (Object* hit = HitBelow(root, ScreenMapOf(canvas), place, CanBeHit(root.Parent()))) {
                 return hit;

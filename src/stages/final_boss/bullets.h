@@ -48,7 +48,7 @@ public:
     Bullet& Next(int& index);  // returns the bullet after `index`, ready to be shot, and updates `index`
     // Calls `call` for each bullet that `caller` has shot. `call` may remove the bullet.
     template <class Call>
-    void OfCaller(const void* caller, const Call& call) {
+    void ForEachOfCaller(const void* caller, const Call& call) {
         for (Bullet& bullet : _bullets) {
             if (bullet.caller == caller) {
                 call(bullet);

@@ -131,7 +131,7 @@ void PutridActionEyes::Emit(float dt, SceneDataFinalStage& stage) {
 }
 
 void PutridActionEyes::Update(float dt, SceneDataFinalStage& stage) {
-    stage.MatterReshaperBullets->OfCaller(this, [&](Bullet& bullet) {
+    stage.MatterReshaperBullets->ForEachOfCaller(this, [&](Bullet& bullet) {
         bullet.SpeedUp(1.03f, 1);
         bullet.Move(dt);
     });
@@ -179,7 +179,7 @@ void Implosion::Emit(SceneDataFinalStage& stage) {
 }
 
 void Implosion::Update(float dt, SceneDataFinalStage& stage) {
-    stage.MatterReshaperBullets->OfCaller(this, [&](Bullet& bullet) {
+    stage.MatterReshaperBullets->ForEachOfCaller(this, [&](Bullet& bullet) {
         bullet.SpeedUp(1.02f, MaxSqrSpeed);
         bullet.Move(dt);
         FadeIn(bullet, dt);
@@ -250,7 +250,7 @@ void GravityField::Pull(Bullet& bullet) const {
 }
 
 void GravityField::Update(float dt, SceneDataFinalStage& stage) {
-    stage.MatterReshaperBullets->OfCaller(this, [&](Bullet& bullet) {
+    stage.MatterReshaperBullets->ForEachOfCaller(this, [&](Bullet& bullet) {
         if (!bullet.active) {
             return;
         }
@@ -318,7 +318,7 @@ void SpinString::Hunt(float dt, SceneDataFinalStage& stage) {
 }
 
 void SpinString::Update(float dt, SceneDataFinalStage& stage) {
-    stage.MatterReshaperBullets->OfCaller(this, [&](Bullet& bullet) {
+    stage.MatterReshaperBullets->ForEachOfCaller(this, [&](Bullet& bullet) {
         bullet.SpeedUp(1.04f, 1);
         bullet.Move(dt);
     });

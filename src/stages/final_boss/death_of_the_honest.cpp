@@ -103,7 +103,7 @@ void DeathOfTheHonestController::Update(float dt, SceneDataFinalStage& stage) {
             object->SetLocalAngles(object->LocalAngles() + Vec3{0, 0, direction * _data.laserSpeed * dt});
         }
     }
-    stage.MatterReshaperBullets->OfCaller(this, [dt](Bullet& bullet) { bullet.Move(dt); });
+    stage.MatterReshaperBullets->ForEachOfCaller(this, [dt](Bullet& bullet) { bullet.Move(dt); });
 }
 
 void DeathOfTheHonestController::Destroy() {

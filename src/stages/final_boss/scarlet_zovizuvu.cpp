@@ -54,7 +54,7 @@ void ScarletZovizuvuController::Update(float dt, SceneDataFinalStage& stage) {
             Shed(stage, bullet.position);
         }
     }
-    stage.MatterReshaperBullets->OfCaller(this, [&](Bullet& bullet) {
+    stage.MatterReshaperBullets->ForEachOfCaller(this, [&](Bullet& bullet) {
         bullet.SpeedUp(_data.speedUp, 1);
         bullet.duration -= dt;
         bullet.Move(dt);

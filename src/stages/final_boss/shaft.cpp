@@ -265,7 +265,7 @@ void Shaft::UpdateHealthBars(float dt) {
         RedevRadioData& health = _turrets[i]->CurrentHealth;
         health.clamp();
         if (_healthBars[i]) {
-            const float shown = ShownOfBar(health.rate(), health.value <= 0);
+            const float shown = VisibleBarFraction(health.rate(), health.value <= 0);
             _healthBars[i]->SetLocalScale(
                 {i == kBossIndex ? Lerp(_barBefore, shown, _barProgress) : shown, 1, 1});
         }
@@ -329,7 +329,7 @@ BossFight Shaft::Fight() const {
     BossFight fight{.Body = _turrets[kBossIndex]->Bounds(),
                     .Left = BossHealth().rate(),
                     .Round = {cards + 1, cards - begun},
-                    .Struck = quastel::OwnBlowsOn(*_turrets[kBossIndex])};
+                    .Struck = quastel::CountHeroHitsOn(*_turrets[kBossIndex])};
     const bool isWorn = SpellCardRuns() && !_isTimeUp && quastel::IsLastBlow(BossHealth().value);
     if (_spellBreakDelay > 0 || isWorn) {
         fight.Lid = isWorn ? _spellCardDuration / _putridSpell.at(static_cast<size_t>(_spellIndex))->Duration
@@ -384,7 +384,7 @@ void Shaft::EnterSpellCard(int sceneSpellIndex, quastel::Defensive& turretToDefe
     _spellCardDuration = card.Duration;
     _isTimeUp = false;
     _barProgress = 0;
-    _barBefore = ShownOfBar(BossHealth().rate(), BossHealth().value <= 0);
+    _barBefore = VisibleBarFraction(BossHealth().rate(), BossHealth().value <= 0);
     SetBossHealth(static_cast<float>(card.Health));
     _delayToStart = kCardDelay;
     SpellCardData::StartSpellCardBgm(kCardMusic[std::min<int>(SceneDataFinalStage::PutridStage, kAlone)]);

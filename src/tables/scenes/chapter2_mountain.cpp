@@ -17,7 +17,7 @@ void AddEscort(SceneData& stage) {
     AddTalker(stage, "CancerCollector", {"CancerCollector"});
     auto grill = std::make_shared<SetActive>();
     grill->Path = "GrillChat/GrillChatTalker";
-    stage.Starts = {OnceHeard("EscortingGrillEnd", grill)};
+    stage.Starts = {IfHeard("EscortingGrillEnd", grill)};
     for (const char* shop : {"ArecaShop", "ArecaShop (3)", "ArecaShop (4)"}) {
         stage.Starts.push_back(
             std::make_shared<AttatchSfx>(shop, "event:/Utilities/檳榔攤"));  // untranslated
@@ -58,7 +58,7 @@ void AddGrillHouse(SceneData& stage) {
     AddTalker(stage, "RobReport", {"RobReport"}, "GameObject");
     AddTalker(stage, "StarGateReport", {"StarGateReport_GrillHouse"}, "GameObject");
     stage.Starts = {
-        OnceHeard("GrillRevive03", PlayState("GrillReviveed", "Chpt2_TalkingTrigger/StartingPerformance"))};
+        IfHeard("GrillRevive03", PlayState("GrillReviveed", "Chpt2_TalkingTrigger/StartingPerformance"))};
 }
 
 void AddMaze(SceneData& stage) {
@@ -79,8 +79,8 @@ void AddMaze(SceneData& stage) {
     simmer.Play("PlantRebelSimmerLeave").Wait(1).Unpause().Mark();
     stage.Triggers.emplace_back("PlantRebel_SimmerShowUP", simmer.OnTouch());
     stage.Starts = {
-        OnceHeard("PlantRebelSimmerShowedUP02",
-                  PlayState("PlantRebelSimmerLeave", "PlantRebel_SimmerShowUP/StartingPerformance"))};
+        IfHeard("PlantRebelSimmerShowedUP02",
+                PlayState("PlantRebelSimmerLeave", "PlantRebel_SimmerShowUP/StartingPerformance"))};
 }
 
 void AddSlum(SceneData& stage) {

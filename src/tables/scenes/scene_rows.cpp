@@ -112,7 +112,7 @@ std::shared_ptr<IStatement> PlayState(std::string_view state, std::string_view p
     return play;
 }
 
-std::shared_ptr<SceneStart> OnceHeard(std::string_view dialogue, std::shared_ptr<IStatement> then) {
+std::shared_ptr<SceneStart> IfHeard(std::string_view dialogue, std::shared_ptr<IStatement> then) {
     auto start = std::make_shared<IF>(Heard(dialogue));
     start->Then = std::move(then);
     return start;

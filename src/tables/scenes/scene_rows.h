@@ -57,7 +57,7 @@ void AddFork(SceneData& stage, std::string_view path, std::string_view dialogue,
              std::shared_ptr<IStatement> heard, std::shared_ptr<IStatement> notYet);
 std::shared_ptr<IStatement> PlayState(std::string_view state, std::string_view path);
 // Returns an action for the start of the stage. It runs `then` if the hero has heard the conversation.
-std::shared_ptr<SceneStart> OnceHeard(std::string_view dialogue, std::shared_ptr<IStatement> then);
+std::shared_ptr<SceneStart> IfHeard(std::string_view dialogue, std::shared_ptr<IStatement> then);
 void AddStateOnceHeard(SceneData& stage, std::string_view path, std::string_view state,
                        std::string_view dialogue);
 

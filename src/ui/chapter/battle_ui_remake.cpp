@@ -249,7 +249,7 @@ void BattleUiRemake::WriteNotice() {
 }
 
 void BattleUiRemake::SlideNotice() {
-    const bool waits = MayShow(Paper::Notice) == 0;
+    const bool waits = AllowedOpacity(Paper::Notice) == 0;
     newest.Stays -= waits ? 0 : Time().UnscaledDelta;
     const float target = newest.Stays > 0 && !waits ? 0 : kHiddenX;
     const float height = UserInputKey::UsingVirtualButtons ? kHeightAboveButtons : 0;

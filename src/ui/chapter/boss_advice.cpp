@@ -33,7 +33,7 @@ void BossAdvice::Write(std::string_view advice, float seconds, const Place& plac
 
 void BossAdvice::LateUpdate(float dt) {
     constexpr float kMargin = 20;
-    const bool isSaid = _stays > 0 && MayShow(Paper::Advice) > 0;
+    const bool isSaid = _stays > 0 && AllowedOpacity(Paper::Advice) > 0;
     if (isSaid) {
         auto& slip = *Slip->Owner().Get<Rect>();
         slip.SetSizeDelta({Words->Layout().Size().x + 2 * kMargin, slip.SizeDelta().y});

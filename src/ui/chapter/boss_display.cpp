@@ -25,7 +25,7 @@ void BossDisplay::Fields(FieldList& fields) {
 
 void BossDisplay::ReportFight(BossFight fight) {
     BossDisplay* display = redev::FindOnce<BossDisplay>().Get();
-    if (display && fight.LeftOfAll() > 0) {
+    if (display && fight.RemainingFraction() > 0) {
         display->_told = std::move(fight);
     }
 }
@@ -101,9 +101,9 @@ void BossDisplay::LateUpdate(float dt) {
     BossFight fight =
         _fights ? *told : BossFight{.Key = _shown.Key, .Left = 0, .Round = LookOf(_shown.Key).Bodies};
     KeepUntilHit(fight);
-    Card->SetActive(_fights ? !fight.Key.empty() : fight.LeftOfAll() > 0 && canAct);
+    Card->SetActive(_fights ? !fight.Key.empty() : fight.RemainingFraction() > 0 && canAct);
     Draw(fight, dt);
-    Advise(fight, dt);
+    ShowAdvice(fight, dt);
     _shown = std::move(fight);
 }
 
@@ -120,7 +120,7 @@ void BossDisplay::KeepUntilHit(BossFight& fight) {
 void BossDisplay::Introduce(const BossFight& fight) {
     _out = Chipped->Filled = 0;
     const BossLook& look = LookOf(fight.Key);
-    Lid->TakeLook(look.Lid, look.Cracks);
+    Lid->SetPictures(look.Lid, look.Cracks);
     const MonsterData2& record = MonsterData2::FindByString(fight.Key);
     auto& name = *Name->Owner().Get<redev::LocalizeOnStart>();
     name.Original = record.Name.empty() ? record.Key() : record.Name;
@@ -132,7 +132,7 @@ void BossDisplay::Introduce(const BossFight& fight) {
         Tears[i]->Owner().SetActive(i < fight.Tears.size());
         if (i < fight.Tears.size()) {
             const float place = fight.Tears[i] / static_cast<float>(fight.Round.All);
-            Tears[i]->SetAnchor({ShownOfBar(place, false), 0.5f}).SetAnchoredPosition({});
+            Tears[i]->SetAnchor({VisibleBarFraction(place, false), 0.5f}).SetAnchoredPosition({});
         }
     }
 }
@@ -143,25 +143,25 @@ void BossDisplay::Draw(const BossFight& fight, float dt) {
     constexpr float kChipSpeed = 0.25f, kSlideSpeed = 5;
     // points by which the strip is higher while it is hidden behind the panel
     constexpr float kHidingHeight = 30;
-    const float lid = fight.Lid ? ShownOfBar(*fight.Lid, false) : 0;
-    Health->Filled = ShownOfBar(fight.LeftOfAll(), false);
+    const float lid = fight.Lid ? VisibleBarFraction(*fight.Lid, false) : 0;
+    Health->Filled = VisibleBarFraction(fight.RemainingFraction(), false);
     Steel->Filled = lid;
     Chipped->Filled = lid > 0 ? std::max(lid, Chipped->Filled - kChipSpeed * dt) : 0;
     Shield->Filled = fight.Clock;
     _out = Clamp01(_out + (fight.Clock > 0 ? kSlideSpeed : -kSlideSpeed) * dt);
     Slip->SetAnchoredPosition({Slip->AnchoredPosition().x, (1 - _out) * kHidingHeight});
     Card->Get<Rect>()->SetAnchoredPosition(Place + Vec2{0, RisesByWithStrip * _out});
-    Lid->Cover(fight, lid, dt);
+    Lid->ShowHealth(fight, lid, dt);
 }
 
 // Shows the player how to damage the boss, for as long as it takes to read. The text appears again when the
 // advice changes, when the hero hits the boss without effect, or after some time. If only one more hit is
 // needed, the text stays until that hit.
-void BossDisplay::Advise(const BossFight& fight, float dt) {
+void BossDisplay::ShowAdvice(const BossFight& fight, float dt) {
     // In seconds: how long most advice is visible, how long advice about a trick is visible, and the pause
     // before the text appears again. A trick needs a shot or a helper, so the player may have to wait for it.
     constexpr float kReadingTime = 5, kTrickTime = 10, kTimeUntilRepeated = 12;
-    const std::string_view last = std::exchange(_advice, WhatHelps(fight, dt));
+    const std::string_view last = std::exchange(_advice, ChooseAdvice(fight, dt));
     const bool isIgnored =
         (fight.AdviceWhileProtected && fight.Struck != _shown.Struck) || _reads < -kTimeUntilRepeated;
     const float time = !_advice.empty() && _advice == fight.Trick ? kTrickTime : kReadingTime;
@@ -172,7 +172,7 @@ void BossDisplay::Advise(const BossFight& fight, float dt) {
     }
 }
 
-std::string_view BossDisplay::WhatHelps(const BossFight& fight, float dt) {
+std::string_view BossDisplay::ChooseAdvice(const BossFight& fight, float dt) {
     const bool waited = WaitsForHero();
     _timeWaitingForLastHit = fight.NeedsOneBlow() ? _timeWaitingForLastHit + dt : 0;
     if (fight.NeedsOneBlow() && !WaitsForHero()) {

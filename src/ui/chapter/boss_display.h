@@ -69,8 +69,8 @@ private:
     void Introduce(const BossFight& fight);
     void KeepUntilHit(BossFight& fight);
     void Draw(const BossFight& fight, float dt);
-    void Advise(const BossFight& fight, float dt);
-    std::string_view WhatHelps(const BossFight& fight, float dt);
+    void ShowAdvice(const BossFight& fight, float dt);
+    std::string_view ChooseAdvice(const BossFight& fight, float dt);
     // Returns true if only one more hit by the hero himself is needed to break the boss's glass lid. Waits a
     // moment before it returns true, because the lid may also break without the hero.
     bool WaitsForHero() const { return _timeWaitingForLastHit > 1.2f; }

@@ -89,8 +89,8 @@ BossFight FightOf(const Monster& boss, const Rounds& bodies) {
     BossFight fight{.Key = boss.MonsterData.Key(),
                     .Body = boss.Defensive->Bounds(),
                     .Round = bodies,
-                    .Struck = quastel::OwnBlowsOn(*boss.Defensive),
-                    .Hits = quastel::HitsOn(*boss.Defensive)};
+                    .Struck = quastel::CountHeroHitsOn(*boss.Defensive),
+                    .Hits = quastel::CountHitsOn(*boss.Defensive)};
     const auto later = static_cast<float>(bodies.Later);
     for (int i = 1; i < CountOf(boss.SpellSteps3->HealthSections); i += 2) {
         fight.Tears.push_back(later + LeftOfBar(boss, boss.SpellSteps3->GetThresholdAfter(i)));

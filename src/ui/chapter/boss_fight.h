@@ -45,7 +45,7 @@ struct BossFight {
     std::function<void(float)> Crack;
     bool IsAway = false;  // true: the boss and the lid are out of sight for a moment
 
-    float LeftOfAll() const {
+    float RemainingFraction() const {
         return (static_cast<float>(Round.Later) + Left) / static_cast<float>(Round.All);
     }
     bool NeedsOneBlow() const { return Lid == 0.0f && !AdviceWhileProtected; }

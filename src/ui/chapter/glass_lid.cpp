@@ -36,7 +36,7 @@ Area OnGround(Area body) {
 // stays above the boss's head, even under a low ceiling.
 Vec2 OutOfRock(const Area& boss, Vec2 foot, Vec2 size) {
     const Vec2 middle = boss.Center();
-    const auto free = [middle](Vec2 side, float way) { return redev::FreeWay(middle, side, way); };
+    const auto free = [middle](Vec2 side, float way) { return redev::FreeDistance(middle, side, way); };
     const float right = free({1, 0}, size.x / 2) - free({-1, 0}, size.x / 2);
     const float above = foot.y + size.y - middle.y, below = middle.y - foot.y;
     const float sunk = std::min(above - free({0, 1}, above), foot.y + size.y - boss.max.y);
@@ -54,7 +54,7 @@ void GlassLid::OnDisable() {
     quastel::DamageNumberManagers::SetOverGlass(false);
 }
 
-void GlassLid::TakeLook(std::string_view lid, std::string_view cracks) {
+void GlassLid::SetPictures(std::string_view lid, std::string_view cracks) {
     const auto find = [](std::string_view name, std::string_view end) {
         return host::FindPicture(fmt::format("boss/lid/{}{}", name, end));
     };
@@ -65,11 +65,11 @@ void GlassLid::TakeLook(std::string_view lid, std::string_view cracks) {
     }
 }
 
-void GlassLid::WearQuietly() {
+void GlassLid::SkipHitEffects() {
     _wearsQuietly = true;
 }
 
-void GlassLid::Answer(float left, bool cracks) {
+void GlassLid::ReactToHit(float left, bool cracks) {
     constexpr float kMaxPitch = 1.9f;      // pitch of the last hit before the lid breaks
     constexpr Vec2 kHandOffset{0, 0.45f};  // position of the hero's hand relative to his feet
     constexpr int kHitSplinters = 2, kCrackSplinters = 6;
@@ -91,7 +91,7 @@ void GlassLid::Burst() {
     Sound->PlayOnce("Glass lid breaks");
 }
 
-void GlassLid::Cover(const BossFight& fight, float left, float dt) {
+void GlassLid::ShowHealth(const BossFight& fight, float left, float dt) {
     constexpr float kFadePerSecond = 4;  // brightness that the lid loses in each second
     // Fraction of the lid's health. Time also wears the lid down, so a smaller loss in one frame isn't a hit.
     constexpr float kMinHit = 0.002f;
@@ -115,19 +115,19 @@ void GlassLid::Cover(const BossFight& fight, float left, float dt) {
                cracks = worn > std::exchange(_worn, worn);
     Cracks->Image = worn > 0 ? _crackLooks[std::min(worn, _crackLooks.size()) - 1] : nullptr;
     if (isHit) {
-        Answer(left, cracks);
+        ReactToHit(left, cracks);
     }
     _lit = isHit ? 1 : std::max(_lit - kFadePerSecond * dt, fight.NeedsOneBlow() ? Beat() : 0);
     // A hit that stops the boss also switches off his hit box for a moment, and its size is 0 then. Meanwhile
     // the lid stays where it is.
     if (fight.Body.Size() != Vec2{}) {
-        StandOver(fight);
+        PlaceOverBoss(fight);
     }
     Lid->SetLocalScale({_scale * (1 + kSwellFactor * _lit), _scale * (1 - kSwellFactor * _lit), 1});
     Glass->Tint.a = Lerp(kMinOpacity, 1, _lit);
 }
 
-void GlassLid::StandOver(const BossFight& fight) {
+void GlassLid::PlaceOverBoss(const BossFight& fight) {
     constexpr float kSizeFactor = 1.25f;  // size of the lid relative to the boss
     const Area whole = OnGround({fight.Body.min + fight.Beyond.min, fight.Body.max + fight.Beyond.max});
     const Vec2 size = Glass->Image->WorldArea().Size();

@@ -26,17 +26,17 @@ public:
     void SplinterAt(Vec2 place);
     // Call this when poison or other damage over time hits the boss. Then the lid doesn't ring or shine as it
     // does after a blow.
-    static void WearQuietly();
-    void TakeLook(std::string_view lid, std::string_view cracks);  // sets the pictures of lid and cracks
+    static void SkipHitEffects();
+    void SetPictures(std::string_view lid, std::string_view cracks);  // sets the pictures of lid and cracks
     // shows the lid; `left` is its health, from 0 to 1
-    void Cover(const BossFight& fight, float left, float dt);
+    void ShowHealth(const BossFight& fight, float left, float dt);
 
 private:
     static constexpr size_t kCrackLooks = 6;
 
-    void Answer(float left, bool cracks);  // reacts to a hit; `cracks` is true if there is a new crack
+    void ReactToHit(float left, bool cracks);  // reacts to a hit; `cracks` is true if there is a new crack
     void Burst();
-    void StandOver(const BossFight& fight);
+    void PlaceOverBoss(const BossFight& fight);
 
     static inline bool _wearsQuietly = false;
     float _left = 0;   // health of the lid in the last frame, from 0 to 1

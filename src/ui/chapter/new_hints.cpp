@@ -19,7 +19,7 @@ bool AnyNewIn(const List& recipes) {
 
 }  // namespace
 
-bool DyingHint::IsLow() {
+bool DyingHint::IsHeroAlmostDead() {
     constexpr float kLowHealth = 20;
     HeroManager* hero = HeroManager::Instance.Get();
     // This dish leaves the hero with only one point of health, and replaces the rest with a shield.
@@ -29,7 +29,7 @@ bool DyingHint::IsLow() {
 }
 
 void DyingHint::Update(float) {
-    const bool isLow = IsLow();
+    const bool isLow = IsHeroAlmostDead();
     if (isLow != Fx->OnOff) {
         Fx->Toggle(isLow);
     }

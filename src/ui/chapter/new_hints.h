@@ -7,7 +7,7 @@ namespace redev::quastel {
 
 class DyingHint : public Component {
 public:
-    static bool IsLow();  // returns true if the hero is almost dead
+    static bool IsHeroAlmostDead();  // returns true if the hero is almost dead
 
     Ref<FxManager> Fx;
 

@@ -31,7 +31,7 @@ namespace {
 struct ShownPanel {
     Paper Is;
     Area Place;
-    long Frame;  // the frame in which MayShow was last called
+    long Frame;  // the frame in which AllowedOpacity was last called
 
     bool IsThere() const { return Frame == Time().Frame || Frame == Time().Frame - 1; }
 };
@@ -94,7 +94,7 @@ bool Fighters(const Area& place) {
 
 // Like `Fighters`, but returns false if the hero is almost dead, because the player must see his health then.
 bool FightersWhileWell(const Area& place) {
-    return !DyingHint::IsLow() && Fighters(place);
+    return !DyingHint::IsHeroAlmostDead() && Fighters(place);
 }
 
 // Like `Fighters`, but returns false while the hero isn't in a fight. Then the panel may hide an animal that
@@ -156,7 +156,7 @@ constexpr Rule kRules[] = {
 
 }  // namespace
 
-float MayShow(Paper paper, const Area& place) {
+float AllowedOpacity(Paper paper, const Area& place) {
     const auto free = std::ranges::find_if_not(lying, &ShownPanel::IsThere);
     (free == lying.end() ? lying.emplace_back() : *free) = {paper, place, Time().Frame};
     const auto rule = std::ranges::find(kRules, paper, &Rule::Is);
@@ -189,7 +189,7 @@ void GivesWay::LateUpdate(float) {
     constexpr float kReturnPerSecond = 1;
     float stays = 1;
     for (const Ref<Rect>& place : Places) {
-        stays = place->IsActive() ? std::min(stays, MayShow(Is, PlaceOf(*place))) : stays;
+        stays = place->IsActive() ? std::min(stays, AllowedOpacity(Is, PlaceOf(*place))) : stays;
     }
     _shown = MoveTowards(_shown, stays,
                          (stays < _shown ? kFadePerSecond : kReturnPerSecond) * Time().UnscaledDelta);
@@ -198,7 +198,7 @@ void GivesWay::LateUpdate(float) {
     }
 }
 
-void LetGiveWay(Object& paper, Paper is, std::vector<Ref<Rect>> places) {
+void FadeOverOthers(Object& paper, Paper is, std::vector<Ref<Rect>> places) {
     auto& gives = paper.Add<GivesWay>();
     gives.Is = is;
     gives.Places = places.empty() ? std::vector<Ref<Rect>>{paper.GetOrAdd<Rect>()} : std::move(places);

@@ -28,11 +28,12 @@ enum class Paper {
 
 // Returns the opacity that a panel may have now; 0: it must wait or disappear. Each panel calls this in each
 // frame with its area in the world. The area is stored, so that other panels can fade if they overlap.
-float MayShow(Paper paper, const Area& place = {});
+float AllowedOpacity(Paper paper, const Area& place = {});
 // returns the panel's area in the world, even if the panel is fixed to the screen
 Area PlaceOf(const Rect& paper);
 
-// Fades a panel when something more important is behind it. Calls `MayShow` for all areas of the panel.
+// Fades a panel when something more important is behind it. Calls `AllowedOpacity` for all areas of the
+// panel.
 class GivesWay : public Component {
 public:
     Paper Is = Paper::Card;
@@ -46,6 +47,6 @@ private:
 };
 // Adds a `GivesWay` to a panel. Then the panel fades with all its children when something more important is
 // behind it. If `places` is empty, the area of the panel's own Rect is used.
-void LetGiveWay(Object& paper, Paper is, std::vector<Ref<Rect>> places = {});
+void FadeOverOthers(Object& paper, Paper is, std::vector<Ref<Rect>> places = {});
 
 }  // namespace pellorin

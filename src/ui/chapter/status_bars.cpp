@@ -135,7 +135,7 @@ void HealthBar::RefreshHealth(float current, float max) {
         HealthBarGroup->SetActive(true);
         _displayCounter = kMonsterBarSeconds;
     }
-    HealthBarValue->SetLocalScale({pellorin::ShownOfBar(current / max, current <= 0), 1, 1});
+    HealthBarValue->SetLocalScale({pellorin::VisibleBarFraction(current / max, current <= 0), 1, 1});
     _lastHealth = current;
 }
 

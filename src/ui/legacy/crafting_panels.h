@@ -98,7 +98,7 @@ public:
     void Show(const IAltarData& altarData);
     // Shows this altar on the panel, if the panel is loaded.
     static void Refresh(const IAltarData& altarData);
-    static bool IsThere() { return static_cast<bool>(_instance); }
+    static bool Exists() { return static_cast<bool>(_instance); }
     static bool Showing() { return _instance && _instance->Panel->Showing(); }
     static void SetShowing(bool showing);
     static void Use();

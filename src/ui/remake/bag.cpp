@@ -174,7 +174,7 @@ void Bag::RefreshDetail() {
         _itemName.SetOriginText(item->Name);
         Describe(_itemDescription, item->Description, WithKeys(Translate(item->Description)));
         Describe(_itemDescriptionStory, item->Description,
-                 item->Stroy.empty() ? WhatItTeaches(*item) : Translate(item->Stroy));
+                 item->Stroy.empty() ? DescribeUnlocked(*item) : Translate(item->Stroy));
     } else {
         _itemName.SetRawText("--");
         _itemDescription.SetRawText("--");

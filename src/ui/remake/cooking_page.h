@@ -50,7 +50,7 @@ public:
     void Update(MainEngine& engine) override;
     void Refresh() override;
     int Count() const override { return static_cast<int>(GetData().size()); }
-    int ComesBackTo(int cell) const override { return cell < Count() ? cell : 0; }
+    int CellAfterReturn(int cell) const override { return cell < Count() ? cell : 0; }
     void LookAt(int index) override;
     void LookAtSlot(int index) override;
     void PlaceKey() const override;

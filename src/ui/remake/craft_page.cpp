@@ -22,7 +22,7 @@ std::string PathOf(const CraftPageLayers& layers, std::string_view name) {
     return std::string(layers.Templates) + "/" + std::string(name);
 }
 
-bool IsThere(const IngredientPair3& pair) {
+bool HasEnoughOf(const IngredientPair3& pair) {
     return UserStatus::Current().Ingredients.IsAvailable(IngredientPairs3{pair});
 }
 
@@ -292,7 +292,7 @@ void CraftPage::ShowThing(const CraftThing& thing, int place) {
 IngredientPairs3 CraftPage::FittingIngredients(const IngredientPairs3& ingredients) const {
     std::vector<IngredientPair3> pairs(ingredients.begin(), ingredients.end());
     while (pairs.size() > _ingredients.size()) {
-        const auto enough = std::find_if(pairs.rbegin(), pairs.rend(), IsThere);
+        const auto enough = std::find_if(pairs.rbegin(), pairs.rend(), HasEnoughOf);
         pairs.erase(enough == pairs.rend() ? pairs.end() - 1 : enough.base() - 1);
     }
     return IngredientPairs3(std::move(pairs));
@@ -316,7 +316,7 @@ std::span<const Ref<Rect>> CraftPage::IngredientRects() const {
 }
 
 void CraftPage::LookAtFirstMissing() {
-    const auto missing = std::ranges::find_if_not(_shownIngredients, IsThere);
+    const auto missing = std::ranges::find_if_not(_shownIngredients, HasEnoughOf);
     IngredienNav.StartAt(
         missing == _shownIngredients.end() ? 0 : static_cast<int>(missing - _shownIngredients.begin()));
     MainEngine::Instance()->SetNextInputState(Share(IngredienNav));

@@ -84,7 +84,7 @@ public:
     void SwitchToLabel(const Rect& label);  // shows the chapter of this tab
     virtual void Refresh();                 // updates everything except the details
     // Returns the cell to which the cursor moves when it comes back from below the grid.
-    virtual int ComesBackTo(int cell) const { return cell; }
+    virtual int CellAfterReturn(int cell) const { return cell; }
     virtual int Count() const = 0;       // returns the number of dishes or weapons in the chapter
     virtual void LookAt(int index) = 0;  // shows the details of the dish or weapon in a cell, if there is one
     virtual void LookAtSlot(int index) = 0;

@@ -31,7 +31,7 @@ void Entrance::Enter(pellorin::MainEngine& engine) {
     if (!_page.IsReady()) {
         return;
     }
-    _index = _page.ComesBackTo(_index);
+    _index = _page.CellAfterReturn(_index);
     engine.Ui->Hover(nullptr);
     Select();
 }

@@ -264,7 +264,7 @@ void RefreshIngredientsCells(std::span<const IngredientCell> rows, bool show, co
         ShowNumber(*row.RequriedCount, ToStringCache(required), enough, kGreen);
         row.NotEnough->SetActive(!enough);
         row.Enough->SetActive(enough);
-        SetSpriteAndEnable(*row.Dropper, enough ? nullptr : WhoDrops(*ingredient));
+        SetSpriteAndEnable(*row.Dropper, enough ? nullptr : DropperPortrait(*ingredient));
         for (const Ref<Image>& bracket : row.Brackets) {
             bracket->Tint = enough ? kWhite : kRed;
         }
@@ -290,7 +290,7 @@ const Picture* GetSprite(std::string_view name) {
 
 // Returns the portrait that the ingredient defines. If there is none, returns that of the first monster in
 // the table that drops the ingredient.
-const Picture* WhoDrops(const Ingredient3& ingredient) {
+const Picture* DropperPortrait(const Ingredient3& ingredient) {
     if (!ingredient.DropIcon.empty()) {
         return GetSprite(ingredient.DropIcon);
     }
@@ -309,7 +309,7 @@ DropBox::DropBox(const Object& root, TextLocalizer title) : Title(std::move(titl
 }
 
 void RefreshMonsterInfo(DropBox& box, const Ingredient3& ingredient) {
-    const Picture* icon = WhoDrops(ingredient);
+    const Picture* icon = DropperPortrait(ingredient);
     box.SetShowing(icon);
     box.Title.SetOriginText("掉落魔物");
     SetSpriteAndEnable(*box.MonsterIcon, icon);

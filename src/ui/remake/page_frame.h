@@ -121,7 +121,7 @@ struct DropBox {
 // Shows which monster drops the ingredient. Hides the box if no monster does.
 void RefreshMonsterInfo(DropBox& box, const Ingredient3& ingredient);
 // returns the monster's portrait, or null if no monster drops the ingredient
-const Picture* WhoDrops(const Ingredient3& ingredient);
+const Picture* DropperPortrait(const Ingredient3& ingredient);
 const Picture* GetSprite(std::string_view name);
 
 // --- The pointer ---

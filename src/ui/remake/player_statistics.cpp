@@ -39,7 +39,7 @@ void LowerDifficulty() {
     UserData::Current().difficulty2 = std::max(0, UserData::Current().difficulty2 - 1);
 }
 
-std::string Whole(float value) {
+std::string RoundedText(float value) {
     return std::to_string(TruncateToInt(value));
 }
 
@@ -136,13 +136,13 @@ void PlayerMetaPage::RefreshFigures() {
     };
     show("遊戲時間： {0}:{1}:{2}",
          {std::to_string(seconds / 3600), std::to_string(seconds / 60 % 60), std::to_string(seconds % 60)});
-    show("最大生命： {0}", {Whole(hero ? hero->Health().max : 0)});
+    show("最大生命： {0}", {RoundedText(hero ? hero->Health().max : 0)});
     show("最大魔力： {0}", {std::to_string(Mana::Instance().Max())});
-    show("承受傷害： {0}", {Whole(record.TotoalHurt)});
+    show("承受傷害： {0}", {RoundedText(record.TotoalHurt)});
     show("死亡次數： {0}", {std::to_string(record.DeathCount)});
-    show("總輸出傷害： {0}", {Whole(record.TotoalDamageOuput)});
-    show("最大瞬間傷害： {0}", {Whole(record.MaxDamageRecord)});
-    show("最大每秒輸出： {0}", {Whole(record.DPSRecord)});
+    show("總輸出傷害： {0}", {RoundedText(record.TotoalDamageOuput)});
+    show("最大瞬間傷害： {0}", {RoundedText(record.MaxDamageRecord)});
+    show("最大每秒輸出： {0}", {RoundedText(record.DPSRecord)});
     figure->SetRawText(UserStatus::Current().NewGamePlus ? "NEW GAME+" : "");
 }
 

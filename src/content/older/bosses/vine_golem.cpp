@@ -118,7 +118,7 @@ public:
             return;
         }
         const float way = Golem->FaceRight() ? 1 : -1;
-        if (redev::FreeWay(Golem->_damgeCollider->Bounds().Center(), {way, 0}, kGlassDistance) <
+        if (redev::FreeDistance(Golem->_damgeCollider->Bounds().Center(), {way, 0}, kGlassDistance) <
             kGlassDistance) {
             Touch->SetEnabled(false);
             Owner().Get<HitLidByOwnAttack>()->Hit();
@@ -366,7 +366,7 @@ public:
         }
         const float distance = body.Size().x / 2 + kHeroHalfWidth, neededWay = distance + kHeroHalfWidth;
         const float nearer = place.x < middle.x ? -1.0f : 1.0f;
-        const bool isWallNear = redev::FreeWay(middle, {nearer, 0}, neededWay) < neededWay;
+        const bool isWallNear = redev::FreeDistance(middle, {nearer, 0}, neededWay) < neededWay;
         const float side = isWallNear ? -nearer : nearer;
         if ((place.x - middle.x) * side < distance) {
             hero->SetWorldPosition(

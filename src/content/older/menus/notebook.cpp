@@ -87,7 +87,7 @@ Cells AddCells(Object& parent, const CellRows& rows, std::span<const PathPart> p
     for (int i = 0; i < rows.Columns * rows.Rows; ++i) {
         const Vec2 at{static_cast<float>(i % rows.Columns), static_cast<float>(i / rows.Columns)};
         cells.push_back(&Add(list, "Cell", rows.Place + (rows.Size + rows.Gap) * at, rows.Size));
-        Furnish(*cells.back(), parts);
+        BuildParts(*cells.back(), parts);
     }
     return cells;
 }

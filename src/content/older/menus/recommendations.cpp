@@ -33,7 +33,7 @@ void AddList(Object& parent, std::string_view path, Vec2 place, Vec2 size, std::
     line.Spacing = 6;
     line.Margin = {.Left = place.x, .Top = place.y};
     for (int i = 0; i < count; ++i) {
-        Furnish(host::CreateRect("Cell", &list, size).Owner(), cell);
+        BuildParts(host::CreateRect("Cell", &list, size).Owner(), cell);
     }
 }
 
@@ -53,7 +53,7 @@ redev::quastel::FlowStep& BuildRecommendations(Object& canvas) {
     AddList(offered, "Padding/RecoomandsList", {0, 90}, kNotebookCell, kIconCell, kOfferedSlots, false);
     AddList(offered, "Padding/DefensiveRecoomandsList", {0, 170}, kNotebookCell, kIconCell, kOfferedSlots,
             false);
-    Furnish(Add(book.Root, "Detail", kRight + Vec2{0, 280}, {490, 290}), kDetail);
+    BuildParts(Add(book.Root, "Detail", kRight + Vec2{0, 280}, {490, 290}), kDetail);
     return page;
 }
 

@@ -55,7 +55,7 @@ UI::WeaopnDataDetail& AddWeaponDetails(Object& page) {
 
 UI::UICurrentWeapon& AddHeldWeapon(Object& parent, Vec2 place, bool isMainHand) {
     Object& cell = Add(parent, isMainHand ? "MainHand" : "SubHand", place, kNotebookCell);
-    Furnish(cell, kIconCell);
+    BuildParts(cell, kIconCell);
     auto& shown = cell.Add<redev::MasterCell>();
     shown.Images.emplace_back(cell.Find("Icon")->Get<host::Image>());
     auto& held = cell.Add<UI::UICurrentWeapon>();

@@ -94,7 +94,7 @@ public:
         UserInputState::Enter(engine);
         engine.Ui->Hover(Rects()[_book.Slot].Get());
         engine.Ui->SetDebugDescription(_grid.Display->RowHelp());
-        if (_grid.Display->RowChooses()) {
+        if (_grid.Display->ChoosesOnEnteringRow()) {
             Choose();
         }
     }

@@ -33,7 +33,7 @@ public:
     virtual void ChooseWorn(int slot) = 0;     // chooses what is in a slot; does nothing if the slot is empty
     // Returns true if the cursor already chooses the content of a slot when it enters the row at the bottom,
     // and not only when it moves within this row.
-    virtual bool RowChooses() const { return false; }
+    virtual bool ChoosesOnEnteringRow() const { return false; }
     // returns the ingredients of the chosen dish or weapon, or null
     virtual const IngredientPairs3* Ingredients() const = 0;
 

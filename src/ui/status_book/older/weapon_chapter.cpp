@@ -133,7 +133,7 @@ public:
         return weapon && weapon->IsRevealed();
     }
     void ChooseWorn(int hand) override { Weapon::Selected = UserStatus::Current().Weapons()[hand]; }
-    bool RowChooses() const override { return true; }
+    bool ChoosesOnEnteringRow() const override { return true; }
     const IngredientPairs3* Ingredients() const override {
         return Weapon::Selected ? &Weapon::Selected->Ingredients3 : nullptr;
     }
