@@ -7,6 +7,8 @@
 #include <utility>
 #include <vector>
 
+#include "content/monsters/figures.h"
+#include "content/monsters/looks.h"
 #include "content/older/bosses/vine_golem.h"
 #include "content/paper/figure.h"
 #include "content/stages/stage_looks.h"
@@ -64,7 +66,7 @@ std::vector<host::Key<Vec2>> Running(Vec2 from, float begins, Vec2 to, float end
 
 // Gives the actor the states that the stage's script plays. `act` makes the clip for each state.
 void SetStates(Object& actor, std::string_view name, std::initializer_list<const char*> states,
-               Clip (*act)(std::string_view state)) {
+               const std::function<Clip(std::string_view state)>& act) {
     host::AnimatorPlan plan(name);
     plan.State("Waits");
     for (const char* state : states) {
@@ -654,27 +656,84 @@ Clip ActGolem(std::string_view state) {
         .Lasts(4);
 }
 
+// --- The officers of Simmer's army leap down from their toll booths ---
+
+struct Officer {
+    std::string_view Arena, Monster, Booth;
+};
+constexpr Officer kOfficers[] = {{"FightClub01", "SimmerArmy_Pyro", "highway_booth_1"},
+                                 {"FightClub02", "SimmerArmy_Warlock", "highway_booth_2"},
+                                 {"FightClub03", "SimmerArmy_General", "highway_booth_3"}};
+constexpr const char* kOfficer = "Officer";
+constexpr const char *kSpawns = "SkeletonSpawn", *kSpawned = "CloseDoorIdle";  // states of an arena
+
+// Adds the officer's figure, which only the clip shows. Returns the place of the booth's roof, relative to
+// the actor.
+Vec2 AddOfficer(Object& actor, const Officer& officer, Vec2 mark) {
+    constexpr float kLampHeight = 0.12f;  // the lamp on the roof, in units
+    const MonsterLook& look = *LookOf(officer.Monster);
+    const Stance stance = StanceOf(look);
+    Object& leaps = Child(actor, kOfficer);
+    leaps.SetActive(false);
+    Object& figure = Child(leaps, "Figure", {0, stance.AboveGround - stance.AboveFigure});
+    BuildFigure(figure, MonsterFigure(look.Figure), kOrderBehindHero);
+    // The figure is drawn facing left. It looks to the middle of the arena, where the hero is.
+    figure.SetLocalScale({mark.x < 0 ? -look.Size : look.Size, look.Size, 1});
+    AddSwitchedSound(actor, kThud, "event:/Extras/Lands");
+    const auto& booth = *NeededPart(actor.InScene(), officer.Booth).Get<host::Sprite>();
+    return {booth.Owner().Position().x - actor.Position().x, booth.Image->WorldArea().max.y - kLampHeight};
+}
+
+// The officer pops up on the roof, and reaches his mark when the next state begins. In that moment the script
+// replaces this figure with the real monster.
+void LeapFromRoof(Clip& clip, std::string_view state, Vec2 roof, Vec2 mark) {
+    constexpr float kStart = 0.1f, kLeap = 0.5f, kTop = 0.7f, kLanding = 1, kThudTime = 0.3f;  // seconds
+    constexpr Vec2 kLeapHeight{0, 0.4f};
+    clip.Switch(kThud, 0, state == kSpawned ? kThudTime : 0);
+    if (state != kSpawns) {
+        clip.Switch(kOfficer, 0, 0);
+        return;
+    }
+    clip.Switch(kOfficer, kStart)
+        .Move(kOfficer,
+              {{kLeap, roof}, {kTop, (roof + Vec2{mark.x, roof.y}) / 2 + kLeapHeight}, {kLanding, mark}})
+        .Scale(kOfficer, {{kStart, {1.2f, 0.1f}},
+                          {kStart + 0.12f, {0.9f, 1.15f}},
+                          {kStart + 0.25f, {1, 1}},
+                          {kLeap - 0.08f, {1.1f, 0.85f}},
+                          {kLeap, {0.95f, 1.1f}},
+                          {kTop, {1, 1}}});
+}
+
 }  // namespace
 
 // Adds the shutters that close for a fight, and a plate that marks where the monster will land, so that the
-// hero doesn't stand there.
+// hero doesn't stand there. In the arenas of `kOfficers` the monster leaps there from the roof of its booth.
 void DressArena(Object& actor) {
-    constexpr const char *kSpawnState = "SkeletonSpawn", *kPlate = "Plate";
+    constexpr const char* kPlate = "Plate";
     StandOnGround(actor);
     HangShutters(actor, "prop/new_town_shutter");
+    Vec2 mark;
     if (const Object* point = actor.Parent()->Find("SpawningPoint")) {
-        Piece(actor, kPlate, "boss/mark", {point->Position().x - actor.Position().x, 0}, kOrderBehindHero);
+        mark = {point->Position().x - actor.Position().x, 0};
+        Piece(actor, kPlate, "boss/mark", mark, kOrderBehindHero);
     }
-    SetStates(actor, "Fight behind shutters",
-              {kDogs, "HighWayFightClubCloseDoor", "CloseDoor", kSpawnState, "CloseDoorIdle", "DoorOpen",
-               "OpenDoor"},
-              [](std::string_view state) {
-                  Clip clip("Shutters " + std::string(state));
+    const auto* officer = std::ranges::find(kOfficers, actor.Parent()->Name(), &Officer::Arena);
+    const bool leaps = officer != std::end(kOfficers);
+    const Vec2 roof = leaps ? AddOfficer(actor, *officer, mark) : Vec2{};
+    const std::string name = "Arena" + (leaps ? " of " + std::string(officer->Monster) : "");
+    SetStates(actor, name,
+              {kDogs, "HighWayFightClubCloseDoor", "CloseDoor", kSpawns, kSpawned, "DoorOpen", "OpenDoor"},
+              [&](std::string_view state) {
+                  Clip clip(name + " " + std::string(state));
                   const bool closes = state == kDogs || state.ends_with("CloseDoor");
                   MoveShutters(clip, state, closes ? state : "");
-                  if (state == kSpawnState) {
+                  if (state == kSpawns) {
                       clip.Switch(kPlate, 0).Scale(
                           kPlate, {{0, {0.2f, 0.2f}}, {0.2f, {1.15f, 1.15f}}, {0.3f, {1, 1}}});
+                  }
+                  if (leaps) {
+                      LeapFromRoof(clip, state, roof, mark);
                   }
                   return clip;
               });

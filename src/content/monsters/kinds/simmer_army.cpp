@@ -17,14 +17,26 @@ std::vector<MonsterDetails> SimmerArmy() {
             .Styles = {{"Shoot01", Leaps}, {"Shoot03", Clings}, {"Shoot04", Lies}},
             .Timings =
                 {
-                    {"Shoot01", 0.9f, 0.35f, 2.4f},
-                    {"Shoot02", 0.9f, 0.35f, 2.4f},
-                    {"Shoot03", 0.9f, 0.35f, 2.4f},
-                    {"Shoot04", 0.9f, 0.35f, 2.4f},
+                    {"Shoot01", 0.9f, 0.35f, 2.2f},
+                    {"Shoot02", 0.9f, 0.2f, 0.2f},
+                    {"Shoot03", 0.9f, 0.35f, 2.2f},
+                    {"Shoot04", 0.9f, 0.35f, 2.2f},
                     {"SpellCardStart", 0.8f, 0.1f, 0.2f},
                     {"SpellCardLoop", 0.6f, 0.5f, 3.2f},
                 },
-            .Moments = {{"SpellCardLoop", "SpellCardShoot", 0.6f, 1.1f}},
+            .Moments = {{"Shoot03", "Dash_callback", 0.9f, 2.4f},
+                        {"SpellCardLoop", "SpellCardShoot", 0.6f, 1.1f}},
+            // The pyro changes his place all the time, so that the player has to follow him. "Shoot02" drives
+            // a hero back who stands near him. Most other attacks need a distance, so the pyro then walks
+            // away from the hero. In "Shoot03" the pyro goes forward, even past the hero, and so leaves a
+            // corner.
+            .Parts =
+                {
+                    {"Shoot01_Range", {2.7f, 0}, {}, {2.6f, 2.4f}},
+                    {"Shoot02_Range", {0.6f, 0}, {}, {1.2f, 2.4f}},
+                    {"Shoot03_Range", {2, 0}, {}, {4, 2.4f}},
+                    {"Shoot04_Range", {2.5f, 0}, {}, {2.6f, 2.4f}},
+                },
             .Effects = {{"Bullet01", "bullet/flame"},
                         {"Bullet02", "bullet/flame_small"},
                         {"Bullet03", "bullet/flame_small"},
