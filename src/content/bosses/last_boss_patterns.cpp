@@ -385,7 +385,9 @@ void AddLastBossPatterns() {
     const Vec2 room = NeededPart(host::ActiveScene(), "ShaftRoom").Position().XY();
     ShowBullets();
     std::ranges::for_each(kArms, MakeArm);
-    MakeHonest(room + Vec2{0, 1.15f});
+    // Above the boss's head, and so low that his health bar doesn't hide their heads when the camera is at
+    // its lowest.
+    MakeHonest(room + Vec2{0, 0.85f});
     MakeEyes();
     MakeString();
     MakeSouls();

@@ -176,6 +176,34 @@ void DressTurret(const Friend& who) {
     AddFreeFriend(who, turret.Position().XY(), animator);
 }
 
+// While Putrid comes round after his first defeat, the freed friends say what they see. Otherwise players
+// would wait for a quarter of a minute without a word.
+class FriendsComment : public host::Component {
+public:
+    void Update(float dt) override {
+        struct Line {
+            float At;  // seconds since Putrid's defeat
+            const char* Text;
+        };
+        constexpr Line kLines[] = {{1.5f, "橘兒：「它睡著了？」"},
+                                   {4.8f, "西米：「它醒了！它還沒吃飽！」"},
+                                   {8, "橘兒：「餐巾掉了。它的禮貌也掉了。」"},
+                                   {11.5f, "西米：「殭屍，它又要上桌了！」"}};
+        constexpr float kReadingTime = 2.8f;  // seconds
+        const bool begins = Owner().Get<host::Animator>()->IsIn("Stage1Defeat");
+        const bool goesOn = begins || (_time > 0 && pellorin::Timeline::IsAnyPlaying());
+        const float before = std::exchange(_time, goesOn ? _time + dt : 0);
+        for (const Line& line : kLines) {
+            if (before < line.At && line.At <= _time) {
+                pellorin::BossAdvice::SayAbove(line.Text, kReadingTime, pellorin::BossAdvice::kBelowCards);
+            }
+        }
+    }
+
+private:
+    float _time = 0;  // seconds since Putrid's defeat; 0: he isn't defeated, or fights again
+};
+
 // Points an arrow at the target that the hero has to strike next. In the arena this target is the clock.
 // Before the arena, the component also updates the display of the fight while no cut-scene plays.
 class NextTarget : public host::Component {
@@ -206,7 +234,7 @@ public:
 
 private:
     void PointAt(const host::Area& body) {
-        constexpr float kArrowHeight = 0.4f;  // units
+        constexpr float kArrowHeight = 0.1f;  // units
         _arrow->SetPosition(Vec2{body.Center().x, body.max.y + kArrowHeight});
     }
 
@@ -611,6 +639,7 @@ void DressLastStage(Object& putrid) {
         Root(anchor, putrid.Position().XY() + kMouth);
     }
     DressPutrid(putrid);
+    putrid.Add<FriendsComment>();
     for (const Friend& who : kFriends) {
         DressTurret(who);
     }

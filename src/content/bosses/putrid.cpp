@@ -144,9 +144,10 @@ Clip LostCardClip(std::string_view state) {
 }
 
 // Putrid's eyes close, and his hands sink. Then he wakes up with an open mouth, raises his hands, and loses
-// his napkin.
+// his napkin. Finally he beats knife and fork together, because he wants to eat.
 Clip Defeat() {
     constexpr float kShutTime = 1.2f, kWakeTime = 4.5f, kRisenTime = 7, kEnd = 11;
+    constexpr float kFirstBeat = 8, kBeatInterval = 1, kBeatTime = 0.15f;
     std::vector<host::Key<float>> shivers;
     for (float time = kWakeTime; time < kEnd; time += 0.08f) {
         shivers.push_back({time, shivers.size() % 2 == 0 ? 3.0f : -3.0f});
@@ -160,19 +161,27 @@ Clip Defeat() {
         clip.Turn(eye, shivers);
     }
     clip.Switch("BackEye/BackPupil", 0, kShutTime).Switch("Eye/Pupil", 0, kShutTime);
+    std::vector<host::Key<Vec2>> bites{{kFirstBeat, {1, 1}}};
+    for (auto [grip, side, sunk] : {std::tuple{"BackGrip", -1.0f, 2.5f}, {"Grip", 1.0f, 3.0f}}) {
+        const Vec2 low = UnitsFromPoints(240 * side, -60), high = UnitsFromPoints(250 * side, 200),
+                   together = UnitsFromPoints(85 * side, 215);
+        std::vector<host::Key<Vec2>> way{
+            {0, UnitsFromPoints(220 * side, 40)}, {sunk, low}, {kWakeTime, low}, {kRisenTime, high}};
+        for (float beat = kFirstBeat; beat < kEnd; beat += kBeatInterval) {
+            way.insert(way.end(), {{beat, high}, {beat + kBeatTime, together}, {beat + 3 * kBeatTime, high}});
+        }
+        clip.Move(grip, way);
+        clip.Turn(grip,
+                  {{0, -4 * side}, {sunk, -80 * side}, {kWakeTime, -80 * side}, {kRisenTime, -30 * side}});
+    }
+    for (float beat = kFirstBeat; beat < kEnd; beat += kBeatInterval) {
+        bites.insert(bites.end(),
+                     {{beat, {1, 1}}, {beat + kBeatTime, {1.15f, 1.4f}}, {beat + 3 * kBeatTime, {1, 1}}});
+    }
     clip.Drive("Lips", &host::Sprite::Image,
                {{0, host::FindPicture("boss/putrid/mouth")},
-                {kWakeTime, host::FindPicture("boss/putrid/mouth_open")}});
-    clip.Move("BackGrip", {{0, UnitsFromPoints(-220, 40)},
-                           {2.5f, UnitsFromPoints(-240, -60)},
-                           {kWakeTime, UnitsFromPoints(-240, -60)},
-                           {kRisenTime, UnitsFromPoints(-250, 200)}});
-    clip.Turn("BackGrip", {{0, 4}, {2.5f, 80}, {kWakeTime, 80}, {kRisenTime, 30}});
-    clip.Move("Grip", {{0, UnitsFromPoints(220, 40)},
-                       {3, UnitsFromPoints(240, -60)},
-                       {kWakeTime, UnitsFromPoints(240, -60)},
-                       {kRisenTime, UnitsFromPoints(250, 200)}});
-    clip.Turn("Grip", {{0, -4}, {3, -80}, {kWakeTime, -80}, {kRisenTime, -30}});
+                {kWakeTime, host::FindPicture("boss/putrid/mouth_open")}})
+        .Scale("Lips", bites);
     clip.Move("Napkin",
               {{0, UnitsFromPoints(0, 50)}, {4.5f, UnitsFromPoints(0, 50)}, {7, UnitsFromPoints(60, -420)}});
     clip.Turn("Napkin", {{4.5f, 0}, {7, 130}});
