@@ -5,7 +5,7 @@
 int main() {
     const host::WindowOptions window{.Title = "Leftovers"};
     if (!host::LockDataFolder()) {
-        host::ShowNote(window.Title, content::IsOpenAlready());
+        host::ShowNote(window.Title, content::AlreadyOpenMessage());
         return 1;
     }
     return host::RunApp(window, content::BeginGame);

@@ -52,7 +52,7 @@ TEST_F(HostTest, APauseIsPaintedSeldomUntilSomebodyTouchesAnything) {
     OpenOffscreen();
     AddDrawing(kDrawDebug, [] { ++pictures; });
     EXPECT_EQ(PicturesIn(2 * kSecond), 2 * kSecond);
-    KeepWorldStill(true);
+    FreezeWorldImage(true);
     EXPECT_EQ(PicturesIn(2 * kSecond), 2 * kSecond);  // time goes on
     SetTimeScale(0, "pause");
     PicturesIn(kSecond);
@@ -60,7 +60,7 @@ TEST_F(HostTest, APauseIsPaintedSeldomUntilSomebodyTouchesAnything) {
     Devices().Key(KeyCode::A, true);
     EXPECT_EQ(PicturesIn(kSecond), kSecond);
     SetTimeScale(1, "pause");
-    KeepWorldStill(false);
+    FreezeWorldImage(false);
     CloseScreen();
 }
 

@@ -81,7 +81,7 @@ void BulletRigidBody::Setup(BulletEmitter2RigidBody& emitter, int damage, bool i
         // attacker is destroyed together with it.
         Offensive->AddHitCallbackDistincly({std::shared_ptr<void>(), static_cast<IHitCallback2*>(this)});
     }
-    Retire();
+    MoveOutOfSight();
 }
 
 void BulletRigidBody::Launch(Vec2 position, int health) {
@@ -120,7 +120,7 @@ void BulletRigidBody::Toggle(bool on) {
     }
 }
 
-void BulletRigidBody::Retire() {
+void BulletRigidBody::MoveOutOfSight() {
     Alive = false;
     SetAttacking(false);
     Rigidbody->Simulated = false;
@@ -135,16 +135,16 @@ void BulletRigidBody::SetAttacking(bool attacking) {
 
 void BulletRigidBody::Die() {
     _emitter->Burst(Owner().Position().XY());
-    Retire();
+    MoveOutOfSight();
 }
 
-void BulletRigidBody::Strike(bool isMeat, Vec2 place) {
+void BulletRigidBody::AfterHit(bool isMeat, Vec2 place) {
     for (const auto& callback : _emitter->CollidingCallbacks) {
         callback->Collide(*this);
     }
     _emitter->Burst(place);
     if (--Health <= 0) {
-        Retire();
+        MoveOutOfSight();
     }
     const std::string& flesh = _emitter->CollidingToMeatSfx;
     if (const std::string& sound = isMeat && !flesh.empty() ? flesh : _emitter->CollidingSfx;
@@ -159,8 +159,8 @@ void BulletRigidBody::PointTo(Vec2 direction) {
 
 void BulletRigidBody::Callback(const quastel::AttackFormulaBelt& belt) {
     if (Alive && belt.defensive && !belt.defensive->IsWeaknessSpot) {
-        Strike(belt.defensive->IsMeat(),
-               _emitter->BurstsInTarget ? belt.defensive->WolrdPosition() : Owner().Position().XY());
+        AfterHit(belt.defensive->IsMeat(),
+                 _emitter->BurstsInTarget ? belt.defensive->WolrdPosition() : Owner().Position().XY());
     }
 }
 
@@ -168,7 +168,7 @@ void BulletRigidBody::OnCollisionEnter(const host::Contact& contact) {
     if (!Alive) {
         return;
     }
-    Strike(false, Owner().Position().XY());
+    AfterHit(false, Owner().Position().XY());
     if (ColldingDelegate) {
         ColldingDelegate->Collide(*this, contact);
     } else if (const auto attack = _emitter->AttackData();

@@ -60,9 +60,9 @@ public:
     void Setup(BulletEmitter2RigidBody& emitter, int damage, bool isHero);
     void Launch(Vec2 position, int health);
     void Toggle(bool on);
-    void Retire();                         // moves the bullet out of sight
-    void Die();                            // ends the bullet, and shows its end effect
-    void Strike(bool isMeat, Vec2 place);  // called after a hit at `place`; `isMeat` only changes the sound
+    void MoveOutOfSight();                   // moves the bullet out of sight
+    void Die();                              // ends the bullet, and shows its end effect
+    void AfterHit(bool isMeat, Vec2 place);  // called after a hit at `place`; `isMeat` only changes the sound
     void PointTo(Vec2 direction);
     bool Sticks() const { return Rigidbody->Kind == host::BodyKind::Kinematic; }  // stuck in a wall
     // Returns whether the wall in which the bullet sticks is still there. A shutter, for example, may have

@@ -264,7 +264,7 @@ void Defensive::UpdateStun(float dt) {
         if (stunned) {
             effect->Transform()->SetPosition(Place());
             if (Object* stars = effect->Transform()->Find("Stars")) {  // not all stun effects have stars
-                const float above = pellorin::WoundSigns::Above(*this) + kStarsHeight;
+                const float above = pellorin::WoundSigns::TopOf(*this) + kStarsHeight;
                 stars->SetPosition(Vec2{Bounds().Center().x, above});
             }
         }

@@ -67,8 +67,8 @@ protected:
 private:
     void Begin();
     Defensive* FindDefender(const host::Collider& other) const;
-    void LogIfDebugging(std::string_view text,
-                        const Component& about) const;  // writes to the log if DebugLog is on
+    // writes to the log if DebugLog is on
+    void LogIfDebugging(std::string_view text, const Component& about) const;
 
     std::vector<Ref<host::Collider>> _hash;  // colliders that were hit and can't be hit again yet
     std::vector<host::Collider*> _touchedRoom;

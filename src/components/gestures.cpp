@@ -22,31 +22,31 @@ void Gestures::Flinch(host::Vec2 from, const host::Area& body) {
     _played = {Hurt, 0, Root().ToLocal(from).x < 0 ? -strength : strength};
 }
 
-void Gestures::Hold(const host::Clip* clip) {
+void Gestures::KeepPlaying(const host::Clip* clip) {
     if (_held.Clip != clip) {
         _held = {clip};
     }
 }
 
 void Gestures::OnDisable() {
-    PutBack();
+    UndoGestures();
     _held = _played = {};
 }
 
 void Gestures::LateUpdate(float dt) {
-    Bend(_held, dt);
-    Bend(_played, dt);
+    ApplyGesture(_held, dt);
+    ApplyGesture(_played, dt);
     if (_played.Clip && _played.Time >= _played.Clip->Length()) {
         _played = {};
     }
 }
 
-void Gestures::Bend(Gesture& gesture, float dt) {
+void Gestures::ApplyGesture(Gesture& gesture, float dt) {
     if (!gesture.Clip) {
         return;
     }
     gesture.Time += dt;
-    const float moment = gesture.Clip->Moment(gesture.Time);
+    const float moment = gesture.Clip->TimeInClip(gesture.Time);
     Object& figure = Root();
     for (const ClipTrack& track : gesture.Clip->Tracks()) {
         Object* part = track.Path.empty() ? &figure : figure.Find(track.Path);
@@ -75,7 +75,7 @@ void Gestures::Bend(Gesture& gesture, float dt) {
     }
 }
 
-void Gestures::PutBack() {
+void Gestures::UndoGestures() {
     for (auto bent = _bent.rbegin(); bent != _bent.rend(); ++bent) {
         if (bent->Part) {
             bent->Part->SetLocalPosition(bent->Place);

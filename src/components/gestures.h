@@ -20,7 +20,7 @@ public:
     const host::Clip* Hurt = nullptr;  // the clip for a hit from the figure's right
 
     void Fields(host::FieldList& fields) override { fields.Add("Figure", Figure).Add("Hurt", Hurt); }
-    void Update(float) override { PutBack(); }
+    void Update(float) override { UndoGestures(); }
     void LateUpdate(float dt) override;
     void OnDisable() override;
 
@@ -30,7 +30,7 @@ public:
     // figure moves less.
     void Flinch(host::Vec2 from, const host::Area& body = {});
     // Plays the clip until the next call. If `clip` is null, ends the last one.
-    void Hold(const host::Clip* clip);
+    void KeepPlaying(const host::Clip* clip);
 
 private:
     struct Gesture {
@@ -49,8 +49,8 @@ private:
     };
 
     host::Object& Root() { return Figure ? *Figure : Owner(); }
-    void Bend(Gesture& gesture, float dt);
-    void PutBack();
+    void ApplyGesture(Gesture& gesture, float dt);
+    void UndoGestures();
 
     Gesture _held, _played;
     std::vector<Bent> _bent;

@@ -43,7 +43,7 @@ void BeginGame() {
     host::LoadScene(kFirstScene);
 }
 
-std::string IsOpenAlready() {
+std::string AlreadyOpenMessage() {
     const std::string text = "遊戲已經在另一個視窗裡打開了。";
     redev::SaveUniversal::Load();  // the saved settings contain the player's language
     redev::LocalizationManager texts;

@@ -9,6 +9,6 @@ void BeginGame();
 
 // Returns the message for somebody who starts the game while it already runs. It is in the player's language
 // and also in English, because the system's font may not have the letters of the player's language.
-std::string IsOpenAlready();
+std::string AlreadyOpenMessage();
 
 }  // namespace content

@@ -132,7 +132,8 @@ protected:
 private:
     void AttachAssetToHero();
     void RemovePartsFromHero();
-    void CloneAndAttachToHero(Object& from, std::string_view path, std::span<const std::string_view> but);
+    void CloneAndAttachToHero(Object& from, std::string_view path,
+                              std::span<const std::string_view> excluded);
 
     std::unique_ptr<SceneLoader> _sceneLoader;
     Ref<Object> _asset;

@@ -108,11 +108,11 @@ void CuisineDataBase::AttachAssetToHero() {
 }
 
 void CuisineDataBase::CloneAndAttachToHero(Object& from, std::string_view path,
-                                           std::span<const std::string_view> but) {
+                                           std::span<const std::string_view> excluded) {
     Object* place = FindOnHero(path);
     Object& parent = place ? *place : *Figure();
     for (Object* part : from.Children()) {
-        if (std::ranges::find(but, part->Name()) == but.end()) {
+        if (std::ranges::find(excluded, part->Name()) == excluded.end()) {
             Object& copy = Copy(*part, &parent);
             copy.SetName(part->Name());
             EquippingAssets.push_back({copy, *part, parent});

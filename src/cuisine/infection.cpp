@@ -71,11 +71,11 @@ void CoronaVirus::Update(float dt, CuisineData&) {
     if (_target->IsDead()) {
         JumpFrom(place);
     } else {
-        Remember();
+        StoreDebuffs();
     }
 }
 
-void CoronaVirus::Remember() {
+void CoronaVirus::StoreDebuffs() {
     _dotStack = _target->DotStack;
     for (const auto& debuff : _target->DeBuffs()) {
         const DeBuff& carried = *debuff;

@@ -21,7 +21,7 @@ public:
 
 private:
     void JumpFrom(Vec2 place);
-    void Remember();
+    void StoreDebuffs();
 
     std::shared_ptr<DeBuff> _increasingHurt = std::make_shared<IncreasingHurtingCoronaVirus>();
     // the debuffs that move with the infection, one of each class

@@ -69,7 +69,7 @@ void FiolRHit::Callback(const quastel::AttackFormulaBelt& belt) {
                (IsDashSlash(last->Attacker) || IsDashSlash(belt.offensive))) {
         const float stronger = std::max(damage, last->Damage);
         _last.erase(last);
-        Vanish(stronger);
+        BeginSlashes(stronger);
         return;
     }
     last->Attacker = belt.offensive;
@@ -77,7 +77,7 @@ void FiolRHit::Callback(const quastel::AttackFormulaBelt& belt) {
     _counter = kBlowInterval;
 }
 
-void FiolRHit::Vanish(float damage) {
+void FiolRHit::BeginSlashes(float damage) {
     Damage = damage * (1 + _dish->GetValueByLevel(0) / 100);
     Index = 0;
     Refresh();
@@ -106,7 +106,7 @@ bool FiolRHit::Slash(quastel::HeroManager& hero) {
     return isGone;
 }
 
-void FiolRHit::CutNext() {
+void FiolRHit::SlashNextTarget() {
     if (!List.empty()) {
         Index = (Index + 1) % List.size();
         if (quastel::Defensive* target = List[Index].Get()) {
@@ -121,7 +121,7 @@ void FiolRHit::CutNext() {
 
 void FiolaRCallback::OnEnable() {
     if (FiolRHit::IsSlashing()) {
-        FiolRHit::CutNext();
+        FiolRHit::SlashNextTarget();
     }
 }
 

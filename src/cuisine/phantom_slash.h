@@ -19,7 +19,7 @@ public:
     static inline float DontAttackCounter = 0;
 
     static bool IsSlashing();
-    static void CutNext();
+    static void SlashNextTarget();
     // Call this in each frame. During the cuts, makes the hero untouchable and returns true. Then the caller
     // must skip the rest of the hero's update.
     static bool Slash(quastel::HeroManager& hero);
@@ -34,7 +34,7 @@ private:
         Ref<quastel::Offensive> Attacker;
         float Damage = 0;
     };
-    void Vanish(float damage);
+    void BeginSlashes(float damage);
     static void Refresh();  // finds the enemies near the hero
 
     // State of the current series of cuts.

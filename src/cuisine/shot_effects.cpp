@@ -162,7 +162,7 @@ public:
     DamageTypes Calculate(DamageTypes, quastel::Offensive& offensive, quastel::Defensive&) override {
         if (offensive.AttackData && offensive.AttackData->IsArrow) {
             offensive.AddOffensivePipeLineNode(WeaknessSpotEffect::WeaknessSpotOffensive);
-            _effect.Struck();
+            _effect.OnMarkHit();
         }
         return {};
     }
@@ -200,7 +200,7 @@ void WeaknessSpotEffect::Equip(CuisineData& dish) {
     _mark->SetActive(false);
 }
 
-void WeaknessSpotEffect::Struck() {
+void WeaknessSpotEffect::OnMarkHit() {
     _target = nullptr;
     _cooldownCounter = kSpotCooldown;
 }
@@ -218,7 +218,7 @@ void WeaknessSpotEffect::Update(float dt, CuisineData& dish) {
         quastel::Defensive* nearest = quastel::FindNearestMonster::First(hero);
         _target = nearest && IsSeen(nearest->WolrdPosition()) ? nearest : nullptr;
     } else if (_target->IsDead() || !IsSeen(_target->WolrdPosition())) {
-        Struck();
+        OnMarkHit();
     }
     if (!_mark || !_target) {
         Unequip(dish);

@@ -85,7 +85,8 @@ public:
     void Equip(CuisineData& dish) override;
     void Update(float dt, CuisineData& dish) override;
     void Unequip(CuisineData& dish) override;
-    void Struck();  // call this when an arrow has hit the mark; after a cooldown the next target gets a mark
+    // Call this when an arrow has hit the mark. After a cooldown the next target gets a mark.
+    void OnMarkHit();
 
 private:
     Ref<Object> _mark;

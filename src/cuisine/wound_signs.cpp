@@ -63,7 +63,7 @@ void WoundSigns::ShowOver(quastel::Defensive& target) {
     }
 }
 
-float WoundSigns::Above(const quastel::Defensive& target) {
+float WoundSigns::TopOf(const quastel::Defensive& target) {
     const float head = target.Bounds().max.y;
     return target.Monster ? std::max(head, target.Monster->HealthBarUpdater->Height().value_or(head)) : head;
 }
@@ -81,7 +81,7 @@ void WoundSigns::LateUpdate(float) {
     const int count =
         Show(target.IsAlive() && isThere ? target.DeBuffs() : std::vector<std::shared_ptr<DeBuff>>());
     const bool hasSigns = target.Monster ? !target.Monster->SpellCards.empty() : target.IsHero;
-    const float top = Above(target) + (hasSigns ? kHeightAboveSigns : kHeightAboveStars);
+    const float top = TopOf(target) + (hasSigns ? kHeightAboveSigns : kHeightAboveStars);
     float x = target.Bounds().Center().x - static_cast<float>(count - 1) / 2 * kSignSpacing;
     for (Object* sign : Signs->Children()) {
         if (sign->ActiveSelf()) {

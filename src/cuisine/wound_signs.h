@@ -13,7 +13,7 @@ public:
     static void ShowOver(quastel::Defensive& target);
     // Returns the y in the world of the target's head, or of the monster's health bar if that is higher.
     // Above it there is free space.
-    static float Above(const quastel::Defensive& target);
+    static float TopOf(const quastel::Defensive& target);
 
     void LateUpdate(float dt) override;
     void OnDisable() override;

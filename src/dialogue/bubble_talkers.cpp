@@ -42,7 +42,7 @@ void TriggerTalk::SetAvailable(bool available) {
     if (available && Delegate->IsFirstTime()) {
         bubble->Talk(*this);
     } else if (!available && Interruptable) {
-        bubble->Pass(*this);
+        bubble->OnSpeakerPassed(*this);
     }
 }
 

@@ -53,7 +53,7 @@ bool LastWords::AreUnheard() {
     return toCome;
 }
 
-bool LastWords::Hear(Dialogues2& words) {
+bool LastWords::MarkHeard(Dialogues2& words) {
     const bool wereToCome = AreUnheard(words);
     if (wereToCome) {
         SetToCome(nullptr);

@@ -14,7 +14,7 @@ struct LastWords {
     // hurt the hero.
     static bool AreUnheard();
     // Call this when a conversation has reached its end. Returns true if this was the first time.
-    static bool Hear(Dialogues2& words);
+    static bool MarkHeard(Dialogues2& words);
     // Call this if the stage ends during the last words. The player then still gets the experience and the
     // achievement for them.
     static void EndEarly();

@@ -45,12 +45,12 @@ struct StoryMoment {
     std::string_view Name;
     bool UserData::* Seen;
     std::string_view Dialogues;  // key of the first conversation
-    int How = Usual;
+    int Flags = Usual;
     // key of the second conversation, which comes after the state "NextTalkAni"
     std::string_view Dialogues2 = {};
     void (*Honour)() = nullptr;  // called when the event is over
 
-    bool HasFlag(Is what) const { return (How & what) != 0; }
+    bool HasFlag(Is what) const { return (Flags & what) != 0; }
     // Returns null if there is no event with this name.
     static const StoryMoment* Find(std::string_view name);
 };

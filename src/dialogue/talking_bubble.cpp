@@ -181,15 +181,15 @@ void TalkingBubbleManager::Next() {
     }
     _state = State::Silent;
     _fx->End();
-    Remember();
+    RewardTalk();
     // this is the last step, because the callback may start the next talk
     std::exchange(_queue, nullptr)->EndOfDialogue();
 }
 
-void TalkingBubbleManager::Remember() const {
+void TalkingBubbleManager::RewardTalk() const {
     pellorin::Dialogues2* heard = pellorin::Dialogues2::FindByKey(_dia.Key);
     ExpManager* experience = ExpManager::Instance();
-    if (heard && pellorin::LastWords::Hear(*heard) && experience) {
+    if (heard && pellorin::LastWords::MarkHeard(*heard) && experience) {
         experience->Generate(heard->Exp, _worldPosition);
     }
 }
@@ -297,7 +297,7 @@ void TalkingBubbleManager::Interrupt() {
     }
 }
 
-void TalkingBubbleManager::Pass(const ITalkingQeueue& queue) {
+void TalkingBubbleManager::OnSpeakerPassed(const ITalkingQeueue& queue) {
     if (IsCurrent(queue) && _state == State::Speaking) {
         _state = State::Passed;
     }
@@ -395,7 +395,7 @@ bool TalkingBubbleManager::HasPrompt() const {
            std::abs(HeroManager::Instance->WorldPosition().x - _worldPosition.x) < kMaxPromptDistance;
 }
 
-void TalkingBubbleManager::Hang() {
+void TalkingBubbleManager::MoveToPlace() {
     _root->SetPosition(_worldPosition - Vec2{0, _lower});
 }
 
@@ -410,13 +410,13 @@ void TalkingBubbleManager::RiseAboveHero() {
     const Object* speaker = Speaker();
     if (speaker && place.y > speaker->Position().y + kHeightAboveSpeaker) {
         _worldPosition.y = speaker->Position().y;
-        Hang();
+        MoveToPlace();
         return;
     }
     const Collider* body = HeroManager::IsGrounded() ? hero->DamageReciever() : nullptr;
     if (HasPrompt() || (body && _fx->IsPlaying() && Place().Overlaps(body->Bounds()))) {
         _worldPosition.y = std::max(_worldPosition.y, place.y);
-        Hang();
+        MoveToPlace();
     }
 }
 
@@ -458,7 +458,7 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     // of the last frame would be added to them.
     const float lower = Frame->ActiveSelf() || HasPrompt() ? 0 : kDropAboveSign;
     _lower = _fx->IsPlaying() ? Smooth(_lower, lower, _lowerSpeed, kSmoothSeconds, dt) : lower;
-    Hang();
+    MoveToPlace();
     const Vec2 paper = _BubbleRoot->Size();
     _BubbleRoot->SetSize({paper.x, Smooth(paper.y, WantedHeight(), _vel, kSmoothSeconds, dt)});
     RiseAboveHero();

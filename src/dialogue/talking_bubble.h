@@ -57,7 +57,7 @@ public:
     void Interrupt();
     // Call this when the hero has walked past the speaker. The talk continues until the speaker is out of
     // view or another talk starts.
-    void Pass(const ITalkingQeueue& queue);
+    void OnSpeakerPassed(const ITalkingQeueue& queue);
     // interrupts the talk; if the player has read its last line, ends it
     void Leave(const ITalkingQeueue& queue);
     void Continue(const ITalkingQeueue& queue);  // continues this talk if it was interrupted
@@ -85,7 +85,7 @@ private:
     void FindSpeaker();
     bool HasPrompt() const;  // returns whether there is a prompt over the hero, below the bubble
     void RiseAboveHero();
-    void Hang();               // moves the bubble to its place in the stage
+    void MoveToPlace();        // moves the bubble to its place in the stage
     host::Area Place() const;  // returns the area of the bubble and the portrait, in world coordinates
     void SpeakFrom(int line);
     void ContinueInterrupted();
@@ -97,7 +97,7 @@ private:
     bool IsSpeakerNear() const;
     bool IsSpeakerSeen() const;
     float WantedHeight() const;  // returns how high the background of the bubble should be
-    void Remember() const;
+    void RewardTalk() const;
 
     Ref<ITalkingQeueue> _queue;
     Dialogues _dia;

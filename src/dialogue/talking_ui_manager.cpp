@@ -249,7 +249,7 @@ void TalkingUIManager::Refresh() {
     Write(sentence);
     ShowPortrait(sentence);
     _typerWriterFx->Restart();
-    Sound(sentence);
+    PlaySounds(sentence);
     PlayLines(Index + 1);
 }
 
@@ -288,7 +288,7 @@ Image& TalkingUIManager::GetPortrait(Position position) const {
     throw std::invalid_argument("nobody stands at " + std::to_string(static_cast<int>(position)));
 }
 
-void TalkingUIManager::Sound(const pellorin::Sentence& sentence) {
+void TalkingUIManager::PlaySounds(const pellorin::Sentence& sentence) {
     if (!sentence.Sfx.empty()) {
         StopSfx();
         _instanceSfx = PlayOnce(sentence.Sfx, IHero::Instance ? IHero::Instance->WorldPosition() : Vec2{});
@@ -399,7 +399,7 @@ void TalkingUIManager::Close() {
         callback->EndOfDialogue();
     }
     endTime = Time().UnscaledNow;
-    if (heard && pellorin::LastWords::Hear(*heard)) {
+    if (heard && pellorin::LastWords::MarkHeard(*heard)) {
         if (ExpManager* experience = ExpManager::Instance(); experience && IHero::Instance) {
             experience->Generate(heard->Exp, IHero::Instance->WorldPosition());
         }

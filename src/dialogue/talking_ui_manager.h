@@ -92,7 +92,7 @@ private:
     void Refresh();
     void Write(const pellorin::Sentence& sentence);
     void ShowPortrait(const pellorin::Sentence& sentence);
-    void Sound(const pellorin::Sentence& sentence);
+    void PlaySounds(const pellorin::Sentence& sentence);
     void PlayLines(int end);  // plays the animations and the music that belong to the lines before `end`
     void Next();
     bool CanGoOn() const;

@@ -27,7 +27,7 @@ void TypeWriterFx::Update(float) {
     revealsWordCounter -= Time().UnscaledDelta;
     if (revealsWordCounter <= 0) {
         revealsWordCounter = TimeScale * kLetterSeconds;
-        Reveal();
+        ShowNextLetter();
     }
     const int letters = _Text->Layout().LetterCount();
     if (_Text->VisibleLetters < letters && keys::Press(InputName::Skip)) {
@@ -36,7 +36,7 @@ void TypeWriterFx::Update(float) {
     }
 }
 
-void TypeWriterFx::Reveal() {
+void TypeWriterFx::ShowNextLetter() {
     const auto shown = static_cast<size_t>(_Text->VisibleLetters++);
     const auto letters = _Text->Layout().Letters();
     if (shown >= letters.size()) {

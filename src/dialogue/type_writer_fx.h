@@ -24,7 +24,7 @@ public:
     int LettersIn(float seconds) const;  // returns how many letters appear in this time, without pauses
 
 private:
-    void Reveal();
+    void ShowNextLetter();
 
     float revealsWordCounter = 0;  // seconds until the next letter
 };

@@ -106,7 +106,7 @@ IBehaviour* CreatureAi::ChooseBehaviour() {
             continue;
         }
         ICaster* reach = behaviour->Caster();
-        if (reach && Sense().HostilesIn(*reach) > 0) {
+        if (reach && Sense().CountHostilesIn(*reach) > 0) {
             Motor().Act({Target, behaviour->Index()});
             behaviour->Execute();
             return behaviour;
@@ -132,7 +132,7 @@ void Anger::UpdateWith(float deltaSeconds) {
 }
 
 Vec2 Anger::Updater::FindTarget() {
-    bool sees = Sight && Nerve->HostilesIn(*Sight) > 0;
+    bool sees = Sight && Nerve->CountHostilesIn(*Sight) > 0;
     if ((sees || Nerve->WasHurt()) && IHero::Instance) {
         return IHero::Instance->WorldPosition();
     }

@@ -80,7 +80,7 @@ public:
     virtual ~ISense() = default;
     virtual Collider* MovingCollider() const = 0;
     // Returns the number of defenders in the area that are hostile to the creature.
-    virtual int HostilesIn(ICaster& area) const = 0;
+    virtual int CountHostilesIn(ICaster& area) const = 0;
 };
 
 class CreatureAi {

@@ -36,7 +36,7 @@ void HeroGestures::Update(float) {
     _lastGrounded = grounded;
     _fallBefore = std::exchange(_fall, speed);
 
-    Gestures->Hold(PoseFor(*hero));
+    Gestures->KeepPlaying(PoseFor(*hero));
 }
 
 const host::Clip* HeroGestures::PoseFor(const HeroManager& hero) const {

@@ -177,7 +177,7 @@ void HeroManager::UpdateWith(float dt) {
     if (_wallClimbingSprite) {
         _wallClimbingSprite->SetActive(HasKeyItem("ImportantItem_WallClimb"));
     }
-    Surroundings.Listen(dt);
+    Surroundings.UpdateSounds(dt);
 }
 
 void HeroManager::RuntimeUpdate(float dt) {
@@ -315,7 +315,7 @@ void HeroManager::ColldingMoveWithoutOneway(Vec2 velocity) {
     Locomotion->SetVelocity(velocity);
 }
 
-ToggleFx& HeroManager::Wear(const Ref<Object>& look, Object& where) {
+ToggleFx& HeroManager::AttachFx(const Ref<Object>& look, Object& where) {
     const auto kept = std::ranges::find(_fx, look, &std::pair<Ref<Object>, ToggleFx>::first);
     if (kept != _fx.end()) {
         return kept->second;
@@ -329,7 +329,7 @@ ToggleFx& HeroManager::Wear(const Ref<Object>& look, Object& where) {
 
 void HeroManager::BuffActivate(const pellorin::CuisineAsset& dish) {
     if (dish.ShieldFx) {
-        Wear(dish.ShieldFx, *_shield).SetActive(true);
+        AttachFx(dish.ShieldFx, *_shield).SetActive(true);
     }
 }
 
@@ -345,7 +345,7 @@ void HeroManager::CuisineFxDeactivate(const pellorin::CuisineAsset& dish) {
 // doesn't exist yet.
 void HeroManager::EquipMask(const Ref<Object>& mask, bool isEquipt) {
     if (isEquipt || std::ranges::find(_fx, mask, &std::pair<Ref<Object>, ToggleFx>::first) != _fx.end()) {
-        Wear(mask, *_mask).SetActive(isEquipt);
+        AttachFx(mask, *_mask).SetActive(isEquipt);
     }
 }
 

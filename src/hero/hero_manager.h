@@ -171,7 +171,7 @@ public:
 
 private:
     void ScaleHurt();
-    ToggleFx& Wear(const Ref<Object>& look, Object& where);
+    ToggleFx& AttachFx(const Ref<Object>& look, Object& where);
 
     // --- The steps of a frame ---
     void RuntimeUpdate(float dt);

@@ -13,7 +13,7 @@
 
 namespace redev::quastel {
 
-bool IsHeroInHeap() {
+bool IsHeroOverlapped() {
     const Collider* hero = IHero::Instance ? IHero::Instance->Trigger() : nullptr;
     if (!hero || !IsHeroFighting()) {
         return false;
@@ -31,7 +31,7 @@ bool IsHeroInHeap() {
 void StandsOut::LateUpdate(float dt) {
     constexpr float kWidth = 3;                  // in points
     constexpr float kGrowth = 20, kShrinks = 5;  // points per second; slowly, so that it doesn't flicker
-    const bool isHidden = IsHeroInHeap();
+    const bool isHidden = IsHeroOverlapped();
     RimInk = host::Color::Hex(0xfff3d0);
     RimWidth = host::MoveTowards(RimWidth, isHidden ? kWidth : 0, (isHidden ? kGrowth : kShrinks) * dt);
 }

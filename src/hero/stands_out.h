@@ -5,7 +5,7 @@
 namespace redev::quastel {
 
 // Returns true while somebody overlaps the hero in a fight, for example an enemy, an animal or a helper.
-bool IsHeroInHeap();
+bool IsHeroOverlapped();
 
 // The group of the hero's sprites. It has a pale rim while others overlap him, so that the player can find
 // him among them.

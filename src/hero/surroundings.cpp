@@ -160,7 +160,7 @@ void HeroSurroundings::LoadEffects() {
     }
 }
 
-void HeroSurroundings::Listen(float dt) {
+void HeroSurroundings::UpdateSounds(float dt) {
     if (bool under = _hero.EarInWater(); under != _earInWater) {
         _earInWater = under;
         if (under) {

@@ -34,8 +34,8 @@ public:
     void LoadEffects();
     void Vacuum();  // if the player owns the key item "Vacuum", the hero picks up things where he aims
     void Drift(float dt);
-    void Burn(float dt);    // hurts the hero in hot sand; call this only while the player controls him
-    void Listen(float dt);  // plays the sounds for being under water and for being faster than usual
+    void Burn(float dt);          // hurts the hero in hot sand; call this only while the player controls him
+    void UpdateSounds(float dt);  // plays the sounds for being under water and for being faster than usual
     void End();
 
 private:

@@ -107,7 +107,7 @@ void Play() {
 void RedrawAfterKeyPresses(float) {
     const bool presses = AnyKeyHeld();
     if (presses) {
-        PaintWorldAnew();
+        RepaintWorld();
     }
     const Vec2 mouse = MousePlace();
     const bool points = !(mouse == std::exchange(seen.Mouse, mouse)) || MouseWheel().y != 0;
@@ -143,7 +143,7 @@ void ListenAtCamera(float) {
 
 void ShowFrame() {
     const double now = Time().UnscaledNow;
-    const bool rests = IsWorldHeld() && now > seen.Touched + kRestDelay;
+    const bool rests = IsWorldImageFrozen() && now > seen.Touched + kRestDelay;
     if (!rests || now >= seen.Shown + kRestingFrameInterval) {
         DrawFrame();
         seen.Shown = now;
@@ -178,7 +178,7 @@ int RunApp(const WindowOptions& window, const std::function<void()>& begin) {
     StartHost();
     OpenRealDevices();
     OpenSoundDevice();
-    WhenDisplayIsGone(EndWithoutDisplay);
+    OnDisplayLost(EndWithoutDisplay);
     begin();
     Play();
     EndWorld();

@@ -48,11 +48,11 @@ void GroundMover::Start() {
     BattleManager::Instance().AddDefensive(*this);
     const std::string_view name = Owner().Name();
     if (name.starts_with("Skeleton") || name.starts_with("MantisZomebie")) {
-        TakeNewerHits();
+        SetUpNewerDefensive();
     }
 }
 
-void GroundMover::TakeNewerHits() {
+void GroundMover::SetUpNewerDefensive() {
     auto& defensive = Owner().Find("Rotator/DamageReciever")->GetOrAdd<quastel::Defensive>();
     defensive.CurrentHealth.SetMax(Health.max);
     defensive.Heal();

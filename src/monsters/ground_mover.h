@@ -54,7 +54,7 @@ public:
     void OnCollisionStay(const Contact& contact) override;
 
 private:
-    void TakeNewerHits();
+    void SetUpNewerDefensive();
     void Walk();
     bool IsWallBeforeHero();
     const std::vector<host::Collider*>& Others() const;  // the list is valid until the next call

@@ -51,7 +51,7 @@ constexpr float kProbeRadius = 0.01f, kProbeDepth = 0.2f;
 // behind him. Their attacks show no warning, because they can't hurt the hero.
 void UpdateLooksOfSide(Monster& monster) {
     const bool isFriend = monster.isHeroFaction();
-    monster.StandBehind(isFriend);
+    monster.DrawBehindOthers(isFriend);
     if (Object* scarf = monster.FindPart(Monster::kScarf)) {
         scarf->SetActive(isFriend);
     }
@@ -588,7 +588,7 @@ void Monster::WatchPart(Object& part, std::shared_ptr<MonsterAnimationOnEnableCa
     relay.Shows = clip;
 }
 
-void Monster::StandBehind(bool others) {
+void Monster::DrawBehindOthers(bool others) {
     const Object* figure = FindPart(kFigure);
     if (auto* row = figure ? figure->Get<BehindHero>() : nullptr) {
         row->SetEnabled(others);

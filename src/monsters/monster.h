@@ -248,7 +248,7 @@ public:
     bool isHeroFaction() const { return _isHeroFaction; }
     void SetIsHeroFaction(bool isHero);
     // With true, the monster is drawn behind the hero and the people with whom he talks.
-    void StandBehind(bool others);
+    void DrawBehindOthers(bool others);
     int StunImmunityDuration() const;  // seconds after a stun in which the monster can't be stunned again
     bool IsMeat() const;
     void SetDrop(Ingredient3& ingredient) { _toDrop3 = &ingredient; }

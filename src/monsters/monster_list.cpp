@@ -62,7 +62,7 @@ void MonsterList::StandStill() {
             body->Simulated = false;
             // During a talk, monsters are drawn behind the hero and the speakers. Bosses aren't, because they
             // may speak themselves.
-            monster->StandBehind(monster->SpellCards.empty());
+            monster->DrawBehindOthers(monster->SpellCards.empty());
             _held.push_back(monster);
         }
     }
@@ -72,7 +72,7 @@ void MonsterList::LetGo() {
     for (const Ref<Monster>& monster : _held) {
         if (monster && monster->rigid2D) {
             monster->rigid2D->Simulated = true;
-            monster->StandBehind(monster->isHeroFaction());
+            monster->DrawBehindOthers(monster->isHeroFaction());
         }
     }
     _held.clear();

@@ -76,7 +76,7 @@ void Aiming::AddNeeds(MonsterNeeds& needs) const {
 }
 
 void BreakHook::OnEnable() {
-    ChainHook::BreakFrom(*Monster->Defensive);
+    ChainHook::ReleaseTarget(*Monster->Defensive);
     WeaponDataChapter2::ChainHook.LetGo(*Monster->Defensive);
 }
 

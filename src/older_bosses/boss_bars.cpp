@@ -70,7 +70,7 @@ void HealthBarControllerVineGolem::Refresh() {
                                 Spells->SpellSteps.front()->SpellCardThreshold, golem.InSpellCard);
     fight.Left = Spells->HealhFulled ? fight.Left : 1;
     fight.Body = golem._damgeCollider->Bounds();
-    fight.Beyond = {{-0.3f, 0}, {0.3f, 0.25f}};  // fists and leaves are outside of the collider
+    fight.BodyMargin = {{-0.3f, 0}, {0.3f, 0.25f}};  // fists and leaves are outside of the collider
     if (golem.Enabled() && !Defensive->Active) {
         fight.AdviceWhileProtected = "他睡眼惺忪，還不覺得痛！";
     }
@@ -121,7 +121,7 @@ void HealthBarControllerWangCai::Refresh() {
         pellorin::FightInRounds("WangCaiEx", {phases, phases - 1 - phase}, Defensive->CurrentHealth,
                                 fights ? fights->HealthThreshold : 0, step >= kCastingStep);
     fight.Body = Defensive->Bounds();
-    fight.Beyond = {{-0.45f, 0}, {0.45f, 0}};  // nose and tail are outside of the collider
+    fight.BodyMargin = {{-0.45f, 0}, {0.45f, 0}};  // nose and tail are outside of the collider
     if (step == kCastingStep) {
         // At 0 the display would say that the next hit breaks the lid. But no hit can break it while WanCai
         // is still casting the spell card.

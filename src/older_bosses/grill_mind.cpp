@@ -58,7 +58,7 @@ void BossGrillAnger::Update(float) {
     fight.Left = Reviving ? 0 : fight.Left;
     fight.Body = body.Bounds();
     // units by which wings, antlers and fire extend beyond the body
-    fight.Beyond = {{-0.3f, -0.3f}, {0.3f, 0.3f}};
+    fight.BodyMargin = {{-0.3f, -0.3f}, {0.3f, 0.3f}};
     fight.IsAway = !body.Enabled();
     fight.Trick = Progress() < BulletSpellCard::Shotgun ? pellorin::BossFight::kStrikeShotsBack
                                                         : pellorin::BossFight::kLureTraps;

@@ -23,13 +23,13 @@ void WanCaiDebut::Start() {
 
 // If the hero leaves the stage during `Debut`, this allows him to move again.
 void WanCaiDebut::OnDisable() {
-    if (_holds) {
-        Hold(false);
+    if (_isHeroHeld) {
+        HoldHero(false);
     }
 }
 
-void WanCaiDebut::Hold(bool holds) {
-    _holds = holds;
+void WanCaiDebut::HoldHero(bool holds) {
+    _isHeroHeld = holds;
     if (QSManager* game = QSManager::Instance) {
         game->SetTalking(holds);
         game->SetPause(holds);
@@ -45,9 +45,9 @@ Routine WanCaiDebut::Debut() {
     WanCai->Owner().SetActive(true);
     WanCai->Owner().SetPosition(ToLook->Position());
     WanCai->Debut();
-    Hold(true);
+    HoldHero(true);
     co_await Seconds(DelayToFightDuration);
-    Hold(false);
+    HoldHero(false);
     if (HeroManager::Instance) {
         camera.SetTarget(HeroManager::Instance->Root.Get());
     }

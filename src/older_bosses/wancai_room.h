@@ -24,9 +24,9 @@ public:
 
 private:
     Routine Debut();
-    void Hold(bool holds);
+    void HoldHero(bool holds);
 
-    bool _holds = false;  // true while the hero can't move
+    bool _isHeroHeld = false;  // true while the hero can't move
 };
 
 // Fades the music out and starts a dialogue. After the dialogue, starts the effects in `EndOfDialogues`. If

@@ -120,9 +120,9 @@ void UserStatus::SetSubWeapon(WeaponData2Base* weapon) {
 }
 
 void UserStatus::RestoreBuilds() {
-    if (_kept) {
-        Builds = *_kept;
-        _kept.reset();
+    if (_storedBuilds) {
+        Builds = *_storedBuilds;
+        _storedBuilds.reset();
     }
 }
 
@@ -317,7 +317,7 @@ void UserStatus::Clear() {
 void UserStatus::StartAnew() {
     Clear();
     Builds = {};
-    _kept.reset();
+    _storedBuilds.reset();
     BuildIndex = 0;
     ExtraCuisine.clear();
     AddHealthMaxPermanent = 0;
@@ -399,7 +399,7 @@ UserStatusData UserStatus::Export() {
     }
     record.newGamePlus = NewGamePlus;
     record.builds.emplace();
-    for (StyleBuild& build : _kept ? *_kept : Builds) {
+    for (StyleBuild& build : _storedBuilds ? *_storedBuilds : Builds) {
         const auto& dishes = build.Stomach.Export();
         record.builds->insert(record.builds->end(), dishes.begin(), dishes.end());
         record.builds->push_back(KeyOf(build.MainWeapon));

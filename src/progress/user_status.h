@@ -80,7 +80,7 @@ public:
     std::array<WeaponData2Base*, 2> Weapons() const { return {MainWeapon(), SubWeapon()}; }
     // Call this before the hero loses his weapons and dishes for a while. `RestoreBuilds` gives them back. If
     // the game is saved in between, the file still contains them.
-    void StoreBuilds() { _kept = Builds; }
+    void StoreBuilds() { _storedBuilds = Builds; }
     void RestoreBuilds();
 
     pellorin::GrowingStatus GrowingStatus;  // the bonuses from the dishes in the stomach
@@ -129,7 +129,7 @@ private:
     UserStatus();
     void GrantAchievements();
 
-    std::optional<std::array<StyleBuild, kBuilds>> _kept;
+    std::optional<std::array<StyleBuild, kBuilds>> _storedBuilds;
     std::vector<Ref<quastel::Offensive>> _offensives;
     const std::shared_ptr<quastel::IHitCallback2> _dpsRecorder;
     // The bonuses from the buff shop and from some dishes, in the order in which they are applied.

@@ -143,7 +143,7 @@ Vec2 CameraController::WayAhead() const {
 
 // Returns the position closest to `middle` at which the whole view is inside the room. If the room is smaller
 // than the view, the view is aligned with the right and bottom edges of the room.
-Vec2 CameraController::InRoom(Vec2 middle) const {
+Vec2 CameraController::ClampToRoom(Vec2 middle) const {
     const CameraPrisoner* room = CameraPrisoner::TheActive.Get();
     if (!room || !Clamper) {
         return middle;
@@ -155,11 +155,11 @@ Vec2 CameraController::InRoom(Vec2 middle) const {
 
 void CameraController::StayInRoom() {
     const Vec2 rise{0, _rise};
-    _position = InRoom(_position + rise) - rise;
+    _position = ClampToRoom(_position + rise) - rise;
 }
 
 Vec2 CameraController::Middle() const {
-    return InRoom(_position + Vec2{0, _rise} + _ahead) + _aside;
+    return ClampToRoom(_position + Vec2{0, _rise} + _ahead) + _aside;
 }
 
 // Moves the view. During a glide the view first continues its earlier movement, and then gradually turns
@@ -177,7 +177,7 @@ void CameraController::Place(float dt) {
     _speed = dt > 0 ? (to - from) / dt : Vec2{};
 }
 
-void CameraController::Glide() {
+void CameraController::GlideToTarget() {
     _glides = GlideSeconds;
     _before = Owner().Position().XY();
 }

@@ -41,10 +41,10 @@ public:
     std::string_view SceneName() const override { return Owner().InScene().Name(); }
     // Moves the view towards the hero by a fraction of the distance. Only used during a quick teleport.
     void ForceUpdate() override;
-    void Glide();
+    void GlideToTarget();
     // Returns where the middle of the view comes to rest if the hero stands still and `FixedPlace` is empty.
-    Vec2 RestingPlace() const { return InRoom(InRoom(Position) + Vec2{WayAhead().x, _rise}); }
-    Vec2 InRoom(Vec2 middle) const;  // returns the closest position that the middle of the view may have
+    Vec2 RestingPlace() const { return ClampToRoom(ClampToRoom(Position) + Vec2{WayAhead().x, _rise}); }
+    Vec2 ClampToRoom(Vec2 middle) const;  // returns the closest position that the middle of the view may have
 
 private:
     void FollowHeight(float dt, bool looksDown);

@@ -176,7 +176,7 @@ namespace {
 
 void GlideToRoom() {
     if (auto* camera = dynamic_cast<CameraController*>(BattleManager::Instance().CameraController.Get())) {
-        camera->Glide();
+        camera->GlideToTarget();
     }
 }
 

@@ -47,8 +47,8 @@ public:
     static bool IsHeroLockedIn() {
         return _holder != nullptr;
     }  // returns true while the hero is locked in an arena
-    static bool IsOutsideArena(
-        Vec2 place);  // returns true if `place` is left or right of the hero's closed arena
+    // returns true if `place` is left or right of the hero's closed arena
+    static bool IsOutsideArena(Vec2 place);
 
     // The limits of the camera before it was locked in the arena. `FreeCamera` restores them.
     static inline Vec2 LastBottomLeft = CameraPrisoner::kFree.min, LastTopRight = CameraPrisoner::kFree.max;

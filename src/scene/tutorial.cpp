@@ -52,7 +52,7 @@ void ShownKey::Fields(FieldList& fields) {
     fields.Add("Name", Name).Add("Cap", Cap).Add("Mouse", Mouse).Add("Slash", Slash);
 }
 
-ShownKey::Keys ShownKey::Wanted() const {
+ShownKey::Keys ShownKey::KeysToShow() const {
     Keys keys{};
     const UserInputKey* input = InputKey::GetInputKey(Input);
     if (input && !Porting::IsMobile) {
@@ -68,7 +68,7 @@ ShownKey::Keys ShownKey::Wanted() const {
 
 void ShownKey::Show() {
     const std::string& language = SaveUniversal::Current.Language_String;
-    if (const Keys wanted = Wanted(); wanted == _shown && language == _language) {
+    if (const Keys wanted = KeysToShow(); wanted == _shown && language == _language) {
         return;
     } else {
         _shown = wanted;

@@ -31,7 +31,7 @@ public:
 private:
     using Keys = std::array<KeyCode, 2>;
 
-    Keys Wanted() const;
+    Keys KeysToShow() const;
     void Show();
 
     Keys _shown{};

@@ -102,8 +102,8 @@ void PutruidChasing::Update(float dt) {
     if (!Root || !IHero::Instance) {
         return;
     }
-    _reads -= dt;
-    if (_reads > 0) {
+    _readingTimeLeft -= dt;
+    if (_readingTimeLeft > 0) {
         BossAdvice::SayAbove("打不死它，往左跑到升降梯！");
     }
     const Vec2 hero = IHero::Instance->WorldPosition();

@@ -54,7 +54,7 @@ private:
     Ref<Object> _gunPoint;
     float _shootingCounter = 5, _duration = 2;  // seconds until the next shot, and seconds between two shots
     float _speed = 0.74f;                       // units per second
-    float _reads = 6;                           // how many more seconds a text tells the player where to run
+    float _readingTimeLeft = 6;                 // how many more seconds a text tells the player where to run
 };
 
 // A step in the stage's script in which Putrid begins to chase the hero. It also shows the hero's allies and

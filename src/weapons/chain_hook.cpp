@@ -164,7 +164,7 @@ void ChainHook::Destroy() {
     TheHooked = nullptr;
 }
 
-void ChainHook::BreakFrom(const quastel::Defensive& hooked) {
+void ChainHook::ReleaseTarget(const quastel::Defensive& hooked) {
     constexpr float kStartledTime = 2;  // seconds until the hook can catch a monster again
     for (ChainHook* chain :
          {&WeaponDataWorkInProgress::ChainHook_main.TheChain, &ExtraChain::Instance().TheChain,

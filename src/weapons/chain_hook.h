@@ -31,7 +31,7 @@ public:
     void Callback(const quastel::AttackFormulaBelt& belt) override;
 
     // If one of the hero's chains holds this target, releases it.
-    static void BreakFrom(const quastel::Defensive& hooked);
+    static void ReleaseTarget(const quastel::Defensive& hooked);
 
 private:
     void UpdateRope(bool pressing, float dt);

@@ -47,7 +47,7 @@ void Weapon_C4::Explode() {
             Add(*blast->Offensive);
         }
         Sfx::PlayOneShot("event:/Weapon/Weapon_C4/C4Explode", place);
-        bomb->Retire();
+        bomb->MoveOutOfSight();
     }
     quastel::BattleManager::Instance().CameraShake("CameraShakeExplode");
 }
@@ -56,7 +56,7 @@ void Weapon_C4::UnEquip() {
     WeaponData2::UnEquip();
     for (const Ref<BulletRigidBody>& bomb : Bombs->Bullets) {
         if (bomb) {
-            bomb->Retire();
+            bomb->MoveOutOfSight();
         }
     }
 }

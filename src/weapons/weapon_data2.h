@@ -165,7 +165,7 @@ protected:
 
 private:
     const host::Clip* FindClip(std::string_view name) const;
-    void TakeOlderAttack();
+    void UseOlderAttack();
     void InitializeCharges();
     bool IsMoreThanQuick(const WeaponCharge& charge) const;
     void EndCallbacks();

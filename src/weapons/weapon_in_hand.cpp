@@ -63,7 +63,7 @@ void CloseRifts(const std::vector<std::shared_ptr<BulletEmitter2>>& emitters) {
         if (const auto* bodies = dynamic_cast<const BulletEmitter2RigidBody*>(emitter.get())) {
             for (const Ref<BulletRigidBody>& body : bodies->Bullets) {
                 if (body && body->Alive && body->Rigidbody->GravityScale == 0) {
-                    body->Retire();
+                    body->MoveOutOfSight();
                 }
             }
         }
@@ -113,7 +113,7 @@ const host::Clip* WeaponData2Base::FindClip(std::string_view name) const {
 }
 
 // If the weapon has no attack data, uses the attack of its older version, if there is one.
-void WeaponData2Base::TakeOlderAttack() {
+void WeaponData2Base::UseOlderAttack() {
     const auto* weapons = redev::WeaponDataList::Instance();
     const auto older = weapons ? weapons->Find(_key) : nullptr;
     if (!older || !older->HandheldComponent || AttackData_Any || !OnEnableToCallbacks.empty()) {
@@ -133,7 +133,7 @@ void WeaponData2Base::TakeOlderAttack() {
 }
 
 void WeaponData2Base::Initialize() {
-    TakeOlderAttack();
+    UseOlderAttack();
     const host::Clip* chop = QSManager::Instance->HeroAnimations->Chop;
     _clip = FindClip(AnimationClipName);
     if (!_clip) {

@@ -280,7 +280,7 @@ bool BasicAI_mod::TryAct() {
     return false;
 }
 
-const std::vector<IDefensive*>& BasicAI_mod::Around() const {
+const std::vector<IDefensive*>& BasicAI_mod::VisibleDefenders() const {
     static std::vector<host::Collider*> colliders;  // static, to reuse the memory of both lists
     static std::vector<IDefensive*> found;
     colliders.clear();
@@ -298,7 +298,7 @@ IDefensive* BasicAI_mod::FindPredator() {
     if (_RunawayFrom.empty()) {
         return nullptr;
     }
-    for (IDefensive* found : Around()) {
+    for (IDefensive* found : VisibleDefenders()) {
         const auto* sensor = dynamic_cast<const ISensor*>(found);
         if (Contains(_RunawayFrom, found->Faction()) && (!sensor || sensor->IsVital())) {
             return found;
@@ -313,7 +313,7 @@ Object* BasicAI_mod::FindAlly() const {
     }
     const Collider* farthest = nullptr;
     float most = 0;
-    for (const IDefensive* found : Around()) {
+    for (const IDefensive* found : VisibleDefenders()) {
         const float distance = Distance(*Sensor->MovingCollider(), *found->Collider());
         if (found != Sensor->NearSight().Self() && Contains(_ToLove, found->Faction()) && distance >= most) {
             farthest = found->Collider();
@@ -403,7 +403,7 @@ void CorpseEater::Think() {
 }
 
 IDefensive* CorpseEater::Find() const {
-    for (IDefensive* found : Around()) {
+    for (IDefensive* found : VisibleDefenders()) {
         const auto* animal = dynamic_cast<const IReproducible*>(found);
         if (!animal || !animal->CanBreed()) {
             return found;

@@ -110,7 +110,7 @@ protected:
     bool TryAct();
     // Returns everything in sight that can be hit, friends and enemies. The result is valid until the next
     // call.
-    const std::vector<IDefensive*>& Around() const;
+    const std::vector<IDefensive*>& VisibleDefenders() const;
     IDefensive* FindPredator();
     Vec2 Place() const { return Sensor->MovingCollider()->Bounds().Center(); }
 

@@ -97,7 +97,7 @@ redev::Feeling BullKid::Feeling() const {
 
 void BullKid::Jump() {
     if (_jumpCooldown <= 0 && _groundCheck.Check()) {
-        Rise(IsIll() ? kIllJumpSpeed : kJumpSpeed);
+        SetVerticalSpeed(IsIll() ? kIllJumpSpeed : kJumpSpeed);
         Animator->SetBool("Grounded", false);
         _jumpCooldown = kJumpCooldown;
     }

@@ -34,7 +34,7 @@ public:
     float DamaeRecieved() const override { return _damageReceived; }
     const AttackResult& Result() const override { return LightCreature::Result(); }
     host::Collider* MovingCollider() const override { return LightCreature::MovingCollider(); }
-    int HostilesIn(redev::ICaster&) const override { return 0; }  // a calf never attacks
+    int CountHostilesIn(redev::ICaster&) const override { return 0; }  // a calf never attacks
 
 private:
     bool IsIll() const;

@@ -187,7 +187,7 @@ bool CattleBase::WasHurt() const {
     return Result().Damage.Sum() > 0 && !(blow && dynamic_cast<const ISensor*>(blow->Self()));
 }
 
-int CattleBase::HostilesIn(redev::ICaster& area) const {
+int CattleBase::CountHostilesIn(redev::ICaster& area) const {
     const auto* caster = dynamic_cast<const quastel::ICaster*>(&area);
     return caster ? BattleManager::Instance().Sender.Overlap(*caster, Side).Count : 0;
 }
@@ -245,7 +245,7 @@ void CattleBase::Act(const redev::ActionArgs& action) {
     FaceTo(action.Positon.XY());
     Motor().PlayAttack(action.Index == kBite ? kBiteClip : kSmashClip);
     if (action.Index == kBite) {
-        Motor().Hold(kBiteSeconds);
+        Motor().StopFor(kBiteSeconds);
     }
 }
 
@@ -299,7 +299,7 @@ void Cow::Help(const BullKid& kid) {
 
 void Cow::BeCourted(ISuitor& bull) {
     Motor().SetFaceRight(bull.FaceRight());
-    Motor().Hold(kBullHoldTime);
+    Motor().StopFor(kBullHoldTime);
     _courted = true;
 }
 

@@ -52,7 +52,7 @@ public:
     float DamaeRecieved() const override { return _damageReceived; }
     const AttackResult& Result() const override { return HeroBase::Result(); }
     host::Collider* MovingCollider() const override { return HeroBase::MovingCollider(); }
-    int HostilesIn(redev::ICaster& area) const override;
+    int CountHostilesIn(redev::ICaster& area) const override;
 
     static DamageTypes DefensiveScaler();
 
@@ -166,7 +166,7 @@ public:
     float CorutingRate() const override { return _restsFromCourting > 0 ? 0.0f : 100.0f; }
     Vec2 WorldPosition() const override { return Owner().Position().XY(); }
     host::Collider* MovingCollider() const override { return CattleBase::MovingCollider(); }
-    int HostilesIn(redev::ICaster& area) const override { return CattleBase::HostilesIn(area); }
+    int CountHostilesIn(redev::ICaster& area) const override { return CattleBase::CountHostilesIn(area); }
 
     static const std::vector<Ref<Bull>>& Bulls() { return _all; }
 

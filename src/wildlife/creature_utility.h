@@ -75,7 +75,7 @@ public:
     void PlayHurt();
     void HitStuck(float seconds);
     // stops the animal for some seconds, while its clip continues
-    void Hold(float seconds) { _hitStuckCounter = seconds; }
+    void StopFor(float seconds) { _hitStuckCounter = seconds; }
     void FreeStuck();
     void ClearAnimatorTrigger();
 

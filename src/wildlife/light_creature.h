@@ -58,7 +58,7 @@ protected:
     bool IsDead() const { return Health.value <= 0; }
     void SetSpeed(float horizontal) { Rigidbody->SetVelocity({horizontal, Rigidbody->Velocity().y}); }
     void Equip(SerializedBehaviour& behaviour, const Ref<host::Collider>& reach);
-    void Rise(float vertical) { Rigidbody->SetVelocity({Rigidbody->Velocity().x, vertical}); }
+    void SetVerticalSpeed(float vertical) { Rigidbody->SetVelocity({Rigidbody->Velocity().x, vertical}); }
 
     Vec2 Stick;
     WaterChecker Water;

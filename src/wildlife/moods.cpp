@@ -28,7 +28,7 @@ void Moods::Update(float dt) {
     const redev::Feeling feeling = lives ? _sensor->Feeling() : redev::Feeling::None;
     Show(feeling);
     if (!lives || (_motor && _motor->IsAttacking)) {
-        Gestures->Hold(nullptr);
+        Gestures->KeepPlaying(nullptr);
         return;
     }
     _twitchCounter -= dt;
@@ -39,7 +39,7 @@ void Moods::Update(float dt) {
 }
 
 void Moods::Show(redev::Feeling feeling) {
-    Gestures->Hold(Looks[static_cast<size_t>(feeling)]);
+    Gestures->KeepPlaying(Looks[static_cast<size_t>(feeling)]);
     if (feeling == _shown) {
         return;
     }

@@ -203,7 +203,7 @@ void RedRibbon::Act(const redev::ActionArgs& action) {
 }
 
 void RedRibbon::Callback() {
-    Rise(kWingBeatSpeed);
+    SetVerticalSpeed(kWingBeatSpeed);
 }
 
 void RedRibbon::CallbackWithNumber(int) {

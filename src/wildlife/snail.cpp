@@ -110,7 +110,7 @@ void Snail::FixedUpdateWith(float dt) {
         return;
     }
     Grip.Crawl(*motor.Rigidbody, _stick, kCrawlSpeedGain);
-    Owner().SetLocalAngles({0, 0, Grip.Upright(dt)});
+    Owner().SetLocalAngles({0, 0, Grip.UprightAngle(dt)});
 }
 
 void Snail::Fall() {
@@ -189,7 +189,7 @@ void SnailAnimationListener::Release() {
 void Slime::Start() {
     Owner().SetParent(nullptr);
     const Vec2 here = Owner().Position().XY();
-    const float snail = Whose->Owner().Position().x;
+    const float snail = LaidBy->Owner().Position().x;
     for (float x : {here.x, 2 * snail - here.x, snail}) {
         if (IsGround({x, here.y})) {
             Owner().SetPosition(Vec2{x, here.y});
@@ -212,10 +212,10 @@ bool Slime::IsGround(Vec2 place) const {
 void Slime::OnTriggerEnter(host::Collider& other) {
     IDefensive* touched = BattleManager::Instance().GetReciever(other);
     AttackFormulaOldToNewBridge* fights = AttackFormulaOldToNewBridge::Instance.Get();
-    if (!touched || !Whose || !fights || touched->Faction() == Whose->Faction()) {
+    if (!touched || !LaidBy || !fights || touched->Faction() == LaidBy->Faction()) {
         return;
     }
-    if (Whose->Faction()->FilterCheck(Whose.Get(), FactionFilter::Basic, *touched)) {
+    if (LaidBy->Faction()->FilterCheck(LaidBy.Get(), FactionFilter::Basic, *touched)) {
         _data->SetDamage2(kSlimeDamage);
         fights->AttackFormula(*this, *touched);
     }

@@ -70,9 +70,9 @@ public:
 // three hits. If there is no ground below the slime, it moves to the other side of the snail.
 class Slime : public RedevBehaviour, public IOffensive {
 public:
-    Ref<Snail> Whose;
+    Ref<Snail> LaidBy;
 
-    void Fields(FieldList& fields) override { fields.Add("Snail", Whose); }
+    void Fields(FieldList& fields) override { fields.Add("Snail", LaidBy); }
     void OnEnable() override { _health = 3; }
     void Start() override;
     void OnTriggerEnter(host::Collider& other) override;
@@ -80,7 +80,7 @@ public:
     Vec3 PositionFrom() const override { return Owner().Position(); }
     std::shared_ptr<quastel::AttackData> AttackData() const override { return _data; }
     Vec3 Velocity() const override { return {}; }
-    void HitCallback(const AttackResult&) override { Whose->Feed(); }
+    void HitCallback(const AttackResult&) override { LaidBy->Feed(); }
 
 private:
     bool IsGround(Vec2 place) const;

@@ -53,7 +53,7 @@ void SurfaceGrip::Crawl(Body& body, Vec2 way, float speed) {
     body.SetVelocity(body.Velocity() + (along - _normal * kPressFraction).Normalized() * speed);
 }
 
-float SurfaceGrip::Upright(float dt) {
+float SurfaceGrip::UprightAngle(float dt) {
     const float upright = std::atan2(-_normal.x, _normal.y) * kRadToDeg;
     _degrees = SmoothAngle(_degrees, upright, _turning, kTurnSeconds, dt);
     return _degrees;
@@ -78,7 +78,7 @@ void WallClimb2D::UpdateWith(float deltaSeconds) {
         return;
     }
     Grip.Crawl(*Rigidbody, (Target() - Position()).XY(), Speed);
-    Rotation->SetLocalAngles({0, 0, Grip.Upright(deltaSeconds)});
+    Rotation->SetLocalAngles({0, 0, Grip.UprightAngle(deltaSeconds)});
 }
 
 }  // namespace redev::quastel

@@ -21,7 +21,7 @@ public:
     void Crawl(Body& body, Vec2 way, float speed);
     // Returns the angle in degrees at which the sprite stands upright on the surface. The angle changes
     // smoothly.
-    float Upright(float dt);
+    float UprightAngle(float dt);
     void StandUp() { _degrees = _turning = 0; }
 
     Vec2 Normal() const { return _normal; }  // the direction away from the surface

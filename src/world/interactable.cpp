@@ -112,12 +112,12 @@ bool InteracableUpdater::UpdateWith(float dt) {
     }
     if (_aSecondCounter <= 0) {
         _aSecondCounter = Cooldown;
-        LookAround();
+        FindInteractables();
     }
     return false;
 }
 
-void InteracableUpdater::LookAround() {
+void InteracableUpdater::FindInteractables() {
     _interactees.clear();
     if (IHero::Instance) {
         FindThings(IHero::Instance->WorldPosition(), _interactees);

@@ -79,7 +79,7 @@ public:
 
 private:
     static bool WillInteract();
-    void LookAround();
+    void FindInteractables();
 
     float _aSecondCounter = 0;  // seconds until the next search
     std::vector<host::Collider*> _interactees;

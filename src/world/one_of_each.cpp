@@ -187,7 +187,7 @@ bool OneOfEach::IsGuest(const Ref<Sprite>& figure) const {
     return std::ranges::find(Guests, figure) != Guests.end();
 }
 
-bool OneOfEach::IsPlace(const Ref<Sprite>& figure) const {
+bool OneOfEach::MayShowPerson(const Ref<Sprite>& figure) const {
     if (!IsFigureActive(figure)) {
         return false;
     }
@@ -204,7 +204,7 @@ Sprite* OneOfEach::NearestTo(Vec2 place) const {
         return !other || Away(one, place) < Away(*other, place);
     };
     for (const Ref<Sprite>& figure : Figures) {
-        if (IsPlace(figure)) {
+        if (MayShowPerson(figure)) {
             nearest = isNearer(*figure, nearest) ? figure.Get() : nearest;
         } else if (IsFigureActive(figure) && !IsGuest(figure)) {
             old = isNearer(*figure, old) ? figure.Get() : old;

@@ -42,7 +42,7 @@ private:
     void GoTo(Sprite& figure);
     void Run(float dt);
     Sprite* NearestTo(Vec2 place) const;
-    bool IsPlace(const Ref<Sprite>& figure) const;  // returns whether this figure may show the person now
+    bool MayShowPerson(const Ref<Sprite>& figure) const;  // whether this figure may show the person now
     bool IsGuest(const Ref<Sprite>& figure) const;
 
     float _untilLook = 0;  // seconds until the next check of where the person should be

@@ -10,11 +10,11 @@
 namespace host {
 namespace {
 
-TEST(ShareWork, DoesEachPartOnceBeforeItReturns) {
+TEST(RunInParallel, DoesEachPartOnceBeforeItReturns) {
     for (int count : {0, 1, 2, 45, 1000}) {
         for (int round = 0; round < 50; ++round) {
             std::vector<std::atomic<int>> done(static_cast<size_t>(count));
-            ShareWork(count, [&](int part) { ++done[static_cast<size_t>(part)]; });
+            RunInParallel(count, [&](int part) { ++done[static_cast<size_t>(part)]; });
             EXPECT_EQ(std::accumulate(done.begin(), done.end(), 0), count);
             EXPECT_TRUE(std::ranges::all_of(done, [](int times) { return times == 1; }));
         }

@@ -29,7 +29,7 @@ protected:
     }
     static std::vector<float> Angles(BulletHellManager& pool) {
         std::vector<float> angles;
-        pool.EachInFlight([&](BulletHellBullet& bullet) { angles.push_back(Degree(bullet.Velocity)); });
+        pool.ForEachInFlight([&](BulletHellBullet& bullet) { angles.push_back(Degree(bullet.Velocity)); });
         return angles;
     }
 };

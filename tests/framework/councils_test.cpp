@@ -131,7 +131,7 @@ struct Nerve : Component, IAngerNerve {
     void Jump() override { ++Jumps; }
     void Act(const ActionArgs& action) override { Acts.push_back(action.Index); }
     Collider* MovingCollider() const override { return Moving.Get(); }
-    int HostilesIn(ICaster&) const override { return Hostiles; }
+    int CountHostilesIn(ICaster&) const override { return Hostiles; }
 };
 
 struct Bite : ICreatureBehaviour, ICaster {
@@ -179,7 +179,7 @@ TEST_F(Councils, TheNearestMemberIsTheTarget) {
         void Jump() override {}
         void Act(const ActionArgs&) override {}
         Collider* MovingCollider() const override { return Moving.Get(); }
-        int HostilesIn(ICaster&) const override { return 0; }
+        int CountHostilesIn(ICaster&) const override { return 0; }
     };
     struct Search : ClosedMemberSearcher<Cow>, IColliderPairFinder<Cow> {
         IColliderPairFinder<Cow>& Finder() override { return *this; }

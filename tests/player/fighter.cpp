@@ -109,7 +109,7 @@ std::vector<Shot> ShotsInSight() {
     using namespace redev::bullethell2d;
     for (const auto& manager : BulletHellFactions::Instance().Monsters.BulletHellManagers()) {
         if (manager) {
-            manager->EachInFlight([&](const BulletHellBullet& bullet) {
+            manager->ForEachInFlight([&](const BulletHellBullet& bullet) {
                 if (bullet.Life > kNoticingTime) {
                     add(manager->Owner().ToWorld(bullet.pos).XY(), bullet.Velocity, bullet.Radius);
                 }

@@ -15,7 +15,7 @@ const StateSection kPutrid("putrid", [] {
     }
     const pellorin::final_boss::Shaft& shaft = stage->Shaft();
     state.Add("stage", pellorin::SceneDataFinalStage::PutridStage);
-    state.Add("card", shaft.SpellCardRuns() ? shaft.SpellIndex() + 1 : 0);
+    state.Add("card", shaft.IsSpellCardActive() ? shaft.SpellIndex() + 1 : 0);
     state.Add("simmer", shaft.HealthOf(0));
     state.Add("health", shaft.HealthOf(1));
     state.Add("grill", shaft.HealthOf(2));

@@ -111,7 +111,7 @@ void NoteBullets() {
                 const auto* stage = dynamic_cast<SceneDataFinalStage*>(pellorin::SceneEvent::Current);
                 record->LastBullet =
                     fmt::format("bullets of pool {}, card {}", pool,
-                                stage->Shaft().SpellCardRuns() ? stage->Shaft().SpellIndex() + 1 : 0);
+                                stage->Shaft().IsSpellCardActive() ? stage->Shaft().SpellIndex() + 1 : 0);
             }
         }
     }
@@ -141,7 +141,7 @@ void NotePart() {
     }
     const int card = stage->Shaft().SpellIndex() + 1;
     const std::string part = fmt::format("state {}, {} {}", SceneDataFinalStage::PutridStage,
-                                         stage->Shaft().SpellCardRuns() ? "card" : "before card", card);
+                                         stage->Shaft().IsSpellCardActive() ? "card" : "before card", card);
     if (part != std::exchange(last, part)) {
         host::LogMessage(
             fmt::format("{:.0f} s: {}, {} hits so far", record->Seconds, part, record->All().Hits));
@@ -222,9 +222,10 @@ const Defensive* Target() {
             continue;
         }
         const bool isBoss = foe->Owner().Name() == "Putrid";
-        const float rank = foe->CurrentHealth.rate() + (isCalled                                   ? -2.0f
-                                                        : isBoss == stage->Shaft().SpellCardRuns() ? 0.0f
-                                                                                                   : 2.0f);
+        const float rank =
+            foe->CurrentHealth.rate() + (isCalled                                       ? -2.0f
+                                         : isBoss == stage->Shaft().IsSpellCardActive() ? 0.0f
+                                                                                        : 2.0f);
         if (rank < least) {
             least = rank;
             best = foe.Get();

@@ -237,7 +237,7 @@ bool IsClock(float health) {
 // ended: his bar sinks and rises again at once, and players see why.
 bool IsFed(const Defensive& who) {
     const auto* stage = dynamic_cast<const pellorin::SceneDataFinalStage*>(pellorin::SceneEvent::Current);
-    return stage && who.Owner().Name() == "Putrid" && !stage->Shaft().SpellCardRuns();
+    return stage && who.Owner().Name() == "Putrid" && !stage->Shaft().IsSpellCardActive();
 }
 
 // Returns whether this boss's spell card can't be broken yet. Then a blow may show damage without costing
@@ -245,7 +245,7 @@ bool IsFed(const Defensive& who) {
 bool IsHeld(const Defensive& who) {
     const auto* stage = dynamic_cast<const pellorin::SceneDataFinalStage*>(pellorin::SceneEvent::Current);
     return who.Monster ? !who.Monster->CanBreakCard()
-                       : stage && who.Owner().Name() == "Putrid" && stage->Shaft().SpellCardRuns();
+                       : stage && who.Owner().Name() == "Putrid" && stage->Shaft().IsSpellCardActive();
 }
 
 void Judge(const Blow& blow) {
@@ -343,7 +343,7 @@ void AddLast(std::vector<Bar>& bars) {
         return;
     }
     const std::string card =
-        stage->Shaft().SpellCardRuns() ? fmt::format(", card {}", stage->Shaft().SpellIndex() + 1) : "";
+        stage->Shaft().IsSpellCardActive() ? fmt::format(", card {}", stage->Shaft().SpellIndex() + 1) : "";
     for (const Last& each : kAll) {
         const host::Object *who = host::Find(each.Who), *bar = host::Find(each.Bar);
         const auto* defender = who ? who->Get<Defensive>() : nullptr;

@@ -499,7 +499,7 @@ void Record(std::string_view file) {
     if (!recording.empty()) {
         const host::Recorded heard = host::EndRecording();
         const std::string list = std::filesystem::path(recording).replace_extension("txt").string();
-        if (!host::WriteFile(recording, heard.Wave) || !host::WriteFile(list, heard.Begun)) {
+        if (!host::WriteFile(recording, heard.Wave) || !host::WriteFile(list, heard.StartedSounds)) {
             throw LineFailed("the recording couldn't be written");
         }
     }

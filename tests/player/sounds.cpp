@@ -71,7 +71,7 @@ struct Row {
 Row RowOf(const Event& moment, const host::Recorded& heard) {
     constexpr double kMaxSoundDelay = 0.35;  // seconds after the moment
     Row row;
-    std::istringstream begun(heard.Begun);
+    std::istringstream begun(heard.StartedSounds);
     double at = 0, volume = 0, from = 0;
     for (std::string name; begun >> at >> volume >> from >> std::ws && std::getline(begun, name);) {
         if (at >= moment.From && at <= moment.At + kMaxSoundDelay && !name.starts_with("event:/Ambience/") &&

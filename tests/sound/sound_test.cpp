@@ -40,7 +40,7 @@ protected:
     static std::string Begun() {
         BeginRecording();
         StepFrame();
-        return EndRecording().Begun;
+        return EndRecording().StartedSounds;
     }
 };
 
@@ -297,7 +297,7 @@ TEST_F(Sound, LettersThatComeInEachFrameAreHeardOneByOne) {
         source.Play();
         StepFrame();
     }
-    const std::string begun = EndRecording().Begun;
+    const std::string begun = EndRecording().StartedSounds;
     EXPECT_GT(std::ranges::count(begun, '\n'), 8);
     EXPECT_LT(std::ranges::count(begun, '\n'), 16);
 }
@@ -307,11 +307,11 @@ TEST_F(Sound, WithoutATuneTheAirIsStillHeard) {
     SoundInstance tune = CreateTune("event:/Talk/Of the forest");  // no music by its name
     tune.Start();
     Wait(4);
-    EXPECT_EQ(EndRecording().Begun.find("StillAir"), std::string::npos);
+    EXPECT_EQ(EndRecording().StartedSounds.find("StillAir"), std::string::npos);
     BeginRecording();
     tune.FadeOut();
     Wait(4);
-    EXPECT_NE(EndRecording().Begun.find("StillAir"), std::string::npos);
+    EXPECT_NE(EndRecording().StartedSounds.find("StillAir"), std::string::npos);
 }
 
 TEST(VoiceMixer, WarningsStayClearUnderWater) {

@@ -19,7 +19,7 @@ struct Ox : Component, IHungerNerve, IFearNerve, IHappyNerve {
     const AttackResult& Result() const override { return Last; }
     const quastel::Faction* Faction() const override { return Side; }
     host::Collider* MovingCollider() const override { return Body.Get(); }
-    int HostilesIn(redev::ICaster&) const override { return 0; }
+    int CountHostilesIn(redev::ICaster&) const override { return 0; }
     void SetStick(Vec2) override {}
     void Jump() override {}
     void Act(const redev::ActionArgs&) override {}

@@ -179,12 +179,12 @@ BulletHellBullet* BulletHellManager::TrySpawn() {
 }
 
 void BulletHellManager::Clear() {
-    EachInFlight([](BulletHellBullet& bullet) { bullet.Deactivate(); });
+    ForEachInFlight([](BulletHellBullet& bullet) { bullet.Deactivate(); });
 }
 
 void BulletHellManager::RuntimeUpdate(float dt) {
     const Vec2 least = Offset - Size / 2, most = Offset + Size / 2;
-    EachInFlight([&](BulletHellBullet& bullet) {
+    ForEachInFlight([&](BulletHellBullet& bullet) {
         bullet.Life += dt;
         bullet.VelocityModulesUpdate();
         bullet.Translate(dt);

@@ -130,7 +130,7 @@ public:
     // Calls `visit` for the flying bullets, in order. New shots use the first free bullet, so the flying ones
     // are near the start, and the loop ends early.
     template <class Visit>
-    void EachInFlight(Visit&& visit) {
+    void ForEachInFlight(Visit&& visit) {
         int left = _flying;
         for (size_t i = 0; left > 0 && i < Bullets.size(); ++i) {
             if (Bullets[i] && Bullets[i]->InFlight()) {

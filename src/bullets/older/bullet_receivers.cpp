@@ -44,7 +44,7 @@ void BulletRecieverPosition::RuntimeUpdate(float dt) {
 
 void BulletRecieverPosition::Update(BulletHellManager& manager, Vec2 localPosition, float dt) {
     const float radius = Radius * Owner().LocalScale().x;
-    manager.EachInFlight([&](BulletHellBullet& bullet) {
+    manager.ForEachInFlight([&](BulletHellBullet& bullet) {
         const float reach = radius + bullet.Radius;
         if ((bullet.RapidLocalPosition() - localPosition).LengthSquared() >= reach * reach) {
             return;

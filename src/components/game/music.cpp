@@ -161,7 +161,7 @@ void BGMManager::Fade(SoundSource* source, const Curve& curve) {
     }
     Setup(Current.Get());
     Setup(source);
-    Glide(Heard(Current.Get()), Heard(source), curve);
+    CrossFade(Heard(Current.Get()), Heard(source), curve);
     Current = source;
     if (!source) {
         _resting = nullptr;  // otherwise the paused source would stay silent when it is played again later
@@ -171,13 +171,13 @@ void BGMManager::Fade(SoundSource* source, const Curve& curve) {
 void BGMManager::Rest(bool rests, float seconds) {
     SoundSource* before = Heard(Current.Get());
     _resting = rests ? Current : nullptr;
-    Glide(before, Heard(Current.Get()), Curve::EaseInOut(0, 0, seconds, 1));
+    CrossFade(before, Heard(Current.Get()), Curve::EaseInOut(0, 0, seconds, 1));
     if (rests) {
         SetTuneVolume(1);  // the stage's music, which `Current` has silenced, starts at full volume
     }
 }
 
-void BGMManager::Glide(SoundSource* from, SoundSource* to, const Curve& curve) {
+void BGMManager::CrossFade(SoundSource* from, SoundSource* to, const Curve& curve) {
     if (from == to) {
         return;
     }

@@ -93,7 +93,7 @@ public:
 
 private:
     SoundSource* Heard(SoundSource* source) const { return source == _resting ? nullptr : source; }
-    void Glide(SoundSource* from, SoundSource* to, const Curve& curve);
+    void CrossFade(SoundSource* from, SoundSource* to, const Curve& curve);
 
     // the source that is silent at the moment, because music of the stage replaces it
     Ref<SoundSource> _resting;

@@ -669,7 +669,7 @@ void AddCurrent(Object& root, Object& figure) {
     shape.Size = 0.15f;
     shape.IsTrigger = true;
     Object& burst = AddFlash(MakePath(figure, "Mask"), "ElectrcticBurst", 1.6f, {1, 1, 1, 1}, 0.8f,
-                             {.Picture = kBurst, .Hurts = 0.25f});
+                             {.Picture = kBurst, .HurtingTime = 0.25f});
     burst.SetLocalPosition(kMiddle);
     burst.SetActive(false);
     AddFlash(root, "ElectrcticEnd", 0.5f, {1, 1, 1, 1}, 0.3f, {.Picture = kBurst});

@@ -86,8 +86,8 @@ constexpr pellorin::BossLook kBosses[] = {
     {.Key = "BossGrillEx", .Portrait = "boss/grill_king/mask", .Lid = "roaster", .Cracks = "split"},
     {.Key = "Shawama",
      .Portrait = "boss/shawama/meat",
-     .Beyond = {{0, -0.35f}, {0, 0}},
-     .Tell = FitShawama,
+     .BodyMargin = {{0, -0.35f}, {0, 0}},
+     .CorrectFight = FitShawama,
      .Tricks = {kShots, pellorin::BossFight::kThrowHelpers, pellorin::BossFight::kLureVolley},
      .Lid = "ice"},
     {.Key = "MeatTurret",
@@ -100,13 +100,13 @@ constexpr pellorin::BossLook kBosses[] = {
     {.Key = "PlantBoss_3", .Portrait = "boss/plant_boss/strawberry", .Bodies = {4, 1}, .Lid = "greenhouse"},
     {.Key = "PlantBoss_1",
      .Portrait = "boss/plant_boss/head",
-     .Beyond = {{0, 0}, {0, 0.7f}},
+     .BodyMargin = {{0, 0}, {0, 0.7f}},
      .Bodies = {4, 0},
      .Lid = "greenhouse"},
     {.Key = "Lab_DroneBoss",
      .Portrait = "boss/drone_boss/head",
      .Bodies = {2, 1},
-     .Tell = FitNickle,
+     .CorrectFight = FitNickle,
      .Lid = "flask",
      .Cracks = "split"},
     {.Key = "Lab_DroneBossPhase3",
@@ -114,7 +114,11 @@ constexpr pellorin::BossLook kBosses[] = {
      .Bodies = {2, 0},
      .Lid = "flask",
      .Cracks = "split"},
-    {.Key = "SimmerBoss", .Portrait = "boss/simmer/head", .Tell = FitSimmer, .Lid = "cake", .Cracks = "star"},
+    {.Key = "SimmerBoss",
+     .Portrait = "boss/simmer/head",
+     .CorrectFight = FitSimmer,
+     .Lid = "cake",
+     .Cracks = "star"},
     {.Key = "SimmerArmy_General", .Portrait = "monster/SimmerArmy_General_head", .Lid = "cake"},
     {.Key = "SimmerArmy_Pyro", .Portrait = "monster/SimmerArmy_Pyro_head", .Lid = "cake"},
     {.Key = "SimmerArmy_Warlock", .Portrait = "monster/SimmerArmy_Warlock_head", .Lid = "cake"},
@@ -192,7 +196,7 @@ void WriteAdvice(Object& canvas) {
     auto& advice = canvas.Add<pellorin::BossAdvice>();
     advice.Slip = ground;
     advice.Words = words;
-    advice.Usual = {{0.5f, 0}, {0, kAdviceHeight / 2 + 1}};
+    advice.DefaultPlace = {{0.5f, 0}, {0, kAdviceHeight / 2 + 1}};
 }
 
 }  // namespace
@@ -255,7 +259,7 @@ void RaiseBossHud() {
     display.Place = kFromTop;
     display.RisesByWithStrip = 0;
     const float below = kCard.y + kSlip.y + kAdviceHeight / 2;
-    canvas.Get<pellorin::BossAdvice>()->Usual = {{0.5f, 1}, kFromTop - Vec2{0, below}};
+    canvas.Get<pellorin::BossAdvice>()->DefaultPlace = {{0.5f, 1}, kFromTop - Vec2{0, below}};
 }
 
 }  // namespace content

@@ -207,7 +207,7 @@ static const host::AnimatorPlan* FlashPlan(const FlashLook& look) {
     }
     return host::PlanOf(*host::KeepClip(
         Clip(std::string("Flash of ") + look.Picture + std::to_string(look.Seconds))
-            .Switch("Blast", 0, look.Hurts)
+            .Switch("Blast", 0, look.HurtingTime)
             .Switch("Star", 0, look.Seconds)
             .Switch("Spawn", kSpawnDelay, look.Seconds)
             .Scale("Star", {{0, {0.4f, 0.4f}},

@@ -21,7 +21,7 @@ struct FlashLook {
     const char* Picture = nullptr;
     float Turns = 8;  // how far the image swings to each side, in degrees
     float Seconds = 0.3f;
-    float Hurts = 0.1f;  // seconds after its start in which the flash hurts
+    float HurtingTime = 0.1f;  // seconds after its start in which the flash hurts
     // true: the star is turned by half the angle between two points, so that its points are visible between
     // those of another star
     bool Between = false;

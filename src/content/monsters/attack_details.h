@@ -49,7 +49,7 @@ constexpr float kOnItsBack = 94, kBellyUp = 184;
 // ground.
 struct FallenPart {
     std::string_view Part;
-    PosedPart::At Lies;
+    PosedPart::At FallenPose;
 };
 
 // An attack whose style isn't the usual style of its monster.
@@ -145,7 +145,7 @@ struct AttackEffect {
         Pours,   // comes out of a flame thrower
     } Comes = Entry::Lands;
     // for chains: image of the end, which is shown while the chain holds the hero
-    std::string_view Holds = {};
+    std::string_view HoldingPicture = {};
     float Sign = 0.6f;   // seconds of warning before it hurts
     bool Bites = false;  // true: makes the sound of jaws
 };
@@ -160,7 +160,7 @@ struct MonsterDetails {
     std::vector<FallenPart> Fallen;
     // The pose of the whole figure after it has fallen. If its `Turn` is 0, the pose is calculated from the
     // figure's outline.
-    PosedPart::At Lies = {};
+    PosedPart::At FallenPose = {};
     std::vector<AttackTiming> Timings;
     std::vector<AttackMoment> Moments;
     std::vector<AttackCall> Calls;

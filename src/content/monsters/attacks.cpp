@@ -99,7 +99,7 @@ AttackParts Attacks::Collect(std::string_view clip) const {
         if (action->AnimationClipName != clip) {
             continue;
         }
-        parts.Joins = parts.Joins || action->IgnoreMaxActing;
+        parts.MayJoinOthers = parts.MayJoinOthers || action->IgnoreMaxActing;
         for (const auto& callback : action->OnEnableToCallback) {
             if (auto* blow = dynamic_cast<const pellorin::AnimationOnEnableCallbackMelee*>(callback.get())) {
                 parts.Moves = parts.Moves || blow->KeepsMoving();

@@ -25,8 +25,8 @@ struct AttackParts {
     std::vector<std::string> Farewells;                   // at the end of the attack
     bool Fires = false;                                   // true: the clip calls a method that shoots
     bool Moves = false;                                   // true: the monster moves during the blow
-    bool Joins = false;  // true: the attack may begin while other monsters attack
-    int Damage = 0;      // the higher this is, the longer is the warning
+    bool MayJoinOthers = false;  // true: the attack may begin while other monsters attack
+    int Damage = 0;              // the higher this is, the longer is the warning
     content::Style Style = content::Style::Bites;
     int Variant = 0;  // index among the monster's attacks of this style, so that each looks different
 

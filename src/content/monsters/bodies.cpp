@@ -455,9 +455,9 @@ private:
 
     Area DrawnBlow(std::string_view clip) {
         const AttackParts parts = _attacks.Of(clip);
-        _moves.Take(_animated, _moves.GestureFor(parts).Blow);
+        _moves.ApplyPose(_animated, _moves.GestureFor(parts).Blow);
         Area blow = Covered(*_animated.Find(kPose));
-        _moves.Take(_animated, {});
+        _moves.ApplyPose(_animated, {});
         blow.min = {StrikesAround(parts.Style) ? -blow.max.x : 0,
                     std::max({blow.min.y, _whole.min.y, Floor()})};
         return blow;
@@ -576,7 +576,7 @@ private:
         // A tool may consist of several parts. This is its first part.
         auto tool = std::ranges::find(_tools, _look.Tool, &Object::Name);
         tool = tool == _tools.end() ? _tools.begin() : tool;
-        _moves.Take(_animated, pose);
+        _moves.ApplyPose(_animated, pose);
         const Area end = _tools.empty() ? _body : (*tool)->Get<host::Sprite>()->Bounds();
         Vec2 place{end.max.x, end.Center().y};
         if (style == Style::Throws) {
@@ -590,7 +590,7 @@ private:
                                                 : Vec2{drawn.min.x, drawn.Center().y})
                         .XY();
         }
-        _moves.Take(_animated, {});
+        _moves.ApplyPose(_animated, {});
         return place;
     }
 

@@ -89,7 +89,7 @@ void MakeEffect(Object& object, const AttackEffect& look, bool strikes) {
     Object& sheet = host::CreateObject("Sheet", &picture);
     // An effect that shoots up from the ground is drawn behind the hero, so that it doesn't hide him.
     const host::Area drawn = Show(sheet, look.Picture, rises ? kFigureOrder + 1 : 8).Image->WorldArea();
-    if (!strikes && look.Holds.empty()) {  // for example the star where a bullet has hit
+    if (!strikes && look.HoldingPicture.empty()) {  // for example the star where a bullet has hit
         KeepBehindHero(sheet);
     }
     const float scale = look.Size > 0 ? look.Size / drawn.Size().y : 1;
@@ -119,9 +119,9 @@ void MakeEffect(Object& object, const AttackEffect& look, bool strikes) {
     if (look.Comes == Stays) {
         return;
     }
-    if (!look.Holds.empty()) {
+    if (!look.HoldingPicture.empty()) {
         Object& end = host::CreateObject("End of chain", &object);
-        Show(end, look.Holds, 7).SetEnabled(false);
+        Show(end, look.HoldingPicture, 7).SetEnabled(false);
         end.Add<EndOfChain>();
     }
     object.Add<host::Animator>().Plan = Once(name + (strikes ? " strikes" : ""), !strikes ? 0

@@ -105,12 +105,12 @@ Timing UsualTiming(const AttackParts& parts) {
     } else if (parts.Hits.empty() || !parts.Shots.empty()) {
         timing.Blow = 0.5f;
     }
-    // At most two attacks run at the same time, and every 0.6 s a new one may begin. Attacks with `Joins`
-    // ignore the limit of two, but are counted. If they lasted longer than 1.2 s, they could keep all other
-    // monsters from attacking. So the rest after such an attack is shorter.
+    // At most two attacks run at the same time, and every 0.6 s a new one may begin. Attacks with
+    // `MayJoinOthers` ignore the limit of two, but are counted. If they lasted longer than 1.2 s, they could
+    // keep all other monsters from attacking. So the rest after such an attack is shorter.
     constexpr float kMinAttackTime = 1.15f;
     const float left = kMinAttackTime - timing.Sign - timing.Blow;
-    if (parts.Joins && care == 0 && left > 0) {
+    if (parts.MayJoinOthers && care == 0 && left > 0) {
         timing.Rest = left;
     }
     return timing;
@@ -269,13 +269,13 @@ MonsterMoves::MonsterMoves(const MonsterLook& look, std::span<const FigurePart> 
     _width = size.x;
     const bool flat =
         size.x > kFlatRatio * size.y && !IsHeld(look.Tool) && _posed.empty() && look.Style != Style::Casts;
-    _falls = flat ? kBellyUp : kOnItsBack;
-    _lies = {kFallDistance, (flat ? figure.max.y : figure.max.x) + figure.min.y};
-    if (const PosedPart::At& own = DetailsOf(look.Key).Lies; own.Turn != 0) {
-        _falls = own.Turn;
-        _lies = Units(own.Place);
+    _fallAngle = flat ? kBellyUp : kOnItsBack;
+    _fallenPlace = {kFallDistance, (flat ? figure.max.y : figure.max.x) + figure.min.y};
+    if (const PosedPart::At& own = DetailsOf(look.Key).FallenPose; own.Turn != 0) {
+        _fallAngle = own.Turn;
+        _fallenPlace = Units(own.Place);
     }
-    _scrap = {_falls == kBellyUp ? kFallDistance : size.y / 2, figure.min.y + 0.1f};
+    _scrap = {_fallAngle == kBellyUp ? kFallDistance : size.y / 2, figure.min.y + 0.1f};
     _trails = host::HasPicture("monster/" + std::string(look.Figure) + "_link");
     for (const FigurePart& part : parts) {
         const std::string path = std::string(kPose) + "/" + std::string(part.Path);
@@ -336,7 +336,7 @@ Gesture MonsterMoves::GestureFor(const AttackParts& parts) const {
     return gesture;
 }
 
-void MonsterMoves::Take(host::Object& animated, const Pose& pose) const {
+void MonsterMoves::ApplyPose(host::Object& animated, const Pose& pose) const {
     host::Object& figure = *animated.Find(kPose);
     figure.SetLocalPosition(Units(pose.Place));
     figure.SetLocalAngles({0, 0, pose.Turn});
@@ -498,17 +498,17 @@ const Clip* MonsterMoves::Feint() const {
 const Clip* MonsterMoves::Die(const std::vector<std::string>& spikes) const {
     constexpr float kGoneTime = 0.85f, kHopHeight = 0.16f;  // seconds; units
     Clip clip("Die");
-    clip.Turn(kPose, {{0, 0}, {0.1f, -24}, {0.42f, -_falls}, {kGoneTime, -_falls - 6}});
+    clip.Turn(kPose, {{0, 0}, {0.1f, -24}, {0.42f, -_fallAngle}, {kGoneTime, -_fallAngle - 6}});
     clip.Move(kPose, {{0, {}},
-                      {0.16f, {kFallDistance / 2, std::max(_lies.y, kHopHeight)}},
-                      {0.42f, _lies},
-                      {0.6f, _lies},
+                      {0.16f, {kFallDistance / 2, std::max(_fallenPlace.y, kHopHeight)}},
+                      {0.42f, _fallenPlace},
+                      {0.6f, _fallenPlace},
                       {kGoneTime, _scrap}});
     for (const FallenPart& part : DetailsOf(_look.Key).Fallen) {
         const auto usual = std::ranges::find(MonsterFigure(_look.Figure), part.Part, &FigurePart::Path);
         const std::string path = std::string(kPose) + "/" + std::string(part.Part);
-        clip.Move(path, {{0, Units(usual->Place)}, {0.42f, Units(part.Lies.Place)}});
-        clip.Turn(path, {{0, usual->Turn}, {0.42f, part.Lies.Turn}});
+        clip.Move(path, {{0, Units(usual->Place)}, {0.42f, Units(part.FallenPose.Place)}});
+        clip.Turn(path, {{0, usual->Turn}, {0.42f, part.FallenPose.Turn}});
     }
     clip.Scale(kPose, {{0, {1, 1}},
                        {0.08f, {1.18f, 0.82f}},

@@ -65,7 +65,7 @@ public:
 
     Gesture GestureFor(const AttackParts& parts) const;
     // Moves the figure of an animated object into a pose at once, so that the caller can measure the figure.
-    void Take(host::Object& animated, const Pose& pose) const;
+    void ApplyPose(host::Object& animated, const Pose& pose) const;
     const std::vector<std::string>& Tools() const { return _tools; }  // paths of the tool and its parts
 
 private:
@@ -84,10 +84,10 @@ private:
     const std::vector<PosedPart> _posed;  // parts that have their own poses; most of them belong to bosses
     float _middle;                        // height of the body's middle above the feet, in points
     float _width;                         // of the figure, in units
-    float _falls;                         // degrees by which a dying monster turns when it falls
+    float _fallAngle;                     // degrees by which a dying monster turns when it falls
     // In units: position of the body after its fall, and position of the crumpled paper into which it then
     // turns.
-    host::Vec2 _lies, _scrap;
+    host::Vec2 _fallenPlace, _scrap;
     // true: a chain of links follows the body; then the body makes no sudden moves, because the links would
     // stay behind
     bool _trails;

@@ -45,7 +45,7 @@ FxManager& Switch(Object& object) {
     return group;
 }
 
-redev::quastel::Offensive& Strike(host::Collider& shape, DamageTypes damage, float cooldown) {
+redev::quastel::Offensive& MakeAttack(host::Collider& shape, DamageTypes damage, float cooldown) {
     shape.IsTrigger = true;
     auto& attacker = redev::quastel::Offensive::Create(shape, true, damage.Sum());
     attacker.AttackData->Damage = damage;
@@ -57,11 +57,11 @@ redev::quastel::Offensive& Strike(host::Collider& shape, DamageTypes damage, flo
 
 FxManager& Blast(Object& dish, Color tint, float size, float reach, DamageTypes damage) {
     Object& flash = AddFlash(dish, "Explode", size, tint, reach);
-    Strike(*flash.Find("Blast")->Get<host::Collider>(), damage);
+    MakeAttack(*flash.Find("Blast")->Get<host::Collider>(), damage);
     return Group(flash);
 }
 
-Object& Hang(Object& dish, Vec2 place) {
+Object& AddWornPart(Object& dish, Vec2 place) {
     Object& worn = host::CreateObject("Worn", &dish);
     auto& pair = dish.Add<arms::ParentPair>();
     pair.Target = worn;
@@ -70,8 +70,8 @@ Object& Hang(Object& dish, Vec2 place) {
     return worn;
 }
 
-Object& Wear(Object& dish, const char* picture, Vec2 place, float size, Color tint) {
-    Object& worn = Hang(dish, place);
+Object& AddWornPicture(Object& dish, const char* picture, Vec2 place, float size, Color tint) {
+    Object& worn = AddWornPart(dish, place);
     Object& look = PlaceProp(picture, {}, 9, 0, &worn);
     look.SetName("Picture");
     look.SetLocalPosition({});
@@ -105,7 +105,7 @@ Object& WearSign(Object& dish, const char* picture) {
     constexpr float kSpacing = 0.13f, kHeight = 0.62f, kSize = 0.5f;
     constexpr int kPlaces = 7;
     const int place = static_cast<int>(dish.SiblingIndex()) % kPlaces - kPlaces / 2;
-    return Wear(dish, picture, {kSpacing * static_cast<float>(place), kHeight}, kSize);
+    return AddWornPicture(dish, picture, {kSpacing * static_cast<float>(place), kHeight}, kSize);
 }
 
 void ShowAfterHits(Object& dish, FxManager& effect, float seconds) {
@@ -125,19 +125,19 @@ void Explodes(Object& dish) {
 }
 
 void CountersElectrically(Object& dish) {
-    Object& field = *Wear(dish, "fx/glow_pale", kMiddle, 0.9f, kSpark).Find("Picture");
+    Object& field = *AddWornPicture(dish, "fx/glow_pale", kMiddle, 0.9f, kSpark).Find("Picture");
     auto& shape = field.Add<host::CircleCollider>();
     shape.Size = 0.55f;
-    Strike(shape, Of(&DamageTypes::Electricity, 7));
+    MakeAttack(shape, Of(&DamageTypes::Electricity, 7));
     ShowAfterHits(dish, Switch(field));
     dish.Add<ElectricCounterDescriber>();
 }
 
 void SurroundsWithWater(Object& dish) {
-    Object& ring = *Wear(dish, "fx/charge_ring", kMiddle, 1.05f).Find("Picture");
+    Object& ring = *AddWornPicture(dish, "fx/charge_ring", kMiddle, 1.05f).Find("Picture");
     auto& shape = ring.Add<host::CircleCollider>();
     shape.Size = 0.5f;
-    Strike(shape, Of(&DamageTypes::Water, 5));
+    MakeAttack(shape, Of(&DamageTypes::Water, 5));
     auto& hit = dish.Add<redev::quastel::ActiveWhenHeroHitCallback>();
     auto& gone = ring.Parent()->Add<redev::FxGameObject>();
     gone.TheGameObject = ring;
@@ -148,14 +148,14 @@ void SurroundsWithWater(Object& dish) {
 
 void LeavesLightning(Object& dish) {
     constexpr int kStrips = 6;
-    Object& feet = Hang(dish, {});
+    Object& feet = AddWornPart(dish, {});
     auto& trail = feet.Add<redev::quastel::DraggingTrail>();
     for (int i = 0; i < kStrips; ++i) {
         Object& strip = PlaceProp("fx/spark_strip", {}, 4, 0, &feet);
         auto& shape = strip.Add<host::BoxCollider>();
         shape.Size = {1, 0.3f};
         shape.Offset = {0, 0.1f};
-        Strike(shape, Of(&DamageTypes::Electricity, 4));
+        MakeAttack(shape, Of(&DamageTypes::Electricity, 4));
         trail.Segments.emplace_back(strip);
     }
     feet.Add<redev::quastel::DraggingTrailHero>().DraggingTrail = trail;
@@ -200,7 +200,7 @@ void StrikesFaster(Object& dish) {
     scaler.StarBurstStream = stream;
     stream.CanclingHitStuck = dish.Add<CanclingHitStuck>();
     stream.EnableToAddDamageModulesToHero = dish.Get<EnableToAddDamageModulesToHero>();
-    stream.FxRate = Rate(Wear(dish, "fx/ember", {0.24f, 0.2f}), dish.Name());
+    stream.FxRate = Rate(AddWornPicture(dish, "fx/ember", {0.24f, 0.2f}), dish.Name());
 }
 
 void GrowsAngry(Object& dish) {
@@ -213,7 +213,7 @@ void GrowsAngry(Object& dish) {
 
 void ShieldsWithWater(Object& dish) {
     constexpr float kDefenderHealth = 30;
-    Object& water = *Wear(dish, "worn/WaterShieldRecipe_Shield", {0.3f, 0.2f}).Find("Picture");
+    Object& water = *AddWornPicture(dish, "worn/WaterShieldRecipe_Shield", {0.3f, 0.2f}).Find("Picture");
     auto& shape = water.Add<host::CircleCollider>();
     shape.Size = 0.25f;
     shape.IsTrigger = true;
@@ -231,12 +231,13 @@ void Splashes(Object& dish, bool AttackData::* weapon) {
 }
 
 void AddPoisonCloud(Object& dish) {
-    Object& cloud = *Wear(dish, "fx/glow_pale", kMiddle, 1.3f, {0.6f, 0.76f, 0.29f, 0.6f}).Find("Picture");
+    Object& cloud =
+        *AddWornPicture(dish, "fx/glow_pale", kMiddle, 1.3f, {0.6f, 0.76f, 0.29f, 0.6f}).Find("Picture");
     auto& shape = cloud.Add<host::CircleCollider>();
     shape.Size = 0.8f;
     auto& weapons = cloud.Add<DamageModuleAddHeroWeaponWithScaler>();
     weapons.BuffData = redev::Buff(dish.Name()).Data();
-    Strike(shape, weapons.BuffData->AddingHeroWeaponDamageWithScaler.BasicAttack->Damage)
+    MakeAttack(shape, weapons.BuffData->AddingHeroWeaponDamageWithScaler.BasicAttack->Damage)
         .DamageModules()
         .AppendDistincly(weapons);
     ShowAfterHits(dish, Switch(cloud));
@@ -288,17 +289,17 @@ public:
 }  // namespace
 
 void StrikesInDashes(Object& dish) {
-    Object& rush = *Wear(dish, "fx/glow_pale", kMiddle, 0.9f, kFire).Find("Picture");
+    Object& rush = *AddWornPicture(dish, "fx/glow_pale", kMiddle, 0.9f, kFire).Find("Picture");
     auto& shape = rush.Add<host::CircleCollider>();
     shape.Size = 0.4f;
-    Strike(shape, DamageTypes::OfMass(20));
+    MakeAttack(shape, DamageTypes::OfMass(20));
     rush.SetActive(false);
     dish.Add<InDashes>().What = rush;
     dish.Add<arms::DashingAttackDescriber>();
 }
 
 void StrengthensFullBow(Object& dish) {
-    Object& glow = *Wear(dish, "fx/charge_1", {0.24f, 0.2f}).Find("Picture");
+    Object& glow = *AddWornPicture(dish, "fx/charge_1", {0.24f, 0.2f}).Find("Picture");
     auto& pace = glow.Add<redev::SpeedModuleMultiply>();
     pace.Value = 1.2f;
     dish.Add<arms::BowChargeBuff>().FxActive = Switch(glow);

@@ -32,12 +32,13 @@ FxManager& Flash(Object& dish, Color tint, float size = 1);
 FxManager& Switch(Object& object);
 
 // Makes the collider an attack. It hits all enemies of the hero that touch it.
-redev::quastel::Offensive& Strike(host::Collider& shape, DamageTypes damage, float cooldown = 1);
+redev::quastel::Offensive& MakeAttack(host::Collider& shape, DamageTypes damage, float cooldown = 1);
 FxManager& Blast(Object& dish, Color tint, float size, float reach, DamageTypes damage);
 
 // Adds a part that the hero wears while the dish has its effect.
-Object& Hang(Object& dish, Vec2 place);
-Object& Wear(Object& dish, const char* picture, Vec2 place, float size = 1, Color tint = host::kWhite);
+Object& AddWornPart(Object& dish, Vec2 place);
+Object& AddWornPicture(Object& dish, const char* picture, Vec2 place, float size = 1,
+                       Color tint = host::kWhite);
 FxRate& Rate(Object& worn, std::string_view name, bool grows = true);
 std::shared_ptr<DotData> Dot(std::string_view name, DamageTypes each, int seconds);
 DamageTypes Of(float DamageTypes::* kind, float amount);

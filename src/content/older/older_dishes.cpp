@@ -44,7 +44,7 @@ void HealsAfterHits(Object& dish) {
 void GrowsWaterShell(Object& dish) {
     auto& shell = dish.Add<SnailShell>();
     shell.DamageModuleCounter = dish.Add<DamageModuleCounterHitCallback>();
-    shell.ActiveFx = Switch(*Wear(dish, "fx/charge_ring", kMiddle, 1, kWater).Find("Picture"));
+    shell.ActiveFx = Switch(*AddWornPicture(dish, "fx/charge_ring", kMiddle, 1, kWater).Find("Picture"));
 }
 
 // --- Allies ---
@@ -71,7 +71,7 @@ private:
 };
 
 void CallsAllies(Object& dish, std::string_view ally, int count) {
-    AddHives(dish, Hang(dish, {}), ally, count);
+    AddHives(dish, AddWornPart(dish, {}), ally, count);
     dish.Add<Allies>();
 }
 
@@ -82,14 +82,14 @@ Object& AddSlash(Object& dish, float damage, Vec2 size) {
     constexpr float kHitInterval = 0.3f;  // seconds until the same cut can hit an enemy again
     // The cut also does this fraction of the total damage of all weapons that the hero owns.
     constexpr float kWeaponDamageShare = 0.2f;
-    Object& piece = Wear(dish, "fx/swing", {});
+    Object& piece = AddWornPicture(dish, "fx/swing", {});
     dish.Get<arms::HeroParentPair>()->HeroParentTo = arms::HeroParentTo::MainWaponOnHand;
     Object& slash = *piece.Find("Picture");
     slash.SetLocalScale({size.x, size.y, 1});
     auto& shape = slash.Add<host::BoxCollider>();
     shape.Size = {1.6f, 1.4f};
     shape.Offset = {0.6f, 0};
-    auto& attacker = Strike(shape, DamageTypes::OfMass(damage), kHitInterval);
+    auto& attacker = MakeAttack(shape, DamageTypes::OfMass(damage), kHitInterval);
     attacker.AttackData->IsSword = attacker.AttackData->CanTriggerMeleeWeaponEffort = true;
     attacker.IsSwordArt = true;
     slash.Add<DamageModuleAddHeroWeaponWithScaler>().AddingHeroWeaponDamageWithScaler.Scaler =
@@ -109,7 +109,7 @@ Art& TeachesArt(Object& dish, float damage, Vec2 size) {
 
 template <class Module>
 void GathersCharges(Object& dish) {
-    Changes<Module>(dish).FxRate = Rate(Wear(dish, "fx/ember", {0.24f, 0.2f}), dish.Name());
+    Changes<Module>(dish).FxRate = Rate(AddWornPicture(dish, "fx/ember", {0.24f, 0.2f}), dish.Name());
 }
 
 struct Effect {
@@ -180,7 +180,7 @@ constexpr Effect kEffects[] = {
     {"BerserkerRecipe",
      [](Object& dish) {
          Changes<Berserker>(dish).FxRate =
-             Rate(Wear(dish, "fx/ember", {0.24f, 0.2f}, 1, kBlood), dish.Name(), false);
+             Rate(AddWornPicture(dish, "fx/ember", {0.24f, 0.2f}, 1, kBlood), dish.Name(), false);
      }},
     {"DoubleHitImprovedRecipe", StrikesTwiceHarder},
     {"MeleeAttackSpeedScalerRecipe", [](Object& dish) { dish.Add<MeleeAttackSpeedScaler>(); }},
@@ -218,7 +218,8 @@ constexpr Effect kEffects[] = {
      [](Object& dish) {
          auto& relief = AddHurtModule<Analgesics>(dish);
          relief.MaxScaler.Mass = relief.MaxScaler.Sharpness = relief.MaxScaler.Spike = 0.5f;
-         relief.fxRate = Rate(Wear(dish, "fx/ember", {0.24f, 0.2f}, 1, kPoison), dish.Name(), false);
+         relief.fxRate =
+             Rate(AddWornPicture(dish, "fx/ember", {0.24f, 0.2f}, 1, kPoison), dish.Name(), false);
      }},
     {"RibbonSummonRecipe", [](Object& dish) { CallsAllies(dish, "RedRibbon_Hero", 3); }},
     {"WaspHiveBuffRecipe", [](Object& dish) { CallsAllies(dish, "Wasp_Hero_pelko", 5); }},
@@ -256,7 +257,8 @@ constexpr Effect kEffects[] = {
     // --- Of the first generation. Nobody knows how to cook the last two. ---
     {"ShieldRevenge",
      [](Object& dish) {
-         Changes<ShieldRevenge>(dish).Active = Switch(*Wear(dish, "fx/charge_ring", kMiddle).Find("Picture"));
+         Changes<ShieldRevenge>(dish).Active =
+             Switch(*AddWornPicture(dish, "fx/charge_ring", kMiddle).Find("Picture"));
      }},
     {"LikeAMonky", GathersCharges<LikeAMonkey>},
     {"ShootingFeeling", GathersCharges<ShootingFeeling>},

@@ -60,12 +60,12 @@ void BeamEnds::LateUpdate(float) {
 }
 
 float BeamEnds::ToRock(Vec2 from, Vec2 way, float longest) {
-    _met.clear();
-    host::CastRay(from, way, longest, _met, redev::GroundFilter);
-    const auto rock = std::ranges::find_if(_met, [](const host::RayHit& met) {
+    _rayHits.clear();
+    host::CastRay(from, way, longest, _rayHits, redev::GroundFilter);
+    const auto rock = std::ranges::find_if(_rayHits, [](const host::RayHit& met) {
         return !met.Hit->OwnBody() && !redev::quastel::OneWayColliders::IsOneWayPlatform(*met.Hit);
     });
-    return rock == _met.end() ? longest : std::min(rock->Distance, longest);
+    return rock == _rayHits.end() ? longest : std::min(rock->Distance, longest);
 }
 
 }  // namespace content

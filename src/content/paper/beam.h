@@ -26,7 +26,7 @@ public:
 private:
     float ToRock(host::Vec2 from, host::Vec2 way, float longest);
 
-    std::vector<host::RayHit> _met;
+    std::vector<host::RayHit> _rayHits;
 };
 
 }  // namespace content

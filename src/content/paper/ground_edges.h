@@ -20,8 +20,8 @@ constexpr PlankPaper Paper(uint32_t top, uint32_t front, uint32_t belly) {
 // Things that are visible inside the earth, near the middle of some cells.
 struct Buried {
     std::span<const Outline> Shapes;
-    float Often;  // fraction of the cells that contain one
-    float Stray;  // greatest random offset from the middle of the cell, in world units
+    float Frequency;  // fraction of the cells that contain one
+    float Stray;      // greatest random offset from the middle of the cell, in world units
     host::Color Paper;
     float Strength;  // how strong the colour is: 0 is the colour of the earth, 1 is that of the paper
 };
@@ -31,7 +31,7 @@ struct GroundEdge {
     std::string_view Region;
     float Top;                       // thickness of the top layer, on which people walk, in world units
     std::span<const Outline> Grows;  // outlines of things that grow on some cells: grass, snow, stones
-    float Often;                     // fraction of the cells on which something grows
+    float Frequency;                 // fraction of the cells on which something grows
     std::span<const Outline> Shade;  // outlines of the darker lower edge of the top layer
     std::span<const Outline> Hangs;  // outlines that hang from the undersides of some cells
     PlankPaper Plank;

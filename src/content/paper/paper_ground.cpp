@@ -192,7 +192,7 @@ void GroundCutter::CutTop(Scissors& cut, Vec2 from, Vec2 to, int column, int row
     const Vec2 underInk{0, kInkWidth / 4};
     cut.Quad(from + down * _edge.Top, over + down * _edge.Top, over + underInk, from + underInk, _region.Top);
     cut.Stroke(from + down * _edge.Top, over + down * _edge.Top, _region.Top, 2 * kFadeWidth);
-    if (Cut(column, row, kGrown) < _edge.Often) {
+    if (Cut(column, row, kGrown) < _edge.Frequency) {
         trace(Pick(_edge.Grows, Cut(column, row, kGrowth)), 1);
         cut.Fan(host::Lerp(points.front(), points.back(), 0.5f), points, _region.Top);
         points.insert(points.begin(), from);
@@ -249,14 +249,14 @@ void GroundCutter::CutUnderside(Scissors& cut, Vec2 from, Vec2 to, int column, i
 void GroundCutter::DrawBuriedThings(Scissors& cut, Vec2 low, int column, int row) const {
     const Buried& buried = _edge.Inside;
     const float chance = Cut(column, row, kBuried);
-    if (chance >= buried.Often ||
+    if (chance >= buried.Frequency ||
         _distances[static_cast<size_t>(row * (_map.Width() + 1) + column)] > kDarkEarthDepth - 1) {
         return;
     }
     const Vec2 stray{Cut(column, row, kBuriedX) - 0.5f, Cut(column, row, kBuriedY) - 0.5f};
     const Vec2 place = low + Vec2{StageMap::kCell, StageMap::kCell} / 2 + stray * buried.Stray;
     std::vector<Vec2> points;
-    for (Vec2 point : Pick(buried.Shapes, chance / buried.Often)) {
+    for (Vec2 point : Pick(buried.Shapes, chance / buried.Frequency)) {
         points.push_back(place + point);
     }
     cut.Fan(place, points, host::Lerp(EarthAt(column, row), buried.Paper, buried.Strength));

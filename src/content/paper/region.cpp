@@ -63,7 +63,7 @@ std::string FileName(const Region& region) {
     return name;
 }
 
-std::string OwnPicture(const Region& region, std::string_view thing, std::string_view usual) {
+std::string RegionPicture(const Region& region, std::string_view thing, std::string_view usual) {
     const std::string own = fmt::format("prop/{}_{}", FileName(region), thing);
     return host::HasPicture(own) ? own : std::string(usual);
 }

@@ -26,7 +26,7 @@ std::string FileName(const Region& region);
 
 // Returns the name of the region's own image of a thing. Returns `usual` if it has none. For example, the
 // image of "forge" is prop/lake_forge in the lake region, and prop/forge elsewhere.
-std::string OwnPicture(const Region& region, std::string_view thing, std::string_view usual);
+std::string RegionPicture(const Region& region, std::string_view thing, std::string_view usual);
 
 inline constexpr host::Color kInk = host::Color::Hex(0x2a1720);
 inline constexpr host::Color kPaper = host::Color::Hex(0xfff3d6);

@@ -51,7 +51,7 @@ float WayInFilm(const host::Object& figure) {
     for (const host::ClipTrack& track : clip->Tracks()) {
         const bool moves = track.What == Target::Position, switches = track.What == Target::Active;
         if ((moves || switches) && film->Owner().Find(track.Path) == &figure) {
-            const float end = track.At(clip->Moment(clip->Length())).Numbers[0];
+            const float end = track.At(clip->TimeInClip(clip->Length())).Numbers[0];
             way = moves ? way + end - figure.LocalPosition().x : end == 0 ? INFINITY : way;
         }
     }
@@ -72,10 +72,10 @@ const host::Area* AreaAt(const std::vector<host::Area>& areas, Vec2 place, float
 }  // namespace
 
 std::string_view Company::Sign() const {
-    return Said.empty() ? "" : HasToldAll() ? "ui/hint/talk_heard" : "ui/hint/talk";
+    return Said.empty() ? "" : HasPlayerHeardAll() ? "ui/hint/talk_heard" : "ui/hint/talk";
 }
 
-bool Company::HasToldAll() const {
+bool Company::HasPlayerHeardAll() const {
     return !Said.empty() && std::ranges::all_of(Said, &pellorin::Dialogues2::IsTalked);
 }
 

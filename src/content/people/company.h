@@ -17,7 +17,7 @@ struct Talker {
     std::string Looks;  // name of the figure's sprite
     bool CanWalk;       // true: the person steps aside for the hero
     host::Vec2 Home;
-    float Half;           // half of the figure's width
+    float HalfWidth;      // half of the figure's width
     float Goal;           // x of the place where the person stands, or to which the person goes
     bool IsAway = false;  // true while the Company moves the figure; at other times cut-scenes may move it
 };
@@ -36,7 +36,7 @@ public:
     // in this playthrough. Returns an empty text if they have no conversations.
     std::string_view Sign() const;
     // returns whether the player has seen all their conversations; false if they have none
-    bool HasToldAll() const;
+    bool HasPlayerHeardAll() const;
     // Returns how far the people have stepped aside on average, in units. The icon above the group moves by
     // the same distance.
     float Aside() const;

@@ -384,8 +384,8 @@ void Counter::ArrangeView(const HeroManager& hero, const Dialogues2& talk) {
     const host::Sprite* mouth = MouthOfFace(talk, feet);
     const Vec2 rests = ViewPlaceFor(mouth, view->RestingPlace());
     const bool follows = view->Target.Get() == &hero.Owner();  // false while a script moves the camera
-    Vec2 from{follows ? view->InRoom({feet.x - kMaxHeroDistance, 0}).x : rests.x, rests.y};
-    Vec2 to{follows ? view->InRoom({feet.x + kMaxHeroDistance, 0}).x : rests.x, rests.y};
+    Vec2 from{follows ? view->ClampToRoom({feet.x - kMaxHeroDistance, 0}).x : rests.x, rests.y};
+    Vec2 to{follows ? view->ClampToRoom({feet.x + kMaxHeroDistance, 0}).x : rests.x, rests.y};
     const std::vector<host::Sprite*> figures = FiguresIn(talk, feet);
     BringForward(figures);
     Grounds people = GroundsOf(figures, feet);
@@ -397,7 +397,7 @@ void Counter::ArrangeView(const HeroManager& hero, const Dialogues2& talk) {
     const LargeFaces faces = FacesOf(talk);
     // The view doesn't change while the player reads, unless somebody has come, left or moved.
     const bool reads = _line > 0 && view->FixedPlace;
-    const auto isSeen = [&](const Area& one) { return Shows(_order, faces, one); };
+    const auto isSeen = [&](const Area& one) { return IsPlaceVisible(_order, faces, one); };
     if (reads && std::ranges::all_of(people, isSeen)) {
         return;
     }

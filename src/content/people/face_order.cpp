@@ -117,7 +117,7 @@ std::optional<FaceOrder> FindOrder(const LargeFaces& faces, const Grounds& peopl
     return {};
 }
 
-bool Shows(const FaceOrder& order, const LargeFaces& faces, const Area& one) {
+bool IsPlaceVisible(const FaceOrder& order, const LargeFaces& faces, const Area& one) {
     // In units, from the middle of the screen down to the edge of the text window.
     constexpr float kTextWindowDepth = 1.25f;
     const Vec2 way = one.Center() - order.Middle;

@@ -32,6 +32,6 @@ host::Area Around(const Grounds& people);
 std::optional<FaceOrder> FindOrder(const LargeFaces& faces, const Grounds& people, host::Vec2 from,
                                    host::Vec2 to, float smallest);
 // Returns whether the place of this person is in view, and no portrait covers it.
-bool Shows(const FaceOrder& order, const LargeFaces& faces, const host::Area& one);
+bool IsPlaceVisible(const FaceOrder& order, const LargeFaces& faces, const host::Area& one);
 
 }  // namespace content

@@ -138,7 +138,7 @@ Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const D
     const Vec2 from = falls ? ledge : feet;
     const auto hides = [&](float x, float beside) {
         return std::ranges::any_of(those, [&](const Talker& one) {
-            return !one.CanWalk && std::abs(one.Home.x - x) < beside * (one.Half + kMinDistance);
+            return !one.CanWalk && std::abs(one.Home.x - x) < beside * (one.HalfWidth + kMinDistance);
         });
     };
     const auto isRoom = [&](float x, float closest) {
@@ -187,7 +187,7 @@ void Listener::Begin(HeroManager& hero, const Dialogues2& talk) {
     _place = seat             ? Vec2{seat->Position().x, feet.y}
              : people.empty() ? feet
                               : FindPlace(hero, feet, people, talk, companies);
-    _goes = !people.empty() || _place.x != now.x;
+    _isMovingHero = !people.empty() || _place.x != now.x;
     _isCaught = _place.y > feet.y;
     if (seat) {
         LookAt(hero, seat->Parent()->Position().x);
@@ -210,11 +210,11 @@ void Listener::Update(HeroManager& hero, float step) {
         const float now = host::DeltaAngle(0, hand->LocalAngles().z);
         hand->SetLocalAngles({0, 0, host::MoveTowards(now, kUprightAngle, kTurnPerFrame)});
     }
-    if (hero.InWater() || (_goes && _isCaught)) {
+    if (hero.InWater() || (_isMovingHero && _isCaught)) {
         // stops the hero: if he went on falling or sinking, the speakers would be out of view
         hero.SetVelocity({});
     }
-    if (!_goes || hero.IsDead()) {
+    if (!_isMovingHero || hero.IsDead()) {
         return;
     }
     const Vec2 now = hero.WorldPosition();
@@ -222,9 +222,9 @@ void Listener::Update(HeroManager& hero, float step) {
     const float x = host::MoveTowards(now.x, _place.x, step);
     hero.SetWorldPosition({x, now.y + std::clamp(rise, -step, step)});
     // This is false when the hero has arrived.
-    _goes = x != _place.x || std::abs(rise) > step || (IsInAir(hero) && !_isCaught);
+    _isMovingHero = x != _place.x || std::abs(rise) > step || (IsInAir(hero) && !_isCaught);
     pellorin::HeroAnimationGraph& graph = *hero.HeroAnimationGraph;
-    if (!_goes) {
+    if (!_isMovingHero) {
         graph.PlayMainLoop(graph.HeroAnimations.Idle);
         _walk = {};  // otherwise `End` would interrupt the hero if he already walks again
     } else if (x != _place.x && !_walk.IsPlaying()) {
@@ -241,7 +241,7 @@ void Listener::End(const HeroManager* hero) {
 }
 
 Vec2 Listener::Feet(const HeroManager& hero) const {
-    return _goes ? _place : FeetOf(hero);
+    return _isMovingHero ? _place : FeetOf(hero);
 }
 
 }  // namespace content

@@ -25,7 +25,7 @@ public:
 private:
     host::Vec2 _place;       // where the hero's feet will be when he has stopped
     bool _isCaught = false;  // true: the hero would fall past his place, so he is moved to it
-    bool _goes = false;
+    bool _isMovingHero = false;
     host::ClipPlayer _walk;
 };
 

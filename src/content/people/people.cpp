@@ -151,7 +151,7 @@ public:
 
 }  // namespace
 
-std::vector<const pellorin::Dialogues2*> SaidAtMark(std::string_view conversations) {
+std::vector<const pellorin::Dialogues2*> FindConversations(std::string_view conversations) {
     std::vector<const pellorin::Dialogues2*> said;
     for (std::string_view key : redev::Split(conversations, ',')) {
         const pellorin::Dialogues2& dialogue = pellorin::Dialogues2::Named(key);
@@ -170,7 +170,7 @@ std::vector<std::string> FiguresOf(std::string_view conversations) {
             figures.push_back(std::move(figure));
         }
     };
-    for (const pellorin::Dialogues2* dialogue : SaidAtMark(conversations)) {
+    for (const pellorin::Dialogues2* dialogue : FindConversations(conversations)) {
         const auto* thing =
             std::ranges::find(kThings, dialogue->Key, &std::pair<std::string_view, const char*>::first);
         if (thing != std::end(kThings)) {
@@ -275,7 +275,7 @@ host::Object& PlaceTalker(std::string_view name, std::string_view conversations,
 
 // Returns the side of the screen on which the person's first portrait appears.
 static redev::quastel::Position SideOf(std::string_view figure, std::string_view conversations) {
-    for (const pellorin::Dialogues2* talk : SaidAtMark(conversations)) {
+    for (const pellorin::Dialogues2* talk : FindConversations(conversations)) {
         for (const pellorin::Sentence& line : talk->Sentences) {
             if (LookIn(*talk, FigureOf(line)) == figure) {
                 return line.Position;
@@ -321,7 +321,7 @@ host::Object& PlaceTalker(std::string_view name, const Gathering& people, host::
     FollowStory(talker, people);
     auto& company = talker.Add<Company>();
     if (!people.Said.empty()) {
-        company.Said = SaidAtMark(people.Said);
+        company.Said = FindConversations(people.Said);
     }
     return talker;
 }

@@ -22,7 +22,7 @@ std::shared_ptr<redev::CharacterList> PeopleOfBubbles();
 // Returns the conversations at a mark in a stage's map. `conversations` contains their keys, separated by
 // commas. Keys without a conversation are left out. If no conversation is left, throws std::out_of_range. The
 // code that builds the stage catches and logs this, and leaves out the mark.
-std::vector<const pellorin::Dialogues2*> SaidAtMark(std::string_view conversations);
+std::vector<const pellorin::Dialogues2*> FindConversations(std::string_view conversations);
 
 // Returns the names of the sprites of all visible speakers in the conversations, in the order in which they
 // speak. `conversations` contains keys, separated by commas. If no speaker is visible, the text is on a sign,

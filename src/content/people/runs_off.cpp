@@ -21,19 +21,19 @@ void RunsOff::LateUpdate(float dt) {
     constexpr float kLeapSpeed = 5.5f, kGravity = 12;  // units per second; units per second squared
     constexpr float kToeHeight = 0.05f;
     const Vec2 ahead = _feet + Vec2{std::copysign(kLookAhead, Speed), 0};
-    const bool isBarred = _falls == 0 && pellorin::IsInGround(ahead + Vec2{0, kStep});
+    const bool isBarred = _fallingSpeed == 0 && pellorin::IsInGround(ahead + Vec2{0, kStep});
     if (isBarred && !pellorin::IsInGround(ahead + Vec2{0, kMaxHeight})) {
-        _falls = -kLeapSpeed;
+        _fallingSpeed = -kLeapSpeed;
     }
-    const Vec2 toes{0, _falls == 0 ? kMaxSlope : kToeHeight};
+    const Vec2 toes{0, _fallingSpeed == 0 ? kMaxSlope : kToeHeight};
     Vec2 next = _feet + Vec2{Speed * dt, 0};
-    if ((isBarred && _falls == 0) || pellorin::IsInGround(next + toes)) {
+    if ((isBarred && _fallingSpeed == 0) || pellorin::IsInGround(next + toes)) {
         next.x = _feet.x;
     }
-    _falls += kGravity * dt;
+    _fallingSpeed += kGravity * dt;
     const float lowest = pellorin::GroundBelow(next + toes).value_or(next).y;
-    next.y = std::max(lowest, _feet.y - _falls * dt);
-    _falls = next.y == lowest ? 0 : _falls;
+    next.y = std::max(lowest, _feet.y - _fallingSpeed * dt);
+    _fallingSpeed = next.y == lowest ? 0 : _fallingSpeed;
     _feet = next;
     Owner().SetPosition(_feet + Vec2{0, Above});
 }

@@ -17,7 +17,7 @@ public:
 
 private:
     host::Vec2 _feet;
-    float _falls = 0;  // falling speed in units per second; negative: upwards
+    float _fallingSpeed = 0;  // falling speed in units per second; negative: upwards
 };
 
 }  // namespace content

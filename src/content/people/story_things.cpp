@@ -52,7 +52,7 @@ using redev::quastel::StoryMoment;
 
 std::vector<DialoguesAsset> Conversations(std::string_view keys) {
     std::vector<DialoguesAsset> all;
-    for (const Dialogues2* said : SaidAtMark(keys)) {
+    for (const Dialogues2* said : FindConversations(keys)) {
         all.push_back(std::make_shared<redev::Dialogues>(*said));
     }
     return all;
@@ -550,7 +550,7 @@ Object& PlaceSimmer(std::string_view conversations, Vec2 place) {
     simmer._simmerData = bags;
     simmer._ToTalks = Conversations(CurrentConversations(conversations));
     FollowStory(spot, {std::string(conversations), {"npc/simmer"}});
-    spot.Add<Company>().Said = SaidAtMark(CurrentConversations(conversations));
+    spot.Add<Company>().Said = FindConversations(CurrentConversations(conversations));
     return spot;
 }
 

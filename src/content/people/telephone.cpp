@@ -42,8 +42,8 @@ public:
 
 bool NeedsNoFriendsAt(const host::Object& place) {
     const auto* company = place.Get<Company>();
-    return company && company->HasToldAll() && !IsAnybodyAt(place) && !place.Get<redev::quastel::Simmer>() &&
-           !place.Get<redev::quastel::BubbleTalker>();
+    return company && company->HasPlayerHeardAll() && !IsAnybodyAt(place) &&
+           !place.Get<redev::quastel::Simmer>() && !place.Get<redev::quastel::BubbleTalker>();
 }
 
 void AddTelephone(host::Object& company) {

@@ -407,7 +407,7 @@ Object& PlaceMissionStart(std::string_view conversation, Vec2 place) {
     host::CreateObject("Prompt", &start).SetPosition(place + kRoof + Vec2{0, 0.35f});
     start.Get<host::BoxCollider>()->Size = {2.6f, 0.7f};
     auto& talk = start.Add<redev::quastel::TalkingTrigger_SavingGrillStart>();
-    talk._ToTalks = {std::make_shared<redev::Dialogues>(*SaidAtMark(conversation).front())};
+    talk._ToTalks = {std::make_shared<redev::Dialogues>(*FindConversations(conversation).front())};
     talk._Self = start;
     return start;
 }

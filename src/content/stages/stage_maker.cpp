@@ -367,7 +367,8 @@ constexpr ByUse kUses[] = {
      [](auto& stage, auto& what, Marks marks) -> host::Object& {
          const bool isKnown = what.State == pellorin::UiOpener::FirstBook;
          return PlaceCookingSpot(what.Path, marks[0],
-                                 isKnown ? kFirstStove : OwnPicture(stage.Look, "stove", kFirstStove), false);
+                                 isKnown ? kFirstStove : RegionPicture(stage.Look, "stove", kFirstStove),
+                                 false);
      }},
     {pellorin::Use::Forge,
      [](auto& stage, auto& what, Marks marks) -> host::Object& {

@@ -217,7 +217,7 @@ Object& PlaceSavePoint(std::string_view name, Vec2 place, const Region& region) 
     AddSheet(eaten, "Pot", "prop/rice_pot", rim, kThingOrder - 2);
     AddSheet(eaten, "Spoon", "prop/rice_spoon", rim + Vec2{0.08f, 0}, kThingOrder - 1);
     AddSheet(eaten, "Lamp", "prop/cooker_lamp", ground + body->Joint("lamp"), kThingOrder + 1);
-    AddSheet(point, "Body", OwnPicture(region, "cooker", "prop/rice_cooker"), ground, kThingOrder);
+    AddSheet(point, "Body", RegionPicture(region, "cooker", "prop/rice_cooker"), ground, kThingOrder);
     AddSheet(point, "Lid", "prop/rice_cooker_lid", hinge, kThingOrder + 2);
     Object& slip = AddNote(point, "空了。你吃光了。別的電鍋都是滿的。");
     slip.SetName("Slip");
@@ -238,7 +238,7 @@ Object& PlaceExit(std::string_view name, Vec2 place, const Region& region, const
     constexpr float kStripWidth = 0.155f;
     Object& exit = MakeThing(name, place);
     const Vec2 ground = kHeroCenter * -1;
-    const std::string door = OwnPicture(region, "door", OwnPicture(beyond, "door", "prop/doorway"));
+    const std::string door = RegionPicture(region, "door", RegionPicture(beyond, "door", "prop/doorway"));
     SetUseArea(exit, door);
     // Drawn behind the ground. So the grass covers the lower edge of the door.
     AddSheet(exit, "Door", door, ground, kBehindGround);
@@ -299,7 +299,7 @@ Object& PlaceTunnel(std::string_view name, const host::Area& shown) {
 Object& PlaceTeleportStop(std::string_view key, Vec2 place, const Region& region) {
     const pellorin::TelportingStopData* data = pellorin::TelportingStopData::FindByKey(key);
     Object& stop = MakeThing(data ? data->GameObjectName() : std::string(key), place);
-    const std::string bowl = OwnPicture(region, "incense", "prop/incense");
+    const std::string bowl = RegionPicture(region, "incense", "prop/incense");
     AddSheet(stop, "Bowl", bowl, kHeroCenter * -1, kThingOrder);
     SetUseArea(stop, bowl);
     AddSteam(stop, Vec2{0, 0.75f} - kHeroCenter);
@@ -448,7 +448,7 @@ Object& PlaceWoodTree(Vec2 place, pellorin::Ingredient3& gives) {
 Object& PlaceStall(std::string_view name, Vec2 place, const Region& region) {
     Object& stall = MakeThing(name, place);
     const Vec2 ground = kHeroCenter * -1;
-    const std::string counter = OwnPicture(region, "stall", "prop/new_town_stall");
+    const std::string counter = RegionPicture(region, "stall", "prop/new_town_stall");
     AddSheet(stall, "Counter", counter, ground, kThingOrder);
     AddSheet(stall, "Sign", "prop/stall_sign_buff", ground + host::FindPicture(counter)->Joint("sign"),
              kThingOrder + 1);
@@ -465,7 +465,7 @@ Object& PlaceUsed(std::string_view name, Vec2 place, std::string_view picture) {
 }
 
 Object& PlaceForge(std::string_view name, Vec2 place, const Region& region, bool isOfChapter1) {
-    PlaceProp(OwnPicture(region, "forge", "prop/forge"), place, kThingOrder);
+    PlaceProp(RegionPicture(region, "forge", "prop/forge"), place, kThingOrder);
     Object& forge = MakeThing(name, place);
     forge.Get<host::BoxCollider>()->Size = {1.2f, 0.6f};
     PinNewHint(forge);

@@ -120,16 +120,16 @@ Clip ChargingPose(const WeaponScene& scene, std::string_view name, int stage) {
     Clip clip(name);
     clip.Lasts(2 * kTrembleTime)
         .Loops()
-        .Turn(scene.InHand(), {{0, pose->Degrees - shake},
-                               {kTrembleTime, pose->Degrees + shake},
-                               {2 * kTrembleTime, pose->Degrees - shake}})
-        .Move(scene.InHand(), places);
+        .Turn(scene.PathInHand(), {{0, pose->Degrees - shake},
+                                   {kTrembleTime, pose->Degrees + shake},
+                                   {2 * kTrembleTime, pose->Degrees - shake}})
+        .Move(scene.PathInHand(), places);
     // The hand with the main weapon moves, too. The other hand is hidden behind the hero.
     if (scene.Weapon.MainHand()) {
         clip.Move(kFist, places);
     }
     if (pose->Degrees > 90) {  // true for all weapons except spears; a spear still follows the hero's aim
-        clip.Switch(scene.InHand() + "/" + kIgnoresAim, 0);
+        clip.Switch(scene.PathInHand() + "/" + kIgnoresAim, 0);
     }
     return clip;
 }
@@ -143,19 +143,19 @@ void AddHeaves(const WeaponScene& scene, std::vector<Clip>& clips) {
     clips.push_back(
         Clip("Charging_0")
             .Lasts(1)
-            .Turn(scene.InHand(),
+            .Turn(scene.PathInHand(),
                   {{0, scene.Degrees}, {0.1f, -20}, {0.35f, 70}, {0.6f, 60}, {0.95f, kRaisedAngle}})
-            .Move(scene.InHand(), places)
+            .Move(scene.PathInHand(), places)
             .Move(kFist, places)
-            .Switch(scene.InHand() + "/" + kIgnoresAim, 0));
+            .Switch(scene.PathInHand() + "/" + kIgnoresAim, 0));
     clips.push_back(
         Clip("Charging_1")
             .Lasts(0.5f)
             .Loops()
-            .Turn(scene.InHand(), {{0, kRaisedAngle}, {0.25f, kRaisedAngle + 5}, {0.5f, kRaisedAngle}})
-            .Move(scene.InHand(), {{0, kOverhead}})
+            .Turn(scene.PathInHand(), {{0, kRaisedAngle}, {0.25f, kRaisedAngle + 5}, {0.5f, kRaisedAngle}})
+            .Move(scene.PathInHand(), {{0, kOverhead}})
             .Move(kFist, {{0, kOverhead}})
-            .Switch(scene.InHand() + "/" + kIgnoresAim, 0));
+            .Switch(scene.PathInHand() + "/" + kIgnoresAim, 0));
 }
 
 // --- Blows that are more than a swing ---
@@ -165,7 +165,7 @@ void AddHeaves(const WeaponScene& scene, std::vector<Clip>& clips) {
 Clip BlowAfterDive(const WeaponScene& scene) {
     Blow blow = kHeavyBlow;
     blow.To = -15;
-    return MakeSwing(scene, "HeroLandsHammer", {"", blow}).Switch(scene.InHand() + "/" + kIgnoresAim, 0);
+    return MakeSwing(scene, "HeroLandsHammer", {"", blow}).Switch(scene.PathInHand() + "/" + kIgnoresAim, 0);
 }
 
 // Returns the clip in which the hero turns the blade fast in front of himself. It repeats while the player
@@ -174,15 +174,15 @@ Clip Spin(const WeaponScene& scene) {
     constexpr float kSeconds = 0.5f;
     return Clip("Spin")
         .Lasts(kSeconds)
-        .Turn(scene.InHand(), {{0, 35}, {kSeconds, 35 - 720}}, host::Between::Straight)
-        .Switch(scene.InHand() + "/" + kFree, 0, kSeconds);
+        .Turn(scene.PathInHand(), {{0, 35}, {kSeconds, 35 - 720}}, host::Between::Straight)
+        .Switch(scene.PathInHand() + "/" + kFree, 0, kSeconds);
 }
 
 // Returns the clip of fourteen cuts without a pause. This is the reward for players who hold the key long
 // enough.
 Clip Flurry(const WeaponScene& scene, std::string_view name) {
     constexpr float kCutTime = 0.1f, kSeconds = 14 * kCutTime;
-    const std::string weapon = scene.InHand();
+    const std::string weapon = scene.PathInHand();
     Clip clip(name);
     std::vector<host::Key<float>> turns = {{0, 205}};
     std::vector<host::Key<bool>> strikes = {{0, false}};
@@ -345,8 +345,8 @@ void AddParts(WeaponScene& scene) {
         Object& light = host::Copy(*scene.Held.Find("HitBox"), &scene.Held);
         light.SetName("HammerHit");
     }
-    if (std::ranges::any_of(kSwings,
-                            [&](const auto& row) { return row.Travels > 0 && row.Key == scene.Key; })) {
+    if (std::ranges::any_of(
+            kSwings, [&](const auto& row) { return row.TravelDistance > 0 && row.Key == scene.Key; })) {
         AddWave(scene);
     }
     for (const auto& callback : scene.Weapon.OnEnableToCallbacks) {

@@ -195,7 +195,7 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
     if (!scene.Weapon.IsShield()) {
         return;
     }
-    const std::string shield = scene.InHand(), light = shield + "/Light";
+    const std::string shield = scene.PathInHand(), light = shield + "/Light";
     Clip guard("HeroHandDefense");
     guard.Move(shield, {{0, kGuardPlace * 0.6f}, {0.05f, kGuardPlace}})
         .Scale(shield, {{0, {0.8f, 1.25f}}, {0.05f, {1.2f, 1.1f}}, {0.12f, {1.05f, 1.05f}}})

@@ -625,14 +625,14 @@ Clip Chanting(const WeaponScene& scene) {
     }
     Clip clip("Chanting");
     clip.Lasts(kSeconds)
-        .Turn(scene.InHand(), turns)
-        .Move(scene.InHand(), places)
+        .Turn(scene.PathInHand(), turns)
+        .Move(scene.PathInHand(), places)
         .Move(kFist, places)
-        .Switch(scene.InHand() + "/Glow", kRaiseTime, kSeconds);
+        .Switch(scene.PathInHand() + "/Glow", kRaiseTime, kSeconds);
     // During this clip the weapon ignores the hero's aim. Only the laser staff still turns to it, because its
     // eye looks there.
     if (!isStaff || turn > kWeaponAngle) {
-        clip.Switch(scene.InHand() + "/" + kIgnoresAim, 0);
+        clip.Switch(scene.PathInHand() + "/" + kIgnoresAim, 0);
     }
     return clip;
 }
@@ -640,13 +640,13 @@ Clip Chanting(const WeaponScene& scene) {
 // Adds the clips of shots. They only move the gun. So the hero can run while he shoots.
 void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
     if (const Gun* gun = GunOf(scene.Key)) {
-        const std::string sprite = scene.InHand() + "/WeaponSprite";
+        const std::string sprite = scene.PathInHand() + "/WeaponSprite";
         Clip shot(gun->Clip);
         shot.Lasts(gun->Seconds)
             .Move(sprite, {{0, {}}, {0.02f, {-gun->Kick, 0}}, {gun->Seconds * 0.8f, {}}})
             .Turn(sprite, {{0, 0}, {0.03f, gun->Kick * 60}, {gun->Seconds * 0.8f, 0}})
             .Switch(gun->Part, 0.01f)
-            .Switch(scene.InHand() + "/Muzzle/Flash", 0.01f, 0.05f)
+            .Switch(scene.PathInHand() + "/Muzzle/Flash", 0.01f, 0.05f)
             .Call("Attacking", 0);
         clips.push_back(std::move(shot));
         // To reload, the hero turns the gun upwards.
@@ -664,12 +664,12 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
         clips.push_back(
             Clip("MainHack")
                 .Lasts(kDuration)
-                .Switch(scene.InHand() + "/" + kFree, 0, kBeamTime)
-                .Turn(scene.InHand(), {{0, 0}, {kBeamTime, 0}, {kDuration, scene.Degrees}})
-                .Move(scene.InHand(), {{0, kAtHisMiddle}, {kBeamTime, kAtHisMiddle}, {kDuration, {}}}));
+                .Switch(scene.PathInHand() + "/" + kFree, 0, kBeamTime)
+                .Turn(scene.PathInHand(), {{0, 0}, {kBeamTime, 0}, {kDuration, scene.Degrees}})
+                .Move(scene.PathInHand(), {{0, kAtHisMiddle}, {kBeamTime, kAtHisMiddle}, {kDuration, {}}}));
     }
     if (scene.Key.starts_with("FireFlyLantern")) {  // the hero lifts the lantern, and it swings
-        const std::string lamp = scene.InHand();
+        const std::string lamp = scene.PathInHand();
         clips.push_back(Clip("Hack")
                             .Lasts(0.5f)
                             .Move(lamp, {{0, {}}, {0.1f, {0.03f, 0.08f}}, {0.3f, {0.03f, 0.08f}}, {0.5f, {}}})
@@ -681,7 +681,7 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
     }
     if (scene.Key == "ToxicStaff") {
         clips.push_back(MakeSwing(scene, "MainHack", {"MainHack", {110, -40, 0.08f, 0.4f}})
-                            .Switch(scene.InHand() + "/" + kToxicEdge, 0.08f, 0.2f));
+                            .Switch(scene.PathInHand() + "/" + kToxicEdge, 0.08f, 0.2f));
     }
     if (scene.Key == "HealingOrb") {  // the hero drinks from the bottle
         constexpr float kDuration = 0.6f;
@@ -689,9 +689,9 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
             {0, {}}, {0.12f, {0.21f, 0.05f}}, {0.45f, {0.22f, 0.09f}}, {kDuration, {}}};
         clips.push_back(Clip("HeroThrow")
                             .Lasts(kDuration)
-                            .Move(scene.InHand(), places)
+                            .Move(scene.PathInHand(), places)
                             .Move(kFist, places)
-                            .Turn(scene.InHand(), {{0, 0}, {0.12f, 95}, {0.45f, 115}, {kDuration, 0}})
+                            .Turn(scene.PathInHand(), {{0, 0}, {0.12f, 95}, {0.45f, 115}, {kDuration, 0}})
                             .Switch("Hand/GunPoint", 0.3f));
     }
 }

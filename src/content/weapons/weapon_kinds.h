@@ -73,7 +73,7 @@ struct WeaponSwing {
     content::Blow Blow;
     bool pellorin::WeaponRecord::* Kind = nullptr;
     const char* Key = "";  // key of the only weapon that has this clip; its table row needn't name the clip
-    float Travels = 0;     // how far a thrust, or the wave of a cut, goes ahead of the hero, in units
+    float TravelDistance = 0;  // how far a thrust, or the wave of a cut, goes ahead of the hero, in units
     const char* HitBox = "HitBox";  // name of the hit box, which is a child of the weapon
 };
 
@@ -98,7 +98,7 @@ struct WeaponScene {
     float Reach = 0.3f;            // length of the weapon in units
 
     // Returns the path of the weapon in the hero's clips.
-    std::string InHand() const { return "Hand/Weapon/" + Key; }
+    std::string PathInHand() const { return "Hand/Weapon/" + Key; }
     bool IsBare() const { return Key.starts_with("BareHand"); }
 };
 

@@ -467,9 +467,9 @@ Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwin
     Blow blow = swing.Blow;
     blow.Hand = scene.Weapon.MainHand() ? 0 : 1;
     blow.Length -= SecondsStopped(scene.Weapon, name);
-    const std::string weapon = scene.InHand();
+    const std::string weapon = scene.PathInHand();
     const float hit = blow.Strike + kBlowSwing;
-    const bool thrusts = std::abs(blow.From - blow.To) < 60, flies = swing.Travels > 0 && !thrusts;
+    const bool thrusts = std::abs(blow.From - blow.To) < 60, flies = swing.TravelDistance > 0 && !thrusts;
     const BlowTimes at(blow, thrownFrom);
     const bool released = IsRelease(scene.Weapon, name);
     const ChargePose start = released ? ChargePoseOf(scene.Weapon) : ChargePose{nullptr, scene.Degrees, {}};
@@ -521,8 +521,8 @@ Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwin
                              {blow.Length, {}}});
         }
         // The hero's arm isn't long enough for this distance. So his body moves forwards, too.
-        if (swing.Travels > kThrustDistance) {
-            const Vec2 lunge{swing.Travels - kThrustDistance, 0};
+        if (swing.TravelDistance > kThrustDistance) {
+            const Vec2 lunge{swing.TravelDistance - kThrustDistance, 0};
             for (const auto& [part, place] : {std::pair("Figure", kHeroMiddle), {"Hand", kHeroHand}}) {
                 const Vec2 stands = place / kHeroPoints;
                 clip.Move(part, {{0, stands},
@@ -543,7 +543,7 @@ Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwin
     if (flies) {
         constexpr float kSeconds = 0.25f;
         clip.Switch(kWave, at.Contact, at.Contact + kSeconds)
-            .Move(kWave, {{at.Contact, {0.3f, 0}}, {at.Contact + kSeconds, {0.3f + swing.Travels, 0}}},
+            .Move(kWave, {{at.Contact, {0.3f, 0}}, {at.Contact + kSeconds, {0.3f + swing.TravelDistance, 0}}},
                   host::Between::Straight)
             .Scale(kWave, {{at.Contact, {0.7f, 0.7f}}, {at.Contact + kSeconds, {1.2f, 1.2f}}});
     }

@@ -301,15 +301,15 @@ public:
     void Update(float dt) override {
         StateTalking::Update(dt);
         const redev::IGameManager* game = redev::IGameManager::Instance;
-        StandBehind(game && game->Talking());
+        DrawBehindOthers(game && game->Talking());
     }
     void OnDisable() override {
         StateTalking::OnDisable();
-        StandBehind(false);
+        DrawBehindOthers(false);
     }
 
 private:
-    void StandBehind(bool others) {
+    void DrawBehindOthers(bool others) {
         if (Row) {
             Row->SetEnabled(others);
         }
@@ -425,7 +425,7 @@ void BuildLight(Object& creature, LightCreature& species, const Build& build, Ve
     species.Health.SetRate(1);
 }
 
-host::Collider& Reach(Object& creature, std::string_view name, Vec2 size, Vec2 middle) {
+host::Collider& AddBlowArea(Object& creature, std::string_view name, Vec2 size, Vec2 middle) {
     return Sensor(*creature.Find("Face"), name, BattleManager::AttackerLayer, size, middle);
 }
 

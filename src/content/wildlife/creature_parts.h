@@ -28,7 +28,8 @@ constexpr host::Vec2 Points(float x, float y) {
 host::BoxCollider& Sensor(host::Object& parent, std::string_view name, int layer, host::Vec2 size,
                           host::Vec2 middle);
 // Adds the area in which the animal's blow hits. It is on the side to which the animal faces.
-host::Collider& Reach(host::Object& creature, std::string_view name, host::Vec2 size, host::Vec2 middle);
+host::Collider& AddBlowArea(host::Object& creature, std::string_view name, host::Vec2 size,
+                            host::Vec2 middle);
 
 void AddHealthBar(host::Object& creature, redev::quastel::CreatureUtility& motor, float above);
 // Adds only the sprites of a health bar. The returned object is the background, and the bar is its only

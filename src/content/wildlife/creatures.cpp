@@ -51,7 +51,7 @@ Object& BuildShrimp() {
     AddWarning(*shrimp.Owner().Find("Face/Figure"), Points(-8, 48));
     shrimp.ClawDamage = 5;  // low, because it is the first animal that players meet
     Object& creature = shrimp.Owner();
-    shrimp.ClawRange = Reach(creature, "ClawRange", {0.6f, 0.4f}, {-0.45f, 0.22f});
+    shrimp.ClawRange = AddBlowArea(creature, "ClawRange", {0.6f, 0.4f}, {-0.45f, 0.22f});
     // The effect of a hit by the claw. `Fx::Launch` moves it to the target.
     Object& slash = Child(creature, "Slash", {});
     PlaceProp("fx/swing", {}, 0, 0, &slash).SetName("Cut");
@@ -126,7 +126,7 @@ Object& BuildToad() {
     tongue.SetActive(false);
     toad.TongueRoot = root;
     toad.TongueLength = 0.85f;
-    toad.CatchRange = Reach(toad.Owner(), "CatchRange", {1.6f, 1.5f}, {-0.7f, 0.7f});
+    toad.CatchRange = AddBlowArea(toad.Owner(), "CatchRange", {1.6f, 1.5f}, {-0.7f, 0.7f});
     auto& gas = Child(figure, "Gas", {0, 0.2f}).Add<host::Particles>();
     gas.Image = host::FindPicture("fx/dust");
     gas.Rate = 0;
@@ -141,15 +141,15 @@ Object& BuildToad() {
     gas.Order = 9;
     gas.Owner().SetActive(false);
     toad.Nutrition = FoodOf(pellorin::IngredientDatas::SimpleRibbonItemToDrop);
-    toad.SpitRange = Reach(toad.Owner(), "SpitRange", {2.6f, 0.9f}, {-1.3f, 0.4f});
+    toad.SpitRange = AddBlowArea(toad.Owner(), "SpitRange", {2.6f, 0.9f}, {-1.3f, 0.4f});
     toad.Gunpoint = Child(*toad.Owner().Find("Face"), "Gunpoint", {-0.3f, 0.25f});
     DamageTypes spittle;
     spittle.Poison = 4;
     for (int i = 0; i < 2; ++i) {
         toad.Bullets.Instances.emplace_back(AddBullet(toad.Owner(), spittle));
     }
-    toad.TongueRange = Reach(toad.Owner(), "TongueRange", {0.95f, 0.6f}, {-0.7f, 0.4f});
-    toad.GasRange = Reach(toad.Owner(), "GasRange", {1.4f, 0.8f}, {0, 0.3f});
+    toad.TongueRange = AddBlowArea(toad.Owner(), "TongueRange", {0.95f, 0.6f}, {-0.7f, 0.4f});
+    toad.GasRange = AddBlowArea(toad.Owner(), "GasRange", {1.4f, 0.8f}, {0, 0.3f});
     return toad.Owner();
 }
 

@@ -98,7 +98,7 @@ void AddSlime(Snail& snail) {
     reach.Size = {0.5f, 0.16f};
     reach.Offset = {0, 0.08f};
     reach.IsTrigger = true;
-    slime.Add<Slime>().Whose = snail;
+    slime.Add<Slime>().LaidBy = snail;
 }
 
 void AddTrail(Snail& snail) {
@@ -132,7 +132,7 @@ Object& BuildSnail() {
     snail.LightningMark->Add<OnEnableToDropItem>().ItemData =
         pellorin::IngredientDatas::SnailSlime.GetBackwardCapacity_ItemData();
     snail.Nutrition = FoodOf(pellorin::IngredientDatas::Guava);
-    snail.BiteRange = Reach(creature, "BiteRange", {0.45f, 0.4f}, {-0.4f, 0.2f});
+    snail.BiteRange = AddBlowArea(creature, "BiteRange", {0.45f, 0.4f}, {-0.4f, 0.2f});
     Object& grip = Child(creature, "Grip", {0, kSnailMiddle});
     auto& around = grip.Add<host::CircleCollider>();
     around.Size = kSnailMiddle + 0.08f;
@@ -186,7 +186,7 @@ Species& BuildSwimmer(std::string_view name, std::string_view body, std::string_
                                 {"Body/Tail", tail, {tailPlace, 0}, 0, 0}};
     auto& swimmer = BuildLightCreature<Species>({name, kSize, health, parts, SwimmerMoves()}, {4, 1.6f});
     AddWarning(*swimmer.Owner().Find("Face/Figure"), kAfloat + Points(-20, 24));
-    swimmer.BiteRange = Reach(swimmer.Owner(), "BiteRange", kSize * 1.2f, Vec2{0.25f, 0} + kAfloat);
+    swimmer.BiteRange = AddBlowArea(swimmer.Owner(), "BiteRange", kSize * 1.2f, Vec2{0.25f, 0} + kAfloat);
     return swimmer;
 }
 
@@ -246,7 +246,7 @@ Object& BuildTreePerson() {
     tree.BonePowder = FoodOf("BonePowder");
     tree._canEat = {tree.BonePowder};
     tree.Nutrition = FoodOf("Sunlight");
-    tree.SwingRange = Reach(creature, "SwingRange", {0.9f, 0.8f}, {-0.35f, 0.4f});
+    tree.SwingRange = AddBlowArea(creature, "SwingRange", {0.9f, 0.8f}, {-0.35f, 0.4f});
     return creature;
 }
 

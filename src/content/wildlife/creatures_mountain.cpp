@@ -70,9 +70,9 @@ Species& BuildCattle(const Cattle& look, std::span<const Blow> blows) {
     // The value is low, so that the animal can jump over a step of half a unit.
     creature.Get<host::Body>()->GravityScale = 0.8f;
     const float front = -look.Size.x / 2;
-    cattle.SmashRange = Reach(creature, "SmashRange", {0.7f, 0.7f}, {front - 0.2f, 0.4f});
+    cattle.SmashRange = AddBlowArea(creature, "SmashRange", {0.7f, 0.7f}, {front - 0.2f, 0.4f});
     cattle.LandRange = Sensor(creature, "LandRange", BattleManager::AttackerLayer, {1.3f, 0.3f}, {0, 0.1f});
-    cattle.BiteRange = Reach(creature, "BiteRange", {0.5f, 0.6f}, {front - 0.25f, 0.35f});
+    cattle.BiteRange = AddBlowArea(creature, "BiteRange", {0.5f, 0.6f}, {front - 0.25f, 0.35f});
     cattle.LandSmoke = AddDust(creature);
     cattle.Nutrition = FoodOf(pellorin::IngredientDatas::Guava);
     cattle.Herb = &Items::StinkLeaf;
@@ -217,9 +217,9 @@ Object& BuildRammer(const Cattle& look) {
     auto& bull = BuildCattle<Bull, AiBull>(look, blows);
     const float front = -look.Size.x / 2;
     AddWarning(*bull.Owner().Find("Face/Figure"), {front * 0.6f, look.Size.y + 0.1f});
-    bull.DashRange = Reach(bull.Owner(), "DashRange", {2.4f, 0.8f}, {front - 0.8f, 0.4f});
-    bull.HornRange = Reach(bull.Owner(), "HornRange", {0.4f, 0.4f}, {front - 0.25f, 0.6f});
-    bull.MateRange = Reach(bull.Owner(), "MateRange", {0.9f, 0.8f}, {front - 0.3f, 0.4f});
+    bull.DashRange = AddBlowArea(bull.Owner(), "DashRange", {2.4f, 0.8f}, {front - 0.8f, 0.4f});
+    bull.HornRange = AddBlowArea(bull.Owner(), "HornRange", {0.4f, 0.4f}, {front - 0.25f, 0.6f});
+    bull.MateRange = AddBlowArea(bull.Owner(), "MateRange", {0.9f, 0.8f}, {front - 0.3f, 0.4f});
     bull.Horn = look.Bone;
     bull.HitBlood = AddOil(bull.Owner());
     bull.PeacefulSide = bull.Side;
@@ -287,7 +287,7 @@ Object& BuildCalf() {
     constexpr host::Vec2 kSize{0.55f, 0.45f};
     auto& calf = BuildLightCreature<BullKid>({"BullKid", kSize, 100, kParts, CalfMoves()});
     calf.Shape->Owner().Layer = CreatureUtility::LayerRolling;
-    calf.NuzzleRange = Reach(calf.Owner(), "NuzzleRange", {0.5f, 0.5f}, {0.35f, kSize.y / 2});
+    calf.NuzzleRange = AddBlowArea(calf.Owner(), "NuzzleRange", {0.5f, 0.5f}, {0.35f, kSize.y / 2});
     return calf.Owner();
 }
 

@@ -238,7 +238,7 @@ void AddHeardSting(Object& figure, std::string_view species, Vec2 size, Vec2 mid
 Object& BuildStinger(const Build& build, float ahead, pellorin::Ingredient3* remains = nullptr) {
     auto& stinger = BuildFlyer<FlyRibbon, CorpseEater>(build);
     const Vec2 middle{0, build.Size.y / 2};
-    stinger.StingRange = Reach(stinger.Owner(), "StingRange", {0.5f, 0.7f}, {ahead, middle.y});
+    stinger.StingRange = AddBlowArea(stinger.Owner(), "StingRange", {0.5f, 0.7f}, {ahead, middle.y});
     Object& figure = *stinger.Owner().Find("Face/Figure");
     const Vec2 sting = build.Size.y > 0.5f ? Vec2{0.5f, 0.4f} : build.Size * 0.8f;
     AddHeardSting(figure, build.Species, sting, {-ahead, middle.y - 0.05f});
@@ -258,7 +258,7 @@ Object& BuildGnat(std::string_view name, Vec2 size, std::span<const FigurePart> 
     gnat.RigidController = creature.Add<RigidController>();
     gnat.RigidController->Rigidbody = gnat.Rigidbody;
     gnat.Events = figure.Add<redev::AnimationEvent>();
-    gnat.BiteRange = Reach(creature, "BiteRange", {0.6f, 0.6f}, {0.3f, size.y / 2});
+    gnat.BiteRange = AddBlowArea(creature, "BiteRange", {0.6f, 0.6f}, {0.3f, size.y / 2});
     AddHeardSting(figure, name, {0.5f, 0.4f}, {-0.35f, size.y / 2});
     AddWarning(figure, kAloft + Points(6, 42));
     gnat.Remains = &remains;
@@ -273,7 +273,7 @@ Object& BuildShooter(const Build& build, pellorin::Ingredient3& one, pellorin::I
     Object& creature = shooter.Owner();
     creature.Find("Face/Figure/Glow")->SetActive(false);
     shooter.Events = creature.Find("Face/Figure")->Add<redev::AnimationEvent>();
-    shooter.ShotRange = Reach(creature, "ShotRange", {4.4f, 2.8f}, {0, -0.8f});
+    shooter.ShotRange = AddBlowArea(creature, "ShotRange", {4.4f, 2.8f}, {0, -0.8f});
     shooter.Remains = {&one, &other};
     shooter.DeadFx = AddBurst(creature, "DeadFx", "fx/dust", 8);
     for (int i = 0; i < 3; ++i) {
@@ -343,7 +343,7 @@ Object& BuildLeafhopper() {
     hopper.Nutrition = FoodOf(pellorin::IngredientDatas::PoppyFlower);
     hopper.Wing = &pellorin::IngredientDatas::WholeGreenRibbon;
     hopper.BreedingTargets = {&SideOf("Poppy")};
-    hopper.SuckRange = Reach(hopper.Owner(), "SuckRange", {0.4f, 0.4f}, {-0.3f, kSize.y / 2});
+    hopper.SuckRange = AddBlowArea(hopper.Owner(), "SuckRange", {0.4f, 0.4f}, {-0.3f, kSize.y / 2});
     return hopper.Owner();
 }
 

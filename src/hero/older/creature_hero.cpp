@@ -381,7 +381,7 @@ void CreatureHero::HyperJump() {
         RollCoolDown -= kCooldownCutByLeap;
     }
     PlayIfThere(JumpingSmoke);
-    _CreatureUtility->Hold(kLeapHoldTime);
+    _CreatureUtility->StopFor(kLeapHoldTime);
     SetVelocity({0, stands ? kLeapSpeed : kAirLeapSpeed});
     _AfterImageFx->SetEnabled(true);
     counterASeconds = 1;
@@ -400,7 +400,7 @@ void CreatureHero::QuickFall() {
 
 void CreatureHero::HeavyGrounded() {
     _CreatureUtility->Animator->Play("Grounded");
-    _CreatureUtility->Hold(kLandingHoldTime);
+    _CreatureUtility->StopFor(kLandingHoldTime);
     SetVelocity({});
     _heavyLandFx->Launch(Owner().Position());
 }
@@ -448,7 +448,7 @@ void CreatureHero::RollOrDash() {
     _CreatureUtility->ForceFaceRight(RollToRight);
     SetMovingColliderLayer(OlderMonsterLayer);
     RollCoolDown = RollCoolDownDuration();
-    _CreatureUtility->Hold(kRollHoldTime);
+    _CreatureUtility->StopFor(kRollHoldTime);
 }
 
 void CreatureHero::Roll() {
@@ -478,7 +478,7 @@ void CreatureHero::Stop() {
     SetMovingColliderLayer(BodyLayer);
     DashFx(Dashing::None);
     SetVelocity(Velocity() * 0.5f);
-    _CreatureUtility->Hold(kStopHoldTime);
+    _CreatureUtility->StopFor(kStopHoldTime);
     _CreatureUtility->ClearAnimatorTrigger();
 }
 
@@ -574,7 +574,7 @@ void CreatureHero::Revive() {
 }
 
 void CreatureHero::ReadyForTelport() {
-    _CreatureUtility->Hold(kTeleportHoldTime);
+    _CreatureUtility->StopFor(kTeleportHoldTime);
     _CreatureUtility->Animator->SetTrigger("ReadyForTelport");
 }
 

@@ -21,7 +21,7 @@ void AnimationOrder::Step(float dt) {
     // end.
     for (GraphState* graph : Graphs) {
         if (Animator* figure = graph->Figure.Get(); figure && !figure->IsActive()) {
-            graph->Pass(figure->Unscaled ? unscaled : dt);
+            graph->AdvanceTimeOnly(figure->Unscaled ? unscaled : dt);
         }
     }
     Animators.Walk([&](Animator& animator) { animator.StepInFrame(animator.Unscaled ? unscaled : dt); });

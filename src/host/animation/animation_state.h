@@ -27,7 +27,7 @@ struct GraphState {
     void Step(float dt, bool byHand, DrivenValues& values, std::vector<const ClipEvent*>& events);
     // Advances the time of all ClipPlayers, but doesn't move the figure. This is for figures that are off, or
     // far away and not in use.
-    void Pass(float dt);
+    void AdvanceTimeOnly(float dt);
 };
 
 // The active components, in the order in which they were enabled. The list may change during a loop: a

@@ -131,7 +131,7 @@ bool Animator::CrossFade(std::string_view state, float seconds, int layer, float
         }
         if (found != run.State || from >= 0) {
             Enter(run, found, std::max(from, 0.0f) * SecondsOf(plan.States[found]), seconds);
-            run.Asked = true;
+            run.IsStartedByCode = true;
         }
         return true;
     }
@@ -224,7 +224,7 @@ void Animator::StepInFrame(float dt) {
     }
     _rest = kParkedCheckInterval;
     for (auto& graph : _graphs) {
-        graph->Pass(dt);
+        graph->AdvanceTimeOnly(dt);
     }
 }
 
@@ -300,7 +300,7 @@ void Animator::AdvanceLayer(int layer, float dt, bool byHand) {
     collectEvents(before, begins);
     // A state that code has just started with Play is shown for at least one frame before a transition can
     // leave it.
-    if (!run.Asked && Follow(layer)) {
+    if (!run.IsStartedByCode && TryTransitions(layer)) {
         run.Begins = false;
         collectEvents(run.Time, true);
     }
@@ -312,10 +312,10 @@ void Animator::Show(int layer) {
     if (run.Leaving >= 0) {
         share = std::max(run.Fade, kMinShare);
         const Clip* leaving = _adopted->Layers[layer].States[run.Leaving].Played;
-        _values.Add(leaving, leaving ? leaving->Moment(run.LeavingTime) : 0, 1 - share, true);
+        _values.Add(leaving, leaving ? leaving->TimeInClip(run.LeavingTime) : 0, 1 - share, true);
     }
     const Clip* clip = StateOf(layer).Played;
-    _values.Add(clip, clip ? clip->Moment(run.Time) : 0, share);
+    _values.Add(clip, clip ? clip->TimeInClip(run.Time) : 0, share);
     _values.EndLayer(run.Weight);
 }
 
@@ -325,15 +325,15 @@ float Animator::SpeedOf(const PlanState& state) const {
 }
 
 // Starts the first transition whose conditions are met. There is at most one in each frame.
-bool Animator::Follow(int layer) {
+bool Animator::TryTransitions(int layer) {
     const PlanLayer& plan = _adopted->Layers[layer];
-    auto take = [this, layer](const PlanTransition& transition) { return Take(layer, transition); };
+    auto take = [this, layer](const PlanTransition& transition) { return TryTransition(layer, transition); };
     const auto& own = StateOf(layer).Transitions;
     return std::any_of(plan.FromAny.begin(), plan.FromAny.end(), take) ||
            std::any_of(own.begin(), own.end(), take);
 }
 
-bool Animator::Take(int layer, const PlanTransition& transition) {
+bool Animator::TryTransition(int layer, const PlanTransition& transition) {
     Layer& run = _layers[layer];
     int to = _adopted->Layers[layer].Find(transition.To);
     if (to < 0 || run.Time < transition.ExitProgress * SecondsOf(StateOf(layer)) ||
@@ -355,7 +355,7 @@ bool Animator::Take(int layer, const PlanTransition& transition) {
         return false;
     }
     Enter(run, to, 0, transition.Fade);
-    run.Asked = true;
+    run.IsStartedByCode = true;
     return true;
 }
 
@@ -393,7 +393,7 @@ void Animator::CollectStateBehaviours(int layer) {
         }
     };
     const PlanState& state = states[run.State];
-    if (std::exchange(run.Asked, false) || run.LastCalledState != run.State) {
+    if (std::exchange(run.IsStartedByCode, false) || run.LastCalledState != run.State) {
         if (run.LastCalledState >= 0) {
             note(states[run.LastCalledState], &StateBehaviour::OnExit, "OnExit");
         }
@@ -414,7 +414,7 @@ void Animator::CallBack() {
         try {
             (telling.Behaviour->*telling.What)(*this);
         } catch (...) {
-            ReportThrown(*this, telling.Name);
+            LogCaughtException(*this, telling.Name);
         }
     }
     _tellings.clear();

@@ -81,11 +81,11 @@ private:
     struct Layer {
         float Weight;
         int State = 0;
-        double Time = 0;           // seconds since the start of the state's clip
-        bool Begins = true;        // true: the state has just begun, so the next step doesn't advance `Time`
-        bool Asked = false;        // true: Play was called for this state since the last step
-        int LastCalledState = -1;  // index of the state whose behaviours were called last
-        int Leaving = -1;          // index of the state that fades out
+        double Time = 0;     // seconds since the start of the state's clip
+        bool Begins = true;  // true: the state has just begun, so the next step doesn't advance `Time`
+        bool IsStartedByCode = false;  // true: Play was called for this state since the last step
+        int LastCalledState = -1;      // index of the state whose behaviours were called last
+        int Leaving = -1;              // index of the state that fades out
         double LeavingTime = 0;
         float Fade = 0, FadeSeconds = 0;
     };
@@ -111,8 +111,8 @@ private:
     void FindAll();
     void AdvanceLayer(int layer, float dt, bool byHand);
     void Show(int layer);
-    bool Follow(int layer);
-    bool Take(int layer, const PlanTransition& transition);
+    bool TryTransitions(int layer);
+    bool TryTransition(int layer, const PlanTransition& transition);
     bool AreConditionsMet(const PlanTransition& transition) const;
     void CollectStateBehaviours(int layer);
     void CallBack();

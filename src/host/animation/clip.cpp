@@ -57,7 +57,7 @@ Clip& Clip::Loops() {
     return *this;
 }
 
-void Clip::Reach(float time) {
+void Clip::ExtendTo(float time) {
     if (!_lengthTold && std::isfinite(time)) {
         _length = std::max(_length, time);
     }
@@ -89,7 +89,7 @@ void Clip::SetKeys(ClipTrack& track, const std::vector<Key<V>>& keys, Between be
             float slope = between == Between::Steps ? kStepSlope : 0;
             track.Numbers[i].Add({key.Time, numbers[i], slope, slope});
         }
-        Reach(key.Time);
+        ExtendTo(key.Time);
     }
     for (Curve& curve : track.Numbers) {
         if (between == Between::Soft) {
@@ -157,13 +157,13 @@ Clip& Clip::Call(std::string_view method, float time, EventArgument argument) {
     auto later = std::find_if(_events.begin(), _events.end(),
                               [time](const ClipEvent& event) { return event.Time > time; });
     _events.insert(later, {time, std::string(method), std::move(argument)});
-    Reach(time);
+    ExtendTo(time);
     return *this;
 }
 
 // --- Reading a clip ---
 
-float Clip::Moment(double playedTime) const {
+float Clip::TimeInClip(double playedTime) const {
     if (!_loop || _length <= 0) {
         return static_cast<float>(std::clamp<double>(playedTime, 0, _length));
     }

@@ -111,7 +111,7 @@ public:
             for (const auto& key : keys) {
                 track.Assets.push_back({key.Time, key.Value});
             }
-            Reach(keys.empty() ? 0 : keys.back().Time);
+            ExtendTo(keys.empty() ? 0 : keys.back().Time);
         } else if constexpr (std::is_integral_v<V>) {
             static_assert(std::is_same_v<V, bool> || std::is_same_v<V, int>);
             track.Is = std::is_same_v<V, bool> ? ClipTrack::Kind::Switch : ClipTrack::Kind::Whole;
@@ -131,7 +131,7 @@ public:
 
     // Returns the time in the clip after it has played for `playedTime` seconds. A clip that repeats starts
     // again. Other clips stay at their end.
-    float Moment(double playedTime) const;
+    float TimeInClip(double playedTime) const;
     // Adds the events after `from`, up to and including `to`, to `due`. Both times count from the start of
     // playing. If `first` is true, also adds the events exactly at `from`.
     void CollectEvents(double from, double to, bool first, std::vector<const ClipEvent*>& due) const;
@@ -143,7 +143,7 @@ private:
                     std::function<FieldPlace(Object&)> locate = {});
     template <class V>
     void SetKeys(ClipTrack& track, const std::vector<Key<V>>& keys, Between between);
-    void Reach(float time);
+    void ExtendTo(float time);
 
     std::string _name;
     float _length = 0;

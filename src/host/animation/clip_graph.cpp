@@ -172,9 +172,9 @@ void GraphState::Step(float dt, bool byHand, DrivenValues& values, std::vector<c
             if (runs) {
                 clip.CollectEvents(before, player->Time, begins, events);
             }
-            // If a repeating clip has ended after a whole number of rounds, `Moment` returns 0, its
+            // If a repeating clip has ended after a whole number of rounds, `TimeInClip` returns 0, its
             // beginning. But the figure must keep the pose of the clip's end.
-            float moment = clip.Moment(player->Time);
+            float moment = clip.TimeInClip(player->Time);
             bool ended = player->Time > 0 && player->Time >= player->Duration;
             values.Add(&clip, ended && moment == 0 ? clip.Length() : moment, player->Weight);
         }
@@ -182,7 +182,7 @@ void GraphState::Step(float dt, bool byHand, DrivenValues& values, std::vector<c
     }
 }
 
-void GraphState::Pass(float dt) {
+void GraphState::AdvanceTimeOnly(float dt) {
     for (GraphLayer& layer : Layers) {
         for (auto& player : layer.Players) {
             Advance(*player, dt * Speed, false);

@@ -159,8 +159,8 @@ void DrivenValues::Find(const Clip& clip) {
 // Removes the values whose object was destroyed or is no longer part of the figure. Finds the objects of all
 // paths again.
 void DrivenValues::DropLost() {
-    std::erase_if(_values,
-                  [this](const Value& value) { return !value.Lives() || !value.Target->IsBelow(*_root); });
+    std::erase_if(
+        _values, [this](const Value& value) { return !value.HasTarget() || !value.Target->IsBelow(*_root); });
     for (auto& [clip, lookup] : _lookups) {
         lookup = {};
     }
@@ -189,7 +189,7 @@ void DrivenValues::Begin(Object& root) {
     if (_arrangement != Object::Arrangements()) {
         _arrangement = Object::Arrangements();
         lost |= std::any_of(_values.begin(), _values.end(), [&root](const Value& value) {
-            return !value.Lives() || !value.Target->IsBelow(root);
+            return !value.HasTarget() || !value.Target->IsBelow(root);
         });
     }
     if (lost) {
@@ -211,7 +211,7 @@ void DrivenValues::Add(const Clip* clip, float moment, float weight, bool leavin
             continue;
         }
         Value& value = _values[lookup.Values[i]];
-        if (!value.Lives() || (leaving && value.Is != Kind::Numbers)) {
+        if (!value.HasTarget() || (leaving && value.Is != Kind::Numbers)) {
             continue;
         }
         ClipValue said = clip->Tracks()[i].At(moment);
@@ -271,7 +271,7 @@ void DrivenValues::Value::Cover(const ClipValue& above, int count, float share) 
 void DrivenValues::Write() {
     _writing = true;
     for (Value& value : _values) {
-        if (!value.Lives()) {
+        if (!value.HasTarget()) {
             continue;
         }
         if (value.IsSwitch()) {
@@ -293,7 +293,7 @@ void DrivenValues::Write() {
 void DrivenValues::WriteSwitches(bool on) {
     for (Value& value : _values) {
         const ClipValue& wanted = value.MixedCount > 0 ? value.Mixed : value.Found;
-        if (value.Waiting && value.Lives() && (wanted.Numbers[0] != 0) == on) {
+        if (value.Waiting && value.HasTarget() && (wanted.Numbers[0] != 0) == on) {
             value.Waiting = false;
             // `Settle` may run callbacks. They can't invalidate this loop, because `Rebind` only clears
             // `_values` when `Write` has ended.

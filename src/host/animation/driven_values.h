@@ -58,7 +58,7 @@ private:
         bool IsOfPart() const {
             return What == ClipTrack::Target::Enabled || What == ClipTrack::Target::Field;
         }
-        bool Lives() const { return Target && (Part || !IsOfPart()); }
+        bool HasTarget() const { return Target && (Part || !IsOfPart()); }
         bool IsSwitch() const {
             return What == ClipTrack::Target::Active || What == ClipTrack::Target::Enabled;
         }

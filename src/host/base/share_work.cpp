@@ -90,7 +90,7 @@ private:
 
 }  // namespace
 
-void ShareWork(int count, const std::function<void(int)>& work) {
+void RunInParallel(int count, const std::function<void(int)>& work) {
     static Crew crew;
     crew.Share(count, work);
 }

@@ -164,7 +164,7 @@ bool DebugWindow::Field(std::string_view text, std::string& value) {
     std::string name = _state->Title + "/" + std::string(text);
     if (KeyDown(KeyCode::Mouse0) && cell.Contains(MousePlace()) != (typedInto == name)) {
         typedInto = typedInto == name ? "" : name;
-        WantText(!typedInto.empty());
+        SetTypingText(!typedInto.empty());
     }
     std::string before = value;
     if (typedInto == name) {

@@ -364,7 +364,7 @@ void DrawPasted(SDL_Renderer* renderer) {
     if (collage.Sheets.empty()) {
         return;
     }
-    ShareWork(static_cast<int>(collage.Bands.size()), PaintBand);
+    RunInParallel(static_cast<int>(collage.Bands.size()), PaintBand);
     collage.Sheets.clear();
     if (collage.Count == collage.Shown.size()) {
         SDL_Texture* texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC,

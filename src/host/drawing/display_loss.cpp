@@ -11,7 +11,7 @@ void (*endOfProgram)() = nullptr;
 
 }  // namespace
 
-void WhenDisplayIsGone(void (*end)()) {
+void OnDisplayLost(void (*end)()) {
     using Handler = int (*)(void* display);
     using SetHandler = Handler (*)(Handler);
     const char* driver = SDL_GetCurrentVideoDriver();

@@ -4,6 +4,6 @@ namespace host {
 
 // When the X11 server ends, X11 ends the program immediately. `end` is called before this, and must not
 // return. Other displays send an event, and the program quits as if the player had closed the window.
-void WhenDisplayIsGone(void (*end)());
+void OnDisplayLost(void (*end)());
 
 }  // namespace host

@@ -51,7 +51,7 @@ namespace {
 constexpr int kMaxGroupDepth = 4;      // levels of nested groups, including the renderer itself
 constexpr float kDepthSteps = 1000;    // z is compared in thousandths, to ignore rounding errors of rotations
 constexpr float kShadowDistance = 7;   // from a paper figure to its shadow, in points at the usual zoom
-constexpr double kSettlingTime = 0.3;  // seconds for which PaintWorldAnew redraws a paused world every frame
+constexpr double kSettlingTime = 0.3;  // seconds for which RepaintWorld redraws a paused world every frame
 constexpr Color kShadowInk{30 / 255.0f, 20 / 255.0f, 40 / 255.0f, 45 / 255.0f};
 
 RendererList renderers;
@@ -201,7 +201,7 @@ bool StandsStill(const Camera& camera) {
     const Vec3 place = view.Point(camera.ShakeOffset());
     const bool rests =
         place == std::exchange(still.Place, place) && view.up == std::exchange(still.Up, view.up);
-    return IsWorldHeld() && rests && Time().UnscaledNow > still.MovesUntil;
+    return IsWorldImageFrozen() && rests && Time().UnscaledNow > still.MovesUntil;
 }
 
 void DrawWorld() {
@@ -250,13 +250,13 @@ void SortingGroup::Fields(FieldList& fields) {
     fields.Add("Leaves", Leaves).Add("PaperShadow", PaperShadow);
 }
 
-void KeepWorldStill(bool isStill) {
+void FreezeWorldImage(bool isStill) {
     still.Wanted = isStill;
 }
-bool IsWorldHeld() {
+bool IsWorldImageFrozen() {
     return still.Wanted && TimeScale() == 0;
 }
-void PaintWorldAnew() {
+void RepaintWorld() {
     still.MovesUntil = Time().UnscaledNow + kSettlingTime;
 }
 

@@ -5,10 +5,10 @@
 // visible in the world.
 namespace host {
 
-void KeepWorldStill(bool isStill);
-bool IsWorldHeld();  // true if KeepWorldStill(true) was called and the game is paused
+void FreezeWorldImage(bool isStill);
+bool IsWorldImageFrozen();  // true if FreezeWorldImage(true) was called and the game is paused
 // Call this if something in the world may have changed. For a moment, the window then draws the world again
 // in each frame, and doesn't copy the old image.
-void PaintWorldAnew();
+void RepaintWorld();
 
 }  // namespace host

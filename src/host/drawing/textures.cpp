@@ -267,7 +267,7 @@ void MakeTextures(const std::vector<Wanted>& wanted) {
             made.push_back({picture, Describe(level, look)});
         }
     }
-    ShareWork(static_cast<int>(made.size()), [&](int i) {
+    RunInParallel(static_cast<int>(made.size()), [&](int i) {
         Fresh& each = made[static_cast<size_t>(i)];
         each.Pixels = MakePixels(*each.What, SharpnessOf(each.Begun.Level), each.Begun);
     });

@@ -48,7 +48,7 @@ struct State {
 
     std::string TextReported, Text;
     std::string Composed;
-    bool TextWanted = false;
+    bool IsTypingText = false;
 
     KeyedAxis Horizontal{
         "Horizontal", {KeyCode::LeftArrow, KeyCode::A}, {KeyCode::RightArrow, KeyCode::D}, 0, 0};
@@ -268,11 +268,11 @@ std::string_view TypedText() {
 std::string_view ComposedText() {
     return state.Composed;
 }
-void WantText(bool wanted) {
-    state.TextWanted = wanted;
+void SetTypingText(bool wanted) {
+    state.IsTypingText = wanted;
 }
-bool TextWanted() {
-    return state.TextWanted;
+bool IsTypingText() {
+    return state.IsTypingText;
 }
 
 float Axis(std::string_view name) {

@@ -34,8 +34,8 @@ std::string_view ComposedText();
 // Call this with true when a text field starts to take text, and with false when it stops. The input method
 // is only active between these two calls. Otherwise it would catch the keys with which the player controls
 // the hero.
-void WantText(bool wanted);
-bool TextWanted();
+void SetTypingText(bool wanted);
+bool IsTypingText();
 // The clipboard, which other programs use, too.
 std::string Clipboard();
 void SetClipboard(std::string_view text);

@@ -327,8 +327,8 @@ void Take(const SDL_Event& event) {
 }
 
 void FollowTextWish() {
-    if (machine.TakesText != TextWanted()) {
-        machine.TakesText = TextWanted();
+    if (machine.TakesText != IsTypingText()) {
+        machine.TakesText = IsTypingText();
         machine.TakesText ? SDL_StartTextInput() : SDL_StopTextInput();
         Devices().ComposeText({});
     }

@@ -42,8 +42,8 @@ void Body::Fields(FieldList& fields) {
 void Body::OnEnable() {
     _seenVersion = 0;
     _isShown = false;
-    Owner().NoteMoves();
-    Physics().Follow(Owner(), BodyAbove(Owner().Parent()));
+    Owner().RecordMoves();
+    Physics().UpdateMoved(Owner(), BodyAbove(Owner().Parent()));
 }
 
 void Body::OnDisable() {
@@ -52,7 +52,7 @@ void Body::OnDisable() {
     _velocity = {};
     _spin = 0;
     if (Owner().IsActive()) {
-        physics.Follow(Owner(), BodyAbove(Owner().Parent()));
+        physics.UpdateMoved(Owner(), BodyAbove(Owner().Parent()));
     }
 }
 
@@ -242,7 +242,7 @@ void PhysicsState::Push(Body& body, float dt) {
 
 // Very large forces on joints can result in NaN, which would spread to other bodies. In that case this
 // function stops the body at its previous position, and returns true.
-bool PhysicsState::Heal(b2Body& body, Vec2 place, float angle) {
+bool PhysicsState::StopIfInvalid(b2Body& body, Vec2 place, float angle) {
     if (body.GetLinearVelocity().IsValid() && b2IsValid(body.GetAngularVelocity()) &&
         body.GetPosition().IsValid() && b2IsValid(body.GetAngle())) {
         return false;
@@ -261,7 +261,7 @@ bool PhysicsState::Heal(b2Body& body, Vec2 place, float angle) {
 // rest of their way.
 void PhysicsState::Correct(Body& body, float dt) {
     b2Body& own = *body._body;
-    if (Heal(own, body._placeBefore, body._angleBefore)) {
+    if (StopIfInvalid(own, body._placeBefore, body._angleBefore)) {
         body._needsWeighing = true;
     }
     Vec2 way = body._velocityBefore * dt;
@@ -306,7 +306,7 @@ void PhysicsState::TakeResults(Body& body) {
 
 // --- Between two steps ---
 
-void PhysicsState::ShowBetweenSteps() {
+void PhysicsState::InterpolateBodies() {
     Sync();
     float rest = 1 - Time().FixedFraction;
     for (Body* body : Bodies) {
@@ -329,7 +329,7 @@ void PhysicsState::ShowBetweenSteps() {
     }
 }
 
-void PhysicsState::PutBack() {
+void PhysicsState::UndoInterpolation() {
     Sync();
     for (Body* body : Bodies) {
         if (!body->_isShown) {

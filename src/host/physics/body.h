@@ -86,7 +86,7 @@ private:
     };
     Pose _before, _now, _shown;
     const Object* _shownBelow = nullptr;
-    Pose _local;  // position and rotation relative to the parent, which PutBack restores exactly
+    Pose _local;  // position and rotation relative to the parent, which UndoInterpolation restores exactly
     // _wasMoved and _wasTurned: whether code has moved or rotated the object since it was put at `_shown`.
     bool _isShown = false, _wasMoved = false, _wasTurned = false;
 };

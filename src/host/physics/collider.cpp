@@ -131,15 +131,15 @@ void Collider::Fields(FieldList& fields) {
 
 void Collider::OnEnable() {
     PhysicsState& physics = Physics();
-    Owner().NoteMoves();
+    Owner().RecordMoves();
     physics.Fresh.emplace_back(*this);
-    physics.Fit(*this, BodyAbove(&Owner()));
+    physics.UpdateFixture(*this, BodyAbove(&Owner()));
 }
 
 void Collider::OnDisable() {
     PhysicsState& physics = Physics();
     physics.RemoveFromPhysics(*this);
-    physics.Forget(*this);
+    physics.EndContacts(*this);
 }
 
 Body* Collider::OwnBody() const {
@@ -212,14 +212,14 @@ void OneWayPlatform::OnDisable() {
 
 // Updates the fixture that the library has for a collider: whether there is one, to which body it belongs,
 // and its shape.
-void PhysicsState::Fit(Collider& collider, Body* body) {
+void PhysicsState::UpdateFixture(Collider& collider, Body* body) {
     if (collider._body.Get() != body) {
         RemoveFromPhysics(collider);
         collider._body = body;
     }
-    if (b2Body* carrier = body ? body->_body : GroundFor(collider)) {
+    if (b2Body* carrier = body ? body->_body : StaticBodyFor(collider)) {
         List(Colliders, collider);
-        Shape(collider, *carrier);
+        UpdateShape(collider, *carrier);
         PutInTree(collider);
     } else {
         RemoveFromPhysics(collider);
@@ -282,7 +282,7 @@ void PhysicsState::SayGoodbye(b2Fixture* fixture) {
 
 // Returns the static body for a collider that belongs to no Body. Returns null while the collider is beyond
 // kParkingDistance.
-b2Body* PhysicsState::GroundFor(Collider& collider) {
+b2Body* PhysicsState::StaticBodyFor(Collider& collider) {
     Vec2 place = collider.Owner().World().place.XY();
     if (IsParked(place)) {
         return nullptr;
@@ -319,7 +319,7 @@ Collider::Map PhysicsState::MapOf(const Collider& collider) {
 
 // Writes the collider's corners into its fixture. An existing fixture is changed, not replaced. A new fixture
 // would lose its contacts each time a figure turns around.
-void PhysicsState::Shape(Collider& collider, b2Body& carrier) {
+void PhysicsState::UpdateShape(Collider& collider, b2Body& carrier) {
     static std::vector<Vec2> corners;
     Collider::Map map = MapOf(collider);
     collider.Corners(corners);
@@ -390,7 +390,7 @@ void PhysicsState::SyncSettings(Collider& collider) {
     collider.Corners(corners);
     if (corners != collider._corners || collider.Radius() != collider._radius ||
         collider.IsTrigger != collider._seenTrigger) {
-        Fit(collider, collider._body.Get());
+        UpdateFixture(collider, collider._body.Get());
     }
     if (!collider._fixture) {
         return;

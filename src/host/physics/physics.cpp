@@ -113,9 +113,9 @@ void StartPhysics() {
     if (state && state->Colliders.empty() && state->Bodies.empty()) {
         state = nullptr;  // the state belongs to a world that has ended
     }
-    AddStep(Stage::Input, [](float) { Physics().PutBack(); });
+    AddStep(Stage::Input, [](float) { Physics().UndoInterpolation(); });
     AddStep(Stage::Physics, [](float dt) { Physics().Step(dt); });
-    AddStep(Stage::Frame, [](float) { Physics().ShowBetweenSteps(); });
+    AddStep(Stage::Frame, [](float) { Physics().InterpolateBodies(); });
 }
 
 PhysicsState::PhysicsState() {
@@ -179,20 +179,20 @@ Body* BodyAbove(const Object* object) {
 }
 
 void PhysicsState::Sync() {
-    Object::TakeMoved(Moved);
+    Object::TakeMovedObjects(Moved);
     for (const Ref<Object>& ref : Moved) {
         if (Object* object = ref.Get(); object && object->IsActive()) {
-            Follow(*object, BodyAbove(object->Parent()));
+            UpdateMoved(*object, BodyAbove(object->Parent()));
         }
     }
     for (const Ref<Collider>& collider : Fresh) {
         if (collider && collider->IsActive()) {
-            Fit(*collider, collider->OwnBody());
+            UpdateFixture(*collider, collider->OwnBody());
         }
     }
 }
 
-void PhysicsState::Follow(Object& object, Body* body) {
+void PhysicsState::UpdateMoved(Object& object, Body* body) {
     if (Body* own = object.Get<Body>(); own && own->IsActive()) {
         if (body && body->_body) {
             body->_lay.HasBodiesBelow = true;
@@ -204,12 +204,12 @@ void PhysicsState::Follow(Object& object, Body* body) {
     }
     for (Component* component : object.Components()) {
         if (Collider* collider = As<Collider>(*component); collider && collider->IsActive()) {
-            Fit(*collider, body);
+            UpdateFixture(*collider, body);
         }
     }
     for (Object* child : object.Children()) {
-        if (child->NotesMoves() && child->IsActive()) {
-            Follow(*child, body);
+        if (child->RecordsMoves() && child->IsActive()) {
+            UpdateMoved(*child, body);
         }
     }
 }
@@ -259,7 +259,7 @@ void PhysicsState::Step(float dt) {
     }
     StepLength = dt;
     World.Step(dt, kVelocityRounds, kPlaceRounds);
-    Heal(*Anchor, {}, 0);
+    StopIfInvalid(*Anchor, {}, 0);
     for (Body* body : Bodies) {
         Correct(*body, dt);
     }
@@ -316,7 +316,7 @@ void PhysicsState::FindTouching() {
     std::sort(Touching.begin(), Touching.end());
 }
 
-bool PhysicsState::Listens(const Collider& collider, uint32_t callbacks) {
+bool PhysicsState::HasCallbacks(const Collider& collider, uint32_t callbacks) {
     auto any = [callbacks](const Object& object) {
         for (Component* component : object.Components()) {
             if (component->Class().Callbacks & callbacks) {
@@ -364,7 +364,8 @@ void PhysicsState::FindNoticed() {
     Noticed.clear();
     look.Pairs = &Noticed;
     for (Collider* collider : Colliders) {
-        if (const b2Fixture* fixture = FixtureOf(*collider); fixture && Listens(*collider, kHasTriggers)) {
+        if (const b2Fixture* fixture = FixtureOf(*collider);
+            fixture && HasCallbacks(*collider, kHasTriggers)) {
             look.One = collider;
             b2AABB box;
             fixture->GetShape()->ComputeAABB(&box, fixture->GetBody()->GetTransform(), 0);
@@ -428,13 +429,13 @@ void PhysicsState::CallContactCallbacks(Collider& own, Collider& other, const Me
         try {
             TellComponent(*component, event, triggers, other, contact);
         } catch (...) {
-            ReportThrown(*component, triggers ? "trigger event" : "collision event");
+            LogCaughtException(*component, triggers ? "trigger event" : "collision event");
         }
     }
     Listeners.resize(base);
 }
 
-void PhysicsState::Forget(Collider& collider) {
+void PhysicsState::EndContacts(Collider& collider) {
     uint64_t key = Ref<Collider>(collider).Identity();
     for (bool triggers : {true, false}) {
         std::vector<MeetingPair>& pairs = triggers ? Noticed : Touching;

@@ -84,16 +84,16 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     void SyncSettings(Collider& collider);
     // Call this after the object has moved. Updates the bodies and colliders on the object and its children.
     // `body` is the nearest Body on a parent, or null.
-    void Follow(Object& object, Body* body);
+    void UpdateMoved(Object& object, Body* body);
     bool Carry(Body& body);
     void Put(Body& body);
     void SetMass(Body& body);
-    void Fit(Collider& collider, Body* body);
-    void Shape(Collider& collider, b2Body& carrier);
+    void UpdateFixture(Collider& collider, Body* body);
+    void UpdateShape(Collider& collider, b2Body& carrier);
     void PutInTree(Collider& collider);
     void RemoveFromPhysics(Body& body);
     void RemoveFromPhysics(Collider& collider);
-    b2Body* GroundFor(Collider& collider);
+    b2Body* StaticBodyFor(Collider& collider);
     std::vector<Ref<Object>> Moved;
     // Colliders that were enabled since the last step. Code may still change their fields after enabling
     // them. So `Sync` updates their shapes before each query.
@@ -103,7 +103,7 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     void Step(float dt);
     float StepLength = 0.02f;
     void Push(Body& body, float dt);
-    static bool Heal(b2Body& body, Vec2 place, float angle);
+    static bool StopIfInvalid(b2Body& body, Vec2 place, float angle);
     void Correct(Body& body, float dt);
     void TakeResults(Body& body);
     void MakeJoints();
@@ -112,14 +112,14 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     void SendContactEvents(std::vector<MeetingPair>& before, std::vector<MeetingPair>& now, bool triggers);
     void CallContactCallbacks(Collider& own, Collider& other, const MeetingPair& pair, int event,
                               bool triggers, float side);
-    void Forget(Collider& collider);  // ends the contacts of the collider at once
+    void EndContacts(Collider& collider);  // ends the contacts of the collider at once
     std::vector<MeetingPair> Touching, TouchingBefore, Noticed, NoticedBefore;
     std::vector<Ref<Component>> Listeners;
     // Ids of the contacts in which a body is passing through a one-way platform.
     std::vector<std::pair<uint64_t, uint64_t>> Passing;
 
-    void ShowBetweenSteps();
-    void PutBack();
+    void InterpolateBodies();
+    void UndoInterpolation();
 
     // --- The library's callbacks during a step ---
     bool ShouldCollide(b2Fixture* a, b2Fixture* b) override;
@@ -146,7 +146,7 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     static bool DoOverlap(const b2Fixture& a, const b2Fixture& b) {
         return DoOverlap(*a.GetShape(), a.GetBody()->GetTransform(), b);
     }
-    static bool Listens(const Collider& collider, uint32_t callbacks);
+    static bool HasCallbacks(const Collider& collider, uint32_t callbacks);
     static Collider::Map MapOf(const Collider& collider);
     static MeetingPair PairOf(Collider& a, Collider& b);
     static MeetingPair MeetingOf(b2Contact& contact);

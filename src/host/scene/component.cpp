@@ -63,7 +63,7 @@ void detail::AddClasses(std::vector<ptrdiff_t>& distances) {
     distances.resize(AllClasses().size(), kUnknownDistance);
 }
 
-void* TakeBlock(std::vector<void*>& free, size_t size) {
+void* AllocateBlock(std::vector<void*>& free, size_t size) {
     if (free.empty()) {
         constexpr size_t kAlign = alignof(std::max_align_t);
         size_t step = (size + kAlign - 1) / kAlign * kAlign;
@@ -80,7 +80,7 @@ void* TakeBlock(std::vector<void*>& free, size_t size) {
     return block;
 }
 
-void GiveBlock(std::vector<void*>& free, void* block, size_t size) {
+void FreeBlock(std::vector<void*>& free, void* block, size_t size) {
     ASAN_POISON_MEMORY_REGION(block, size);
     free.push_back(block);
 }
@@ -128,7 +128,7 @@ bool Component::Call(std::string_view name, const EventArgument& argument) {
     try {
         method->Call(*this, argument);
     } catch (...) {
-        TheWorld().Report(*this, name);
+        TheWorld().LogException(*this, name);
     }
     return true;
 }

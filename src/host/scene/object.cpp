@@ -26,7 +26,7 @@ void Guard(Component& component, void (Component::*callback)(), std::string_view
     try {
         (component.*callback)();
     } catch (...) {
-        TheWorld().Report(component, name);
+        TheWorld().LogException(component, name);
     }
 }
 
@@ -196,18 +196,18 @@ void Object::Refresh() const {
     _checked = moves;
 }
 
-void Object::NoteMoves() {
+void Object::RecordMoves() {
     for (Object* object = this; object && !object->_notesMoves; object = object->_parent) {
         object->_notesMoves = true;
     }
 }
 
-void Object::NoteMove() {
+void Object::RecordMove() {
     _isNoted = true;
     movedObjects.emplace_back(*this);
 }
 
-void Object::TakeMoved(std::vector<Ref<Object>>& moved) {
+void Object::TakeMovedObjects(std::vector<Ref<Object>>& moved) {
     moved.clear();
     moved.swap(movedObjects);
     for (const Ref<Object>& ref : moved) {
@@ -221,7 +221,7 @@ void Object::TakeMoved(std::vector<Ref<Object>>& moved) {
 
 Object& CreateObject(std::string_view name, Object* parent) {
     WorldState& world = TheWorld();
-    Object& object = world.NewObject(name, parent, parent ? parent->InScene() : world.SceneForNew());
+    Object& object = world.NewObject(name, parent, parent ? parent->InScene() : world.SceneForNewObjects());
     world.Refresh(object);
     return object;
 }
@@ -231,7 +231,7 @@ Object& CreateTemplate(std::string_view name) {
 }
 
 Object& WorldState::NewObject(std::string_view name, Object* parent, Scene& scene) {
-    auto* object = new (TakeBlock(freeObjects, sizeof(Object))) Object;
+    auto* object = new (AllocateBlock(freeObjects, sizeof(Object))) Object;
     object->_scene = &scene;
     Name(*object, name);
     object->_parent = parent;
@@ -241,7 +241,7 @@ Object& WorldState::NewObject(std::string_view name, Object* parent, Scene& scen
 }
 
 Component& WorldState::NewComponent(ComponentClass& info, Object& owner) {
-    Component* component = info.Construct(TakeBlock(info.Free, info.Size));
+    Component* component = info.Construct(AllocateBlock(info.Free, info.Size));
     component->_owner = &owner;
     component->_class = &info;
     component->_started = !(info.Callbacks & kHasStart);  // a class without Start counts as started
@@ -313,7 +313,7 @@ void WorldState::Place(Object& object, Object* parent, Scene& scene) {
     object._parent = parent;
     object._parentVersion = 0;
     if (parent && object._notesMoves) {
-        parent->NoteMoves();
+        parent->RecordMoves();
     }
     object.Moved();
     ++Object::arrangements;
@@ -340,7 +340,7 @@ void WorldState::ChangeScene(Object& object, Scene& scene) {
 // Makes a copy without activating it, so that it can be moved first.
 static Object& CopyAsleep(const Object& original, Object* parent) {
     WorldState& world = TheWorld();
-    Object& copy = world.CopyTree(original, parent, parent ? parent->InScene() : world.SceneForNew());
+    Object& copy = world.CopyTree(original, parent, parent ? parent->InScene() : world.SceneForNewObjects());
     copy.SetName(original.Name() + "(Clone)");
     world.CopyTreeFields(original, copy);
     return copy;
@@ -610,20 +610,20 @@ void WorldState::FreeDead() {
             std::any_of(DeadComponents.begin() + static_cast<ptrdiff_t>(component), DeadComponents.end(),
                         [](const Component* dead) { return dead->_listed != 0; });
         if (listed) {
-            Fixed.Sweep();
-            Frame.Sweep();
-            Late.Sweep();
+            Fixed.RemoveInactive();
+            Frame.RemoveInactive();
+            Late.RemoveInactive();
         }
         for (; component < components; ++component) {
             Component* dead = DeadComponents[component];
             ComponentClass& info = *dead->_class;
             dead->~Component();
-            GiveBlock(info.Free, dead, info.Size);
+            FreeBlock(info.Free, dead, info.Size);
         }
         for (; object < objects; ++object) {
             Object* dead = DeadObjects[object];
             dead->~Object();
-            GiveBlock(freeObjects, dead, sizeof(Object));
+            FreeBlock(freeObjects, dead, sizeof(Object));
         }
     }
     DeadComponents.clear();

@@ -151,12 +151,12 @@ public:
         return _worldVersion;
     }
 
-    // For physics, which has to find moved objects quickly. After the first call of NoteMoves, each change of
-    // this object's position or parent is recorded; changes of its parents count, too. TakeMoved returns the
-    // recorded objects and clears the record.
-    void NoteMoves();
-    bool NotesMoves() const { return _notesMoves; }
-    static void TakeMoved(std::vector<Ref<Object>>& moved);
+    // For physics, which has to find moved objects quickly. After the first call of RecordMoves, each change
+    // of this object's position or parent is recorded; changes of its parents count, too. TakeMovedObjects
+    // returns the recorded objects and clears the record.
+    void RecordMoves();
+    bool RecordsMoves() const { return _notesMoves; }
+    static void TakeMovedObjects(std::vector<Ref<Object>>& moved);
     // Returns a number that grows whenever any object gets a new name, component or parent. While the number
     // stays the same, every path leads to the same object as before.
     static uint64_t Arrangements() { return arrangements; }
@@ -171,10 +171,10 @@ private:
         _localChanged = true;
         ++moves;
         if (_notesMoves && !_isNoted) {
-            NoteMove();
+            RecordMove();
         }
     }
-    void NoteMove();
+    void RecordMove();
     void Refresh() const;
 
     static uint64_t moves;  // grows whenever any object moves

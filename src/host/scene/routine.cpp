@@ -64,9 +64,9 @@ void RoutineState::Resume() {
         }
     } catch (...) {
         if (Component* owner = Owner.Get()) {
-            TheWorld().Report(*owner, "routine");
+            TheWorld().LogException(*owner, "routine");
         } else {
-            TheWorld().Report("a lasting routine", "");
+            TheWorld().LogException("a lasting routine", "");
         }
         Stopped = true;
     }
@@ -158,8 +158,8 @@ void WorldState::RunRoutines() {
         try {
             ready = state->Ready();
         } catch (...) {
-            Report(state->Owner ? state->Owner->Owner().Path() : "a lasting routine",
-                   "the condition of a wait");
+            LogException(state->Owner ? state->Owner->Owner().Path() : "a lasting routine",
+                         "the condition of a wait");
             state->End();
         }
         if (ready) {
@@ -218,7 +218,7 @@ void WorldState::RunCalls() {
                 due[i].Free();
             }
         } catch (...) {
-            Report(*target, due[i].Named ? due[i].Named->Name : "a delayed call");
+            LogException(*target, due[i].Named ? due[i].Named->Name : "a delayed call");
         }
     }
     due.clear();

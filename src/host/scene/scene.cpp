@@ -204,7 +204,7 @@ void WorldState::Load(const SceneRequest& request) {
     try {
         build(request.Name);
     } catch (...) {
-        Report("scene " + request.Name, "building it");
+        LogException("scene " + request.Name, "building it");
         request.State->Failed = true;
     }
     Building = nullptr;

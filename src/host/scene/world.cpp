@@ -99,7 +99,7 @@ void WorldState::RunStage(Stage stage, float dt) {
         try {
             step(dt);
         } catch (...) {
-            Report("a step of the host", "");
+            LogException("a step of the host", "");
         }
     }
 }
@@ -116,7 +116,7 @@ void WorldState::RunStarts() {
             try {
                 component->Start();
             } catch (...) {
-                Report(*component, "Start");
+                LogException(*component, "Start");
             }
         }
         StartingNow.clear();
@@ -132,7 +132,7 @@ void StepList::Join(Component& component) {
     }
 }
 
-void StepList::TakeJoined() {
+void StepList::MergeJoined() {
     if (_joined.empty()) {
         return;
     }
@@ -144,8 +144,8 @@ void StepList::TakeJoined() {
     _joined.clear();
 }
 
-void StepList::Sweep() {
-    TakeJoined();
+void StepList::RemoveInactive() {
+    MergeJoined();
     std::erase_if(_entries, [this](Component* component) {
         if (component->_active) {
             return false;
@@ -185,7 +185,7 @@ int ObjectCount() {
 
 // --- Failures ---
 
-void WorldState::Report(const std::string& about, std::string_view callback) {
+void WorldState::LogException(const std::string& about, std::string_view callback) {
     std::string text = ThrownText();
     if (!callback.empty()) {
         text = std::string(callback) + ": " + text;
@@ -195,8 +195,8 @@ void WorldState::Report(const std::string& about, std::string_view callback) {
     }
 }
 
-void WorldState::Report(const Component& component, std::string_view callback) {
-    Report(component.Owner().Path(), component.Class().Name + "::" + std::string(callback));
+void WorldState::LogException(const Component& component, std::string_view callback) {
+    LogException(component.Owner().Path(), component.Class().Name + "::" + std::string(callback));
 }
 
 bool RunGuarded(std::string_view about, const std::function<void()>& call) {
@@ -204,13 +204,13 @@ bool RunGuarded(std::string_view about, const std::function<void()>& call) {
         call();
         return true;
     } catch (...) {
-        TheWorld().Report(std::string(about), "");
+        TheWorld().LogException(std::string(about), "");
         return false;
     }
 }
 
-void ReportThrown(const Component& component, std::string_view callback) {
-    TheWorld().Report(component, callback);
+void LogCaughtException(const Component& component, std::string_view callback) {
+    TheWorld().LogException(component, callback);
 }
 
 // --- The end ---

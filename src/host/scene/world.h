@@ -62,7 +62,7 @@ bool RunGuarded(std::string_view about, const std::function<void()>& call);
 
 // Logs the exception of a component's callback, once for each object, callback and text. Call this inside a
 // catch block.
-void ReportThrown(const Component& component, std::string_view callback);
+void LogCaughtException(const Component& component, std::string_view callback);
 
 // Ends the world: calls the disable and destroy callbacks of all scenes, then removes all objects, templates,
 // routines, scene builders and steps. The next use starts a new world. Called at the program's end and

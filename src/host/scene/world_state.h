@@ -30,10 +30,10 @@ public:
     void Join(Component& component);
     template <class Call>
     void Run(const char* callback, Call call);
-    void Sweep();
+    void RemoveInactive();
 
 private:
-    void TakeJoined();
+    void MergeJoined();
 
     uint8_t _bit;
     size_t _idle = 0;
@@ -71,7 +71,7 @@ struct WorldState {
     bool WasSceneLoaded = false;  // true: a scene was loaded at the end of the last frame
     std::unordered_map<std::string, std::unique_ptr<NameEntry>> Names;
 
-    Scene& SceneForNew() { return Building ? *Building : *Active; }
+    Scene& SceneForNewObjects() { return Building ? *Building : *Active; }
     const SceneBuilder* SourceOf(std::string_view name) const;
     Scene& NewScene(std::string_view name);
     void CarryOutRequests();
@@ -139,8 +139,8 @@ struct WorldState {
     std::unordered_set<std::string> Reported;
     // Logs the exception that was just caught. `about` says where it was thrown, for example the path of an
     // object. The same error at the same place is only logged once. Call this inside a catch block.
-    void Report(const std::string& about, std::string_view callback);
-    void Report(const Component& component, std::string_view callback);
+    void LogException(const std::string& about, std::string_view callback);
+    void LogException(const Component& component, std::string_view callback);
 };
 
 WorldState& TheWorld();
@@ -148,12 +148,12 @@ WorldState& TheWorld();
 // Returns a block from `free`, the list of unused blocks of this size. If the list is empty, a new page of
 // memory is divided into such blocks, so that data that is used together is close together. Pages are never
 // freed.
-void* TakeBlock(std::vector<void*>& free, size_t size);
-void GiveBlock(std::vector<void*>& free, void* block, size_t size);
+void* AllocateBlock(std::vector<void*>& free, size_t size);
+void FreeBlock(std::vector<void*>& free, void* block, size_t size);
 
 template <class Call>
 void StepList::Run(const char* callback, Call call) {
-    TakeJoined();
+    MergeJoined();
     _idle = 0;
     size_t i = 0;
     const size_t count = _entries.size();
@@ -168,12 +168,12 @@ void StepList::Run(const char* callback, Call call) {
                 }
             }
         } catch (...) {
-            TheWorld().Report(*_entries[i], callback);
+            TheWorld().LogException(*_entries[i], callback);
             ++i;
         }
     }
     if (_idle > count / 2 + 16) {
-        Sweep();
+        RemoveInactive();
     }
 }
 

@@ -16,7 +16,7 @@ size_t BytesOf(const SoundPlan& plan) {
 SoundBank::SoundBank() = default;
 SoundBank::~SoundBank() = default;
 
-std::shared_ptr<const Recording> SoundBank::Take(const SoundPlan& plan) {
+std::shared_ptr<const Recording> SoundBank::RecordingFor(const SoundPlan& plan) {
     if (auto known = _entries.find(&plan); known != _entries.end()) {
         known->second.LastTaken = ++_taken;
         return known->second.Sound;

@@ -21,7 +21,7 @@ public:
     ~SoundBank();
 
     // Returns the recording for a plan. It may not be ready yet. The plan must exist for as long as the bank.
-    std::shared_ptr<const Recording> Take(const SoundPlan& plan);
+    std::shared_ptr<const Recording> RecordingFor(const SoundPlan& plan);
 
 private:
     // A thread that makes one recording after the other. Music has a thread of its own, so that short sounds

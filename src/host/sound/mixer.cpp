@@ -16,7 +16,7 @@ constexpr float kSilence = -80;  // decibels; from here down nothing is heard
 
 }  // namespace
 
-float MixerGroup::Glide() const {
+float MixerGroup::SnapshotDecibels() const {
     const double now = Time().UnscaledNow, length = _glideEnd - _glideStart;
     // The clock of each new world starts at 0. So if the change of volume begins later than now, it is from
     // an earlier world, and is ignored.
@@ -27,7 +27,7 @@ float MixerGroup::Glide() const {
 // Returns the group's volume as a factor. The volume that the player sets isn't in real decibels: half way
 // down to silence is half as loud.
 float MixerGroup::Gain() const {
-    const float share = std::max(0.0f, 1 - _decibels / kSilence), decibels = Glide();
+    const float share = std::max(0.0f, 1 - _decibels / kSilence), decibels = SnapshotDecibels();
     return decibels > kSilence ? share * std::pow(10.0f, decibels / 20) : 0;
 }
 
@@ -83,7 +83,7 @@ void Mixer::BlendTo(std::span<const std::string> snapshots, std::span<const floa
                 }
             }
         }
-        group->_from = group->Glide();
+        group->_from = group->SnapshotDecibels();
         group->_to = weight > 0 ? sum / weight : 0;
         group->_glideStart = Time().UnscaledNow;
         group->_glideEnd = group->_glideStart + seconds;

@@ -25,7 +25,7 @@ private:
     float _decibels = 0;       // the volume that the game has set
     float _from = 0, _to = 0;  // decibels from the snapshots, at the start and end of a gradual change
     double _glideStart = 0, _glideEnd = 0;  // start and end of this change, in seconds of unscaled time
-    float Glide() const;
+    float SnapshotDecibels() const;
 };
 
 class Mixer {

@@ -86,7 +86,7 @@ SoundPlan PlanSound(std::string_view name) {
 const SoundPlan& PlanWithMoreMusicians(const SoundPlan& plan, int joined) {
     static std::map<std::pair<const SoundPlan*, int>, SoundPlan> plans;
     const auto [fuller, isNew] = plans.try_emplace({&plan, joined}, plan);
-    fuller->second.Joined = joined;
+    fuller->second.ExtraGroups = joined;
     return fuller->second;
 }
 

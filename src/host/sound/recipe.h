@@ -28,11 +28,10 @@ struct SoundPlan {
     const TuneRecipe* Tune = nullptr;      // settings for music that the game generates from the name
     float Seconds = 0;                     // length of one loop, or of the whole sound
     bool Loop = false;
-    bool Varies = false;  // true: the pitch differs slightly each time
-    float Rests = 0;      // seconds until the same sound can start again, unless the new one is much nearer
-    bool Warns = false;   // true: the sound stays clear under water and in slow motion
-    int Joined =
-        0;  // number of additional groups of musicians that play this music, see PlanWithMoreMusicians
+    bool Varies = false;    // true: the pitch differs slightly each time
+    float MinInterval = 0;  // seconds until the same sound can start again, unless the new one is much nearer
+    bool Warns = false;     // true: the sound stays clear under water and in slow motion
+    int ExtraGroups = 0;    // groups of additional musicians, see PlanWithMoreMusicians
 
     bool IsMusic() const { return Piece || Tune; }
     int Channels() const { return IsMusic() ? 2 : 1; }

@@ -145,7 +145,7 @@ void AddMusician(Piece& piece, const std::string& name, const std::vector<std::s
     musician.Volume = Number(words.at(2)) / 100;
     musician.Pan = words.size() > 3 ? Number(words[3]) / 100 : 0;
     musician.Ring = words.size() > 4 ? Number(words[4]) : musician.Ring;
-    musician.Joins = words.size() > 5 ? static_cast<int>(Number(words[5])) : 0;
+    musician.Group = words.size() > 5 ? static_cast<int>(Number(words[5])) : 0;
     piece.Band.push_back(musician);
 }
 
@@ -529,7 +529,7 @@ float Piece::Seconds() const {
 std::vector<Note> Piece::Notes(SoundChance& chance, int joined) const {
     Performance performance(*this, chance);
     for (const Musician& musician : Band) {
-        if (musician.Joins <= joined) {
+        if (musician.Group <= joined) {
             performance.Play(musician);
         }
     }

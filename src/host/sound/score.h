@@ -22,7 +22,7 @@ struct Musician {
     float Volume = 0.3f;
     float Pan = 0;
     float Ring = 0.7f;  // the shortest time in seconds for which a struck note sounds
-    int Joins = 0;  // 0: always plays; 1, 2: joins after a third, two thirds of the growth (see `GrowsBy`)
+    int Group = 0;  // 0: always plays; 1, 2: joins after a third, two thirds of the growth (see `GrowsBy`)
 };
 
 struct Section {

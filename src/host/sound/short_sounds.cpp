@@ -19,7 +19,7 @@ struct EffectRecipe {
     float Loop = 0;          // length of the loop in seconds; 0: no loop
     std::vector<Note> Notes = {};
     float MaterialVolume = 0;  // volume factor for the notes of a character or material (see Stuffs)
-    float Rests = 0;           // seconds from a start until the same sound can start again
+    float MinInterval = 0;     // seconds from a start until the same sound can start again
 };
 
 namespace {
@@ -585,10 +585,10 @@ void PlanEffect(SoundPlan& plan, const NameParts& parts) {
         std::ranges::any_of(parts, [](const auto& words) { return Calls(words, kVaryingWords); });
     plan.Varies = !plan.Loop && isCommon && !Calls(parts.front(), kSteadyWords);
     plan.Warns = Calls(parts.front(), "warn");
-    plan.Rests = recipe.Rests > 0                       ? recipe.Rests
-                 : Calls(parts.front(), kDrippingWords) ? kDripInterval
-                 : Calls(parts.front(), "hurt")         ? kCryInterval
-                                                        : 0;
+    plan.MinInterval = recipe.MinInterval > 0                 ? recipe.MinInterval
+                       : Calls(parts.front(), kDrippingWords) ? kDripInterval
+                       : Calls(parts.front(), "hurt")         ? kCryInterval
+                                                              : 0;
     plan.Seconds = recipe.Loop;
     if (!plan.Loop) {
         for (const Note& note : NotesOf(recipe, parts)) {

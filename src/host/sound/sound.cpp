@@ -218,7 +218,7 @@ void SoundInstance::FadeOut() {
     if (playing && playing->State == Playback::Playing) {
         playing->State = Playback::FadingOut;
         playing->FadeLeft = playing->Plan->IsMusic() ? kTuneFade : kEffectFade;
-        if (!playing->Begun) {
+        if (!playing->HasPlayed) {
             // The sound hasn't been heard yet. Without this it would begin at full volume, and only then fade
             // out.
             playing->SwellLeft = kTuneFade;
@@ -330,7 +330,7 @@ SoundInstance SoundState::Create(const SoundPlan& plan) {
 void SoundState::Start(Playing& playing) {
     playing.State = Playback::Playing;
     playing.Elapsed = 0;
-    playing.Begun = false;
+    playing.HasPlayed = false;
     playing.Heard = {};
     playing.Unheard = ShouldStaySilent(playing);
     if (playing.Plan->Loop && !playing.Plan->IsMusic() && !playing.Once) {
@@ -386,14 +386,14 @@ void SoundState::Advance(Playing& playing, float seconds) {
         ends = playing.FadeLeft <= 0;
     }
     playing.Elapsed += seconds * playing.Pitch;
-    playing.Begun = true;
+    playing.HasPlayed = true;
     if (plan.IsMusic()) {
         if (playing.State == Playback::Playing) {
             playing.SwellLeft = std::max(playing.SwellLeft - seconds, 0.0f);
         }
         Grow(playing, seconds);
         if (playing.Volume > 0) {
-            Remember(plan, playing.Elapsed);
+            StorePosition(plan, playing.Elapsed);
         }
     }
     if (playing.Elapsed >= plan.Seconds && !ends && !IsSnapshot(plan)) {
@@ -417,7 +417,7 @@ void SoundState::Advance(SoundSource& source, float seconds) {
     const float length = ClipLength(source.Clip);
     source._time += seconds * std::max(source.Pitch, 0.0f);
     if (source.Volume > 0 && PlanOf(source.Clip).IsMusic()) {
-        Remember(PlanOf(source.Clip), source._time);
+        StorePosition(PlanOf(source.Clip), source._time);
     }
     if (source._time >= length) {
         if (length > 0 && Loops(source)) {
@@ -432,7 +432,7 @@ void SoundState::Advance(SoundSource& source, float seconds) {
 
 // --- Tunes ---
 
-void SoundState::Remember(const SoundPlan& plan, float at) {
+void SoundState::StorePosition(const SoundPlan& plan, float at) {
     if (plan.Loop) {
         LeftTunes[TuneOf(plan)] = {plan.Seconds, at, Time().UnscaledNow};
     }
@@ -561,7 +561,7 @@ void SoundState::AddVoice(Hearing& heard, const SoundPlan& plan, float time, flo
         heard = {};
         return;
     }
-    std::shared_ptr<const Recording> recording = Output()->Bank.Take(plan);
+    std::shared_ptr<const Recording> recording = Output()->Bank.RecordingFor(plan);
     if (heard.Voice == 0) {
         heard = {NewSoundSerial(), time};
         RecordBegin(plan.Name, volume, time);
@@ -599,12 +599,12 @@ void SoundState::FadeOutVoice(const Hearing& heard) {
 }
 
 bool SoundState::ComesTooSoon(const SoundPlan& plan, Vec2 place) {
-    if (plan.Rests <= 0) {
+    if (plan.MinInterval <= 0) {
         return false;
     }
     const Rested begins{Time().UnscaledNow, VolumeFactorAt(place)};
     const auto [last, isFirst] = LastHeard.try_emplace(&plan, begins);
-    if (!isFirst && begins.When - last->second.When < plan.Rests &&
+    if (!isFirst && begins.When - last->second.When < plan.MinInterval &&
         last->second.Share >= begins.Share * kReplaceThreshold) {
         return true;
     }

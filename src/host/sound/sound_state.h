@@ -36,8 +36,8 @@ struct SoundState {
         const SoundPlan* Plan = nullptr;
         Playback State = Playback::Stopped;
         bool Released = false;
-        bool Once = false;   // true: the sound doesn't loop
-        bool Begun = false;  // true: the sound has played for at least one frame
+        bool Once = false;       // true: the sound doesn't loop
+        bool HasPlayed = false;  // true: the sound has played for at least one frame
         // True: the sound is silent, because the same sound has just started, or already plays several times.
         bool Unheard = false;
         Hearing Heard;
@@ -84,7 +84,8 @@ struct SoundState {
     std::vector<Voice> Voices;  // kept between frames, to reuse its memory
     float ListenerVolume = 1, TuneVolume = 1;
     std::optional<Vec2> ListenerPlace;
-    std::unordered_map<const SoundPlan*, Rested> LastHeard;  // last start of each sound with SoundPlan::Rests
+    // last start of each sound with SoundPlan::MinInterval
+    std::unordered_map<const SoundPlan*, Rested> LastHeard;
     std::unordered_map<std::string_view, LeftTune> LeftTunes;
     Hearing StillAir;
     float SecondsWithoutTune = 0;  // seconds without music; stops growing when the wind has its full volume
@@ -102,7 +103,7 @@ struct SoundState {
 private:
     void Advance(Playing& playing, float seconds);
     void Advance(SoundSource& source, float seconds);
-    void Remember(const SoundPlan& plan, float at);
+    void StorePosition(const SoundPlan& plan, float at);
     void Grow(Playing& playing, float seconds);
     void FadeTurnedDownTune(Playing& playing, float seconds);
     bool PlaysTune() const;

@@ -361,11 +361,11 @@ std::vector<float> MakeTune(const SoundPlan& plan) {
     }
     Tape tape(plan.Seconds, plan.Channels(), plan.Loop, plan.Seed);
     SoundChance chance(plan.Seed + 1);
-    for (const Note& note : plan.Piece->Notes(chance, plan.Joined)) {
+    for (const Note& note : plan.Piece->Notes(chance, plan.ExtraGroups)) {
         tape.Play(note);
     }
     tape.AddRoom(plan.Piece->Room);
-    const float closer = 1 + kLoudnessPerGroup * static_cast<float>(plan.Joined);
+    const float closer = 1 + kLoudnessPerGroup * static_cast<float>(plan.ExtraGroups);
     tape.Level(plan.Piece->Loudness * closer, kPeak * closer);
     std::vector<float> samples = tape.Take();
     if (plan.Loop) {

@@ -140,7 +140,7 @@ void InputField::Focus() {
     if (Interactable && IsInteractable(Owner()) && !_focused) {
         _focused = true;
         _blink = 0;
-        WantText(true);
+        SetTypingText(true);
         Show();
     }
 }
@@ -148,7 +148,7 @@ void InputField::Focus() {
 void InputField::Blur() {
     if (_focused) {
         _focused = false;
-        WantText(false);
+        SetTypingText(false);
         Show();
         RunAll(Ended, _typed);
     }

@@ -61,7 +61,7 @@ Object* CallListeners(Object* object, Call call) {
                 try {
                     call(*As<Listener>(*component));
                 } catch (...) {
-                    ReportThrown(*component, "pointer event");
+                    LogCaughtException(*component, "pointer event");
                 }
             }
         }
@@ -144,7 +144,7 @@ void Hover(PointerState& state, Object* under, const PointerEvent& event, bool e
                 try {
                     (listener->*call)(event);
                 } catch (...) {
-                    ReportThrown(component, "pointer event");
+                    LogCaughtException(component, "pointer event");
                 }
             }
         }

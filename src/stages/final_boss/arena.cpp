@@ -220,7 +220,7 @@ void Arena::LoseDish(int slot) {
     }
     status.Stomach().Set(slot, nullptr);
     status.Refresh();
-    Lose(GetCuisineIcon(dish->Key()));
+    ShowLostItem(GetCuisineIcon(dish->Key()));
 }
 
 void Arena::LoseWeapons() {
@@ -230,7 +230,7 @@ void Arena::LoseWeapons() {
     }
     for (const WeaponData2Base* weapon : {status.MainWeapon(), status.SubWeapon()}) {
         if (weapon) {
-            Lose(GetWeaponIcon(weapon->Key()));
+            ShowLostItem(GetWeaponIcon(weapon->Key()));
         }
     }
     status.SetMainWeapon(nullptr);
@@ -238,7 +238,7 @@ void Arena::LoseWeapons() {
     status.Refresh();
 }
 
-void Arena::Lose(const Picture* icon) {
+void Arena::ShowLostItem(const Picture* icon) {
     _flyingCuisines.push_back(std::make_unique<LosingCuisine>(
         icon, SceneDataFinalStage::HeroPosition(),
         _stage.FindOrCache(Record().stage3StartingPoint).Position().XY(), Record().losingCuisine));

@@ -45,7 +45,7 @@ private:
     void LoseItems(float dt);
     void LoseDish(int slot);
     void LoseWeapons();
-    void Lose(const Picture* icon);
+    void ShowLostItem(const Picture* icon);
     void UpdatePage(float dt);
     void StrikePage();
     void ResetCurrptUi();

@@ -177,8 +177,8 @@ void Shaft::UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets) {
         _delayToStart -= dt;
         SpellCardData::UpdateBgm(dt);  // starts the spell card's music while its background appears
     } else {
-        _stage.FindOrCache(kTimeLeft).SetActive(SpellCardRuns());
-        if (SpellCardRuns()) {
+        _stage.FindOrCache(kTimeLeft).SetActive(IsSpellCardActive());
+        if (IsSpellCardActive()) {
             UpdateSpellCArd(dt);
         } else {
             _stage.UpdateActions(dt, _figure && _figure->IsVisible());
@@ -189,7 +189,7 @@ void Shaft::UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets) {
     }
     _stage.UpdateAllActions(dt);
     for (int i = 0; i < CountOf(_turrets); ++i) {
-        quastel::KeepHealthAbove(*_turrets[static_cast<size_t>(i)], Least(i), SpellCardRuns());
+        quastel::KeepHealthAbove(*_turrets[static_cast<size_t>(i)], LowestHealth(i), IsSpellCardActive());
     }
     UpdateHealthBars(dt);
     UpdateCamera();
@@ -303,7 +303,7 @@ bool Shaft::CanFall(int target) const {
     if (_spellBreakDelay > 0) {
         return false;
     }
-    if (SpellCardRuns()) {
+    if (IsSpellCardActive()) {
         return target == kBossIndex && _isTimeUp;
     }
     return target != kBossIndex || !TurretsComeFirst();
@@ -311,7 +311,7 @@ bool Shaft::CanFall(int target) const {
 
 // Returns the lowest health to which hits can bring the target, or nullopt if it can be beaten now. For a
 // while after a spell card, this is the boss's full health, so that hits don't hurt him.
-std::optional<float> Shaft::Least(int target) const {
+std::optional<float> Shaft::LowestHealth(int target) const {
     if (CanFall(target)) {
         return {};
     }
@@ -325,21 +325,21 @@ BossFight Shaft::Fight() const {
     if (!GetOrDefault(_turrets, kBossIndex)) {
         return {.Left = 0};  // the stage is still loading, or the boss is beaten
     }
-    const int cards = CountOf(_putridSpell), begun = _spellIndex + (SpellCardRuns() ? 1 : 0);
+    const int cards = CountOf(_putridSpell), begun = _spellIndex + (IsSpellCardActive() ? 1 : 0);
     BossFight fight{.Body = _turrets[kBossIndex]->Bounds(),
                     .Left = BossHealth().rate(),
                     .Round = {cards + 1, cards - begun},
-                    .Struck = quastel::CountHeroHitsOn(*_turrets[kBossIndex])};
-    const bool isWorn = SpellCardRuns() && !_isTimeUp && quastel::IsLastBlow(BossHealth().value);
+                    .HeroHits = quastel::CountHeroHitsOn(*_turrets[kBossIndex])};
+    const bool isWorn = IsSpellCardActive() && !_isTimeUp && quastel::IsLastBlow(BossHealth().value);
     if (_spellBreakDelay > 0 || isWorn) {
         fight.Lid = isWorn ? _spellCardDuration / _putridSpell.at(static_cast<size_t>(_spellIndex))->Duration
                            : _spellBreakDelay / kBreakTime;
         fight.AdviceWhileProtected = "罩子碎掉之前，誰也打不倒！";
-    } else if (SpellCardRuns() && _isTimeUp) {
+    } else if (IsSpellCardActive() && _isTimeUp) {
         // The time of the spell card is over, but the boss still has health. The text means: "waiting alone
         // isn't enough, hit him".
         fight.Opening = "光等不夠，去打他！";
-    } else if (!SpellCardRuns() && TurretsComeFirst()) {
+    } else if (!IsSpellCardActive() && TurretsComeFirst()) {
         fight.AdviceWhileProtected = "罐頭在餵他！先打破罐頭！";
     }
     return fight;
@@ -349,7 +349,7 @@ const quastel::Defensive* Shaft::NextTarget() const {
     if (!TurretsComeFirst() || _spellBreakDelay > 0) {
         return nullptr;
     }
-    if (SpellCardRuns()) {
+    if (IsSpellCardActive()) {
         return Fight().AdviceWhileProtected ? nullptr : GetOrDefault(_turrets, kBossIndex).Get();
     }
     const quastel::Defensive* next = nullptr;
@@ -365,7 +365,7 @@ const quastel::Defensive* Shaft::NextTarget() const {
 
 void Shaft::TurretHit(quastel::Defensive& turret) {
     const int target = _turrets[kBossIndex].Get() == &turret ? kBossIndex : kSimmerIndex;
-    if (!SpellCardRuns() && CanFall(target) && turret.IsDead() && _spellIndex < CountOf(_putridSpell)) {
+    if (!IsSpellCardActive() && CanFall(target) && turret.IsDead() && _spellIndex < CountOf(_putridSpell)) {
         EnterSpellCard(_spellIndex, turret);
     }
 }
@@ -409,7 +409,7 @@ void Shaft::UpdateSpellCArd(float dt) {
     if (DebugSwitches::CanSkip()) {
         _spellCardDuration = 0;
     }
-    if (!SpellCardRuns()) {
+    if (!IsSpellCardActive()) {
         SpellBreak();
     }
 }

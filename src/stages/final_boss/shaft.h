@@ -47,7 +47,7 @@ public:
     float SpellCardProgress();
     void UpdateGrayBar(float cardDuration);
     int SpellIndex() const { return _spellIndex; }  // of the current or the next spell card
-    bool SpellCardRuns() const { return _spellCardDuration > 0; }
+    bool IsSpellCardActive() const { return _spellCardDuration > 0; }
     float HealthOf(int target) const;  // returns 0 to 1
     // Returns the target that the hero should attack next, while there are turrets: usually the turret with
     // less health, but during a spell card the boss. Returns null if there are no turrets left, and while the
@@ -62,7 +62,7 @@ private:
     bool CanFall(int target) const;
     // Hits can't lower this target's health below the returned value. Returns null if they can destroy the
     // target now.
-    std::optional<float> Least(int target) const;
+    std::optional<float> LowestHealth(int target) const;
     static void PlayTurret(const quastel::Defensive& turret, std::string_view state);
     void MakeTurrets();
     void UpdateSpellCArd(float dt);

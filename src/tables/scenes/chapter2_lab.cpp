@@ -19,7 +19,7 @@ const Sounds kStone = {{"Break", "event:/_Chpt02_13_SnowLand/StoneBreak"}};
 
 // Returns the paths of the buttons for these doors. A door's sound plays at the position of its button.
 std::vector<std::string> Buttons(std::string_view door, int first, int last) {
-    std::vector<std::string> paths = Numbered(door, first, last);
+    std::vector<std::string> paths = NumberedNames(door, first, last);
     for (std::string& path : paths) {
         path += "/Button";
     }
@@ -28,7 +28,7 @@ std::vector<std::string> Buttons(std::string_view door, int first, int last) {
 
 // Adds stones that break as soon as the hero stands on them.
 void AddStones(SceneData& stage, int first, int last) {
-    const std::vector<std::string> stones = Numbered("[StepToAnimator]", first, last);
+    const std::vector<std::string> stones = NumberedNames("[StepToAnimator]", first, last);
     stage.AnimatorSfxBinders.push_back({stones, kStone});
     for (const std::string& stone : stones) {
         stage.StepToPlayAnimator.emplace_back(stone, StepToPlayAnimaotr("Break"));
@@ -36,7 +36,7 @@ void AddStones(SceneData& stage, int first, int last) {
 }
 
 void AddIceSpikes(SceneData& stage, int first, int last) {
-    for (const std::string& spike : Numbered("IceSpike", first, last)) {
+    for (const std::string& spike : NumberedNames("IceSpike", first, last)) {
         stage.Spikes.emplace_back(spike, SceneDataAsset::IceSpike());
     }
 }
@@ -62,10 +62,10 @@ void AddLab(SceneData& stage) {
     AddStateOnceHeard(stage, "DroneLab_TalkingTrigger/LabStartGrillIdle", "GrillNPC_fade", "DroneLabStart");
     AddStateOnceHeard(stage, "DroneLab_TalkingTrigger/LabStartSimmerIdle", "SimmerWorkingFade",
                       "DroneLabStart");
-    std::vector<std::string> lasers = Numbered("LaserTrap", 0, 11);
-    AddAll(lasers, Numbered("LaserTrap", 13, 21));
-    AddAll(lasers, Numbered("LaserTrap", 23, 23));
-    for (const std::string& block : Numbered("AllBlock/MovingBlock", 1, 3)) {
+    std::vector<std::string> lasers = NumberedNames("LaserTrap", 0, 11);
+    AddAll(lasers, NumberedNames("LaserTrap", 13, 21));
+    AddAll(lasers, NumberedNames("LaserTrap", 23, 23));
+    for (const std::string& block : NumberedNames("AllBlock/MovingBlock", 1, 3)) {
         lasers.push_back(block + "/Root/LaserTrap (12)");
     }
     stage.AnimatorSfxBinders = {
@@ -89,10 +89,10 @@ void AddLab(SceneData& stage) {
 }
 
 void AddLab2(SceneData& stage) {
-    std::vector<std::string> lasers = Numbered("LaserTrap", 15, 15);
-    AddAll(lasers, Numbered("LaserTrap", 17, 19));
-    AddAll(lasers, Numbered("LaserTrap", 31, 32));
-    AddAll(lasers, Numbered("LaserTrap", 34, 39));
+    std::vector<std::string> lasers = NumberedNames("LaserTrap", 15, 15);
+    AddAll(lasers, NumberedNames("LaserTrap", 17, 19));
+    AddAll(lasers, NumberedNames("LaserTrap", 31, 32));
+    AddAll(lasers, NumberedNames("LaserTrap", 34, 39));
     stage.AnimatorSfxBinders = {
         {Buttons("LabDoor", 8, 14), kLabDoor}, {Buttons("LaserDoor", 22, 24), kLaserGate}, {lasers, kLaser}};
     for (const auto& [path, dialogue] :
@@ -103,7 +103,7 @@ void AddLab2(SceneData& stage) {
         barrier.Pause().Wait(1).Play("LabDoorBarrierOpen").Talk(dialogue).Wait(1).Unpause().Mark();
         stage.Triggers.emplace_back(path, barrier.OnTouch());
     }
-    auto exit = std::make_shared<IF>(Heard("DefeatDroneBoss"));
+    auto exit = std::make_shared<IF>(HasHeard("DefeatDroneBoss"));
     exit->DialoguesHint = true;
     exit->Then = ExitToNickleRoom();
     exit->Else = std::make_shared<ExitTo>("_Chpt02_11_DroneLab_BossRoom_pelko", "ExitHead");
@@ -121,8 +121,8 @@ void AddLab2(SceneData& stage) {
 void AddDroneBoss(SceneData& stage) {
     const Dialogues2& defeated = Dialogues2::Named("DefeatDroneBoss");
     stage.Starts = {std::make_shared<VictoryWall>("VictoryWall")};
-    std::vector<std::string> lasers = Numbered("LaserTrap", 34, 45);
-    AddAll(lasers, Numbered("LaserTrap", 52, 52));
+    std::vector<std::string> lasers = NumberedNames("LaserTrap", 34, 45);
+    AddAll(lasers, NumberedNames("LaserTrap", 52, 52));
     stage.AnimatorSfxBinders = {{Buttons("LabDoor", 15, 15), kLabDoor}, {lasers, kLaser}};
 
     constexpr Side kOpen{.IsOpen = true}, kClamp{.IsClamp = true};
@@ -143,7 +143,7 @@ void AddDroneBoss(SceneData& stage) {
     stage.StepToBreak = {
         {"AllBlock/[HitToBreak]",
          {.ParticlePath = "BreakEffect", .Sfx = "event:/_Chpt02_11_DroneLab_BossRoom/GroundBreaks"}}};
-    for (const std::string& step : Numbered("AllBlock/[StepToAnimator]", 0, 1)) {
+    for (const std::string& step : NumberedNames("AllBlock/[StepToAnimator]", 0, 1)) {
         stage.StepToPlayAnimator.emplace_back(step, StepToPlayAnimaotr("Break"));
     }
     for (const char* area : {"[DisableBossBarrier] (1)", "[DisableBossBarrier]"}) {

@@ -93,9 +93,9 @@ void AddSlum(SceneData& stage) {
     AddStations(stage, Station::BuffShop, {"BuffShop"});
     Script fight;
     fight.HoldCameraAndShake().Play("CloseTheDoorrAndUnleashTheDogs").Wait(1).Talk("PlantFightClub").Wait(2);
-    fight.SpawnRightAndLeft("SpearCorn").ClearOr(6);
+    fight.SpawnRightAndLeft("SpearCorn").ClearOrAfter(6);
     fight.SpawnRightAndLeft("Rambroccoli").Clear().Wait(2);
-    fight.SpawnRightAndLeft("Tomato").ClearOr(6);
+    fight.SpawnRightAndLeft("Tomato").ClearOrAfter(6);
     fight.SpawnRightAndLeft("RedHotChiliPepper").Clear().Wait(2);
     fight.Talk("PlantFightClubEnd").Play("DoorOpen").FreeCamera().Mark();
     stage.Triggers.emplace_back("FightClub", fight.OnTouch());

@@ -57,8 +57,8 @@ void AddRuinStations(SceneData& stage) {
 
 void AddDeepRuin(SceneData& stage) {
     stage.RequiredScenes = {"_Chpt03_00_DeepRuin_1_pelko"};
-    stage.SpeedUps.Paths = Numbered("SpeedUp", 0, 2);
-    AddAll(stage.SpeedUps.Paths, Numbered("SpeedUp", 4, 8));
+    stage.SpeedUps.Paths = NumberedNames("SpeedUp", 0, 2);
+    AddAll(stage.SpeedUps.Paths, NumberedNames("SpeedUp", 4, 8));
     AddPortals(stage, {{"Portal01", "Portal02"},
                        {"Portal03", "Portal04"},
                        {"Portal05", "Portal08"},
@@ -102,8 +102,8 @@ void AddDeepRuin(SceneData& stage) {
 }
 
 void AddDeepRuin2(SceneData& stage) {
-    stage.SpeedUps.Paths = Numbered("SpeedUp", 0, 4);
-    AddAll(stage.SpeedUps.Paths, Numbered("SpeedUp", 6, 10));
+    stage.SpeedUps.Paths = NumberedNames("SpeedUp", 0, 4);
+    AddAll(stage.SpeedUps.Paths, NumberedNames("SpeedUp", 6, 10));
     AddPortals(stage, {{"Portal01", "Portal02"},
                        {"Portal03", "Portal04"},
                        {"Portal05", "Portal06"},
@@ -123,7 +123,7 @@ void AddPutrid(SceneData& stage) {
                       "DeepRuinBossFightStart05");
     std::vector<std::string> points;
     for (int number : {7, 6, 2, 4, 5, 1, 8, 9, 3}) {
-        AddAll(points, Numbered("AllyPoint", number, number));
+        AddAll(points, NumberedNames("AllyPoint", number, number));
     }
     stage.Starts = {std::make_shared<DisableButTriggerAfterActivatingPutrid>("NicleTrigger"),
                     std::make_shared<DisableButTriggerAfterActivatingPutrid>("PutridHands"),
@@ -172,7 +172,8 @@ void AddRuinedBase(SceneData& stage) {
     landing.Unpause().Do(std::make_shared<ShowHero>());
     auto begin = std::make_shared<Scenario>();
     begin->Timeline = landing.Steps();
-    stage.Starts = {begin, std::make_shared<Ally>("Hero_Swat_CutScene", Numbered("AllyPointSwat", 0, 6))};
+    stage.Starts = {begin,
+                    std::make_shared<Ally>("Hero_Swat_CutScene", NumberedNames("AllyPointSwat", 0, 6))};
     AddTalker(stage, "Chpt3BaseRuinStart", {"_Chpt03_2_GovermentBase_Ruin"});
     AddTalker(stage, "Chpt3BaseRuinStart2", {"_Chpt03_2_GovermentBase_Ruin2"});
     AddTalker(stage, "Chpt3BaseRuinEnd", {"_Chpt03_2_GovermentBase_Ruin3"});

@@ -78,7 +78,7 @@ void AddTalker(SceneData& stage, std::string_view path, std::initializer_list<st
     stage.Triggers.emplace_back(path, talk);
 }
 
-IF::Predicate Heard(std::string_view dialogue) {
+IF::Predicate HasHeard(std::string_view dialogue) {
     return [&heard = Dialogues2::Named(dialogue)](const IF&) {
         return ISavedGame::Instance && ISavedGame::Instance->IsTalked(heard);
     };
@@ -100,7 +100,7 @@ void AddStationPairs(SceneData& stage, std::initializer_list<std::string_view> p
 
 void AddFork(SceneData& stage, std::string_view path, std::string_view dialogue,
              std::shared_ptr<IStatement> heard, std::shared_ptr<IStatement> notYet) {
-    auto fork = std::make_shared<IF>(Heard(dialogue));
+    auto fork = std::make_shared<IF>(HasHeard(dialogue));
     fork->Then = std::move(heard);
     fork->Else = std::move(notYet);
     stage.Triggers.emplace_back(path, fork);
@@ -113,7 +113,7 @@ std::shared_ptr<IStatement> PlayState(std::string_view state, std::string_view p
 }
 
 std::shared_ptr<SceneStart> IfHeard(std::string_view dialogue, std::shared_ptr<IStatement> then) {
-    auto start = std::make_shared<IF>(Heard(dialogue));
+    auto start = std::make_shared<IF>(HasHeard(dialogue));
     start->Then = std::move(then);
     return start;
 }
@@ -124,7 +124,7 @@ void AddStateOnceHeard(SceneData& stage, std::string_view path, std::string_view
         {std::string(path), {std::string(state), Talked(Dialogues2::Named(dialogue))}});
 }
 
-std::vector<std::string> Numbered(std::string_view name, int first, int last) {
+std::vector<std::string> NumberedNames(std::string_view name, int first, int last) {
     std::vector<std::string> names;
     for (int i = first; i <= last; ++i) {
         names.push_back(i == 0 ? std::string(name) : std::string(name) + " (" + std::to_string(i) + ")");

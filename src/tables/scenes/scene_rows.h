@@ -33,7 +33,7 @@ std::shared_ptr<ITrigger> ExitThrough(std::string_view scene, std::string_view e
 void AddTalker(SceneData& stage, std::string_view path, std::initializer_list<std::string_view> dialogues,
                std::string_view hint = {});
 // Returns a condition that is true after the hero has heard the conversation.
-IF::Predicate Heard(std::string_view dialogue);
+IF::Predicate HasHeard(std::string_view dialogue);
 
 enum class Station {
     WeaponsOfChapter1,
@@ -62,7 +62,7 @@ void AddStateOnceHeard(SceneData& stage, std::string_view path, std::string_view
                        std::string_view dialogue);
 
 // Returns the names from "Name (first)" to "Name (last)". The name with the number 0 is just "Name".
-std::vector<std::string> Numbered(std::string_view name, int first, int last);
+std::vector<std::string> NumberedNames(std::string_view name, int first, int last);
 void AddAll(std::vector<std::string>& to, std::vector<std::string> more);
 
 }  // namespace pellorin

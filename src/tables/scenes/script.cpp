@@ -97,7 +97,7 @@ Script& Script::Clear(Achievement forIt) {
     clear->Achievement = forIt;
     return Do(clear);
 }
-Script& Script::ClearOr(float seconds) {
+Script& Script::ClearOrAfter(float seconds) {
     return Do(std::make_shared<WaitForOr>(std::vector<std::shared_ptr<ITriggerTimelineNode>>{
         std::make_shared<WaitForSeconds2>(seconds), std::make_shared<WaitForClear>()}));
 }

@@ -44,7 +44,7 @@ public:
     Script& SpawnRightAndLeft(std::string_view monster);
     // Waits until all enemies are dead.
     Script& Clear(Achievement forIt = Achievement::None);
-    Script& ClearOr(float seconds);
+    Script& ClearOrAfter(float seconds);
     // From this step on, the fight counts as won, even if the player quits before the boss has finished his
     // last words.
     Script& Won(std::string_view lastWords);

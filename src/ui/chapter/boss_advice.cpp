@@ -12,7 +12,7 @@ void BossAdvice::Fields(FieldList& fields) {
 
 void BossAdvice::Say(std::string_view advice, float seconds) {
     if (BossAdvice* line = redev::FindOnce<BossAdvice>().Get()) {
-        line->Write(advice, seconds, line->Usual);
+        line->Write(advice, seconds, line->DefaultPlace);
     }
 }
 
@@ -23,7 +23,7 @@ void BossAdvice::SayAbove(std::string_view advice, float seconds, float belowEdg
 }
 
 void BossAdvice::Write(std::string_view advice, float seconds, const Place& place) {
-    _stays = seconds;
+    _timeLeft = seconds;
     Slip->Owner().Get<Rect>()->SetAnchor(place.Anchor).SetAnchoredPosition(place.Offset);
     if (auto& words = *Words->Owner().Get<redev::LocalizeOnStart>(); words.Original != advice) {
         words.Original = advice;
@@ -33,13 +33,13 @@ void BossAdvice::Write(std::string_view advice, float seconds, const Place& plac
 
 void BossAdvice::LateUpdate(float dt) {
     constexpr float kMargin = 20;
-    const bool isSaid = _stays > 0 && AllowedOpacity(Paper::Advice) > 0;
+    const bool isSaid = _timeLeft > 0 && AllowedOpacity(Paper::Advice) > 0;
     if (isSaid) {
         auto& slip = *Slip->Owner().Get<Rect>();
         slip.SetSizeDelta({Words->Layout().Size().x + 2 * kMargin, slip.SizeDelta().y});
     }
     Slip->Owner().SetActive(isSaid);
-    _stays -= dt;
+    _timeLeft -= dt;
 }
 
 }  // namespace pellorin

@@ -18,7 +18,7 @@ public:
 
     Ref<Image> Slip;  // the panel behind the text, which is as wide as the text
     Ref<Text> Words;
-    Place Usual;
+    Place DefaultPlace;
 
     void Fields(FieldList& fields) override;
     void LateUpdate(float dt) override;
@@ -35,7 +35,7 @@ public:
 private:
     void Write(std::string_view advice, float seconds, const Place& place);
 
-    float _stays = 0;  // seconds until the text disappears
+    float _timeLeft = 0;  // seconds until the text disappears
 };
 
 }  // namespace pellorin

@@ -41,7 +41,7 @@ void BossDisplay::CrackLid(Vec2 place, float part) {
 
 const BossFight* BossDisplay::Shown() {
     const BossDisplay* display = redev::FindOnce<BossDisplay>().Get();
-    return display && display->_fights ? &display->_shown : nullptr;
+    return display && display->_isFightOn ? &display->_shown : nullptr;
 }
 
 const BossLook& BossDisplay::LookOf(std::string_view key) const {
@@ -60,18 +60,18 @@ const Monster* BossDisplay::Boss() const {
     return boss == Monster::monsters.end() ? nullptr : boss->Get();
 }
 
-std::optional<BossFight> BossDisplay::TakeFight() {
+std::optional<BossFight> BossDisplay::FightToShow() {
     std::optional<BossFight> fight = std::exchange(_told, {});
     if (const Monster* boss = fight ? nullptr : Boss()) {
         const BossLook& look = LookOf(boss->MonsterData.Key());
         fight = FightOf(*boss, look.Bodies);
-        fight->Beyond = look.Beyond;
+        fight->BodyMargin = look.BodyMargin;
         if (const auto card = static_cast<size_t>(boss->spellCardIndex);
             boss->SpellCard && card <= look.Tricks.size()) {
             fight->Trick = look.Tricks[card - 1];
         }
-        if (look.Tell) {
-            look.Tell(*boss, *fight);
+        if (look.CorrectFight) {
+            look.CorrectFight(*boss, *fight);
         }
         if (const Object* pose = boss->FindPart(Pose)) {
             const Vec2 middle = fight->Body.Center();
@@ -88,20 +88,20 @@ void BossDisplay::LateUpdate(float dt) {
     if (dt <= 0) {
         return;  // the game is paused
     }
-    const std::optional<BossFight> told = TakeFight();
+    const std::optional<BossFight> told = FightToShow();
     const Camera* camera = Camera::Main();
     const bool canAct = redev::quastel::HeroManager::CanControlled();
-    const bool goesOn = told && _fights && told->Key == _shown.Key;
+    const bool goesOn = told && _isFightOn && told->Key == _shown.Key;
     const bool begins = told && !goesOn && canAct && !told->IsAway &&
                         (!camera || camera->VisibleArea().Contains(told->Body.Center()));
     if (begins) {
         Introduce(*told);
     }
-    _fights = goesOn || begins;
+    _isFightOn = goesOn || begins;
     BossFight fight =
-        _fights ? *told : BossFight{.Key = _shown.Key, .Left = 0, .Round = LookOf(_shown.Key).Bodies};
-    KeepUntilHit(fight);
-    Card->SetActive(_fights ? !fight.Key.empty() : fight.RemainingFraction() > 0 && canAct);
+        _isFightOn ? *told : BossFight{.Key = _shown.Key, .Left = 0, .Round = LookOf(_shown.Key).Bodies};
+    HideLossUntilHit(fight);
+    Card->SetActive(_isFightOn ? !fight.Key.empty() : fight.RemainingFraction() > 0 && canAct);
     Draw(fight, dt);
     ShowAdvice(fight, dt);
     _shown = std::move(fight);
@@ -109,8 +109,8 @@ void BossDisplay::LateUpdate(float dt) {
 
 // While a spell card can't be broken yet, the boss's glass lid also loses health as time passes. The display
 // only shows this loss at the next hit. So the player sees that each hit damages the lid.
-void BossDisplay::KeepUntilHit(BossFight& fight) {
-    const bool isHit = std::exchange(_isCracked, false) || fight.Hits != _shown.Hits;
+void BossDisplay::HideLossUntilHit(BossFight& fight) {
+    const bool isHit = std::exchange(_isCracked, false) || fight.AllHits != _shown.AllHits;
     if (fight.Clock > 0 && fight.Lid && _shown.Lid && !isHit) {
         fight.Lid = std::max(*fight.Lid, *_shown.Lid);
         fight.Left = std::max(fight.Left, _shown.Left);
@@ -129,9 +129,9 @@ void BossDisplay::Introduce(const BossFight& fight) {
     Portrait->Look = face.empty() ? nullptr : host::FindPicture(face);
     Portrait->SetEnabled(!face.empty());
     for (size_t i = 0; i < Tears.size(); ++i) {
-        Tears[i]->Owner().SetActive(i < fight.Tears.size());
-        if (i < fight.Tears.size()) {
-            const float place = fight.Tears[i] / static_cast<float>(fight.Round.All);
+        Tears[i]->Owner().SetActive(i < fight.BarMarks.size());
+        if (i < fight.BarMarks.size()) {
+            const float place = fight.BarMarks[i] / static_cast<float>(fight.Round.All);
             Tears[i]->SetAnchor({VisibleBarFraction(place, false), 0.5f}).SetAnchoredPosition({});
         }
     }
@@ -162,11 +162,11 @@ void BossDisplay::ShowAdvice(const BossFight& fight, float dt) {
     // before the text appears again. A trick needs a shot or a helper, so the player may have to wait for it.
     constexpr float kReadingTime = 5, kTrickTime = 10, kTimeUntilRepeated = 12;
     const std::string_view last = std::exchange(_advice, ChooseAdvice(fight, dt));
-    const bool isIgnored =
-        (fight.AdviceWhileProtected && fight.Struck != _shown.Struck) || _reads < -kTimeUntilRepeated;
+    const bool isIgnored = (fight.AdviceWhileProtected && fight.HeroHits != _shown.HeroHits) ||
+                           _readingTimeLeft < -kTimeUntilRepeated;
     const float time = !_advice.empty() && _advice == fight.Trick ? kTrickTime : kReadingTime;
-    _reads = isIgnored || WaitsForHero() || _advice != last ? time : _reads - dt;
-    if (_reads > 0 && !_advice.empty()) {
+    _readingTimeLeft = isIgnored || WaitsForHero() || _advice != last ? time : _readingTimeLeft - dt;
+    if (_readingTimeLeft > 0 && !_advice.empty()) {
         fight.Key.empty() ? BossAdvice::SayAbove(_advice, BossAdvice::kStep, BossAdvice::kBelowBar)
                           : BossAdvice::Say(_advice);
     }

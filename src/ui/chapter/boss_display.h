@@ -18,9 +18,10 @@ class GlassLid;
 // Additional data about how the display shows a boss from the table of monsters.
 struct BossLook {
     std::string_view Key, Portrait;  // the boss's key in the table of monsters; the name of his portrait
-    Area Beyond{};                   // units by which the boss is larger than his hit box
+    Area BodyMargin{};               // units by which the boss is larger than his hit box
     Rounds Bodies{};  // how many bodies the boss uses one after the other, and how many are still to come
-    void (*Tell)(const Monster& boss, BossFight& fight) = nullptr;  // may correct the calculated `fight`
+    // may correct the calculated `fight`
+    void (*CorrectFight)(const Monster& boss, BossFight& fight) = nullptr;
     std::array<std::string_view, 3> Tricks{};  // advice for each card: how to damage its lid without blows
     // The glass lid over this boss, and the cracks in it: names of pictures in `boss/lid`.
     std::string_view Lid = "dome", Cracks = "web";
@@ -65,9 +66,9 @@ public:
 private:
     const Monster* Boss() const;
     const BossLook& LookOf(std::string_view key) const;
-    std::optional<BossFight> TakeFight();
+    std::optional<BossFight> FightToShow();
     void Introduce(const BossFight& fight);
-    void KeepUntilHit(BossFight& fight);
+    void HideLossUntilHit(BossFight& fight);
     void Draw(const BossFight& fight, float dt);
     void ShowAdvice(const BossFight& fight, float dt);
     std::string_view ChooseAdvice(const BossFight& fight, float dt);
@@ -77,12 +78,12 @@ private:
 
     std::optional<BossFight> _told;
     BossFight _shown;  // the state of the fight in the last frame
-    bool _fights = false;
+    bool _isFightOn = false;
     bool _isCracked = false;  // whether something other than a blow has hit the lid since the last frame
     float _out = 0;           // how far `Slip` has slid out, from 0 to 1
     // Seconds until the advice disappears, and seconds for which a single hit has been enough to break the
     // lid.
-    float _reads = 0, _timeWaitingForLastHit = 0;
+    float _readingTimeLeft = 0, _timeWaitingForLastHit = 0;
     std::string_view _advice;
 };
 

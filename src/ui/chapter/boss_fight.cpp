@@ -67,7 +67,7 @@ std::string_view BossFight::Advice() const {
     if (NeedsOneBlow()) {
         constexpr float kReachHeight = 0.7f;  // how high the hero can strike without a jump, in units
         const Vec2 hero = HeroPlace();
-        const bool hangs = (Body.min + Beyond.min).y > GroundBelow(hero).value_or(hero).y + kReachHeight;
+        const bool hangs = (Body.min + BodyMargin.min).y > GroundBelow(hero).value_or(hero).y + kReachHeight;
         return hangs ? "就是現在，跳起來打！" : "就是現在，再打一下！";
     }
     return Trick.empty() ? "玻璃罩擋下大部分傷害，打破它！" : Trick;
@@ -77,7 +77,7 @@ BossFight FightInRounds(std::string_view key, const Rounds& round, const RedevRa
                         bool inCard) {
     BossFight fight{.Key = key, .Left = std::max(health.rate(), 0.0f), .Round = round};
     for (int later = 0; later < round.All; ++later) {
-        fight.Tears.push_back(static_cast<float>(later) + casts);
+        fight.BarMarks.push_back(static_cast<float>(later) + casts);
     }
     if (inCard) {
         fight.Lid = IsLastBlow(health.value) ? 0 : Clamp01(health.rate() / casts);
@@ -89,16 +89,16 @@ BossFight FightOf(const Monster& boss, const Rounds& bodies) {
     BossFight fight{.Key = boss.MonsterData.Key(),
                     .Body = boss.Defensive->Bounds(),
                     .Round = bodies,
-                    .Struck = quastel::CountHeroHitsOn(*boss.Defensive),
-                    .Hits = quastel::CountHitsOn(*boss.Defensive)};
+                    .HeroHits = quastel::CountHeroHitsOn(*boss.Defensive),
+                    .AllHits = quastel::CountHitsOn(*boss.Defensive)};
     const auto later = static_cast<float>(bodies.Later);
     for (int i = 1; i < CountOf(boss.SpellSteps3->HealthSections); i += 2) {
-        fight.Tears.push_back(later + LeftOfBar(boss, boss.SpellSteps3->GetThresholdAfter(i)));
+        fight.BarMarks.push_back(later + LeftOfBar(boss, boss.SpellSteps3->GetThresholdAfter(i)));
     }
     // Adds a mark where each later round begins. If the present round has spell cards, the next round gets no
     // mark, because it begins as soon as the last spell card is broken.
-    for (int end = fight.Tears.empty() ? bodies.Later : bodies.Later - 1; end > 0; --end) {
-        fight.Tears.push_back(static_cast<float>(end));
+    for (int end = fight.BarMarks.empty() ? bodies.Later : bodies.Later - 1; end > 0; --end) {
+        fight.BarMarks.push_back(static_cast<float>(end));
     }
     const float end = boss.GetNextHealthThreshold();
     float health = boss.Defensive->CurrentHealth.value;

@@ -22,15 +22,15 @@ struct Rounds {
 // BossDisplay shows it: the boss's health bar, the glass lid over him, the timer of his spell card, and a
 // line of advice. The last boss's stage has its own bars instead.
 struct BossFight {
-    std::string_view Key;  // key of the boss's name; empty if his stage has its own bars
-    Area Body, Beyond;     // the boss's hit box, and the units by which his body extends beyond it
-    float Left = 1;        // health in the present round, from 0 to 1
+    std::string_view Key;   // key of the boss's name; empty if his stage has its own bars
+    Area Body, BodyMargin;  // the boss's hit box, and the units by which his body extends beyond it
+    float Left = 1;         // health in the present round, from 0 to 1
     Rounds Round;
     // The marks in the health bar, at which a spell card or a round begins. Each number says how many rounds
     // are left when the bar has shrunk to the mark, for example 1.5.
-    std::vector<float> Tears;
-    int Struck = 0;            // number of hits by the hero himself, not by his allies or poison
-    int Hits = 0;              // number of all hits on the boss that showed damage
+    std::vector<float> BarMarks;
+    int HeroHits = 0;          // number of hits by the hero himself, not by his allies or poison
+    int AllHits = 0;           // number of all hits on the boss that showed damage
     std::string_view Opening;  // advice while there is no lid; empty if players don't need any
 
     // --- While a glass lid over the boss takes most of each hit's damage ---

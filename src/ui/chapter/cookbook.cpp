@@ -234,7 +234,7 @@ void CookbookController::TurnTo(int page) {
     Refresh();
 }
 
-void CookbookController::Leaf(int step) {
+void CookbookController::TurnPages(int step) {
     const int page = _page + step;
     if (page >= 0 && page < TotalPages()) {
         return TurnTo(page);
@@ -371,8 +371,8 @@ void CookbookGrid::Refresh() {
     }
 }
 
-void CookbookGrid::Leaf(int step) {
-    Book->Leaf(step);
+void CookbookGrid::TurnPages(int step) {
+    Book->TurnPages(step);
     SetIndex(std::max(0, Book->SelectedCell()));
 }
 

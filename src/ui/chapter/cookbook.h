@@ -129,7 +129,7 @@ public:
     // --- For keys and controllers ---
     int SelectedCell() const;   // returns -1 if the recipe isn't on this page
     bool SelectCell(int cell);  // returns false if the cell is empty
-    void Leaf(int step);  // turns pages; after the last page of a cooking method, the next method follows
+    void TurnPages(int step);   // after the last page of a cooking method, the next method follows
 
 protected:
     virtual void ShowNames(bool isRevealed);
@@ -163,11 +163,11 @@ public:
     void Refresh() override;
     void Use() override {}
     void Close() override { Book->SetShowing(false); }
-    void NextPage() override { Leaf(1); }
-    void PrePage() override { Leaf(-1); }
+    void NextPage() override { TurnPages(1); }
+    void PrePage() override { TurnPages(-1); }
 
 private:
-    void Leaf(int step);
+    void TurnPages(int step);
 };
 
 // A button that calls Simmer, who takes the hero back to where the game was last saved. Only in versions that

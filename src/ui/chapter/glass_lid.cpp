@@ -100,7 +100,7 @@ void GlassLid::ShowHealth(const BossFight& fight, float left, float dt) {
     const float before = std::exchange(_left, left);
     // Also counts the hits, because the lid must react to a hit that costs it no health. This happens while
     // somebody else protects the boss.
-    const bool isStruck = fight.Struck > std::exchange(_struck, fight.Struck);
+    const bool isStruck = fight.HeroHits > std::exchange(_struck, fight.HeroHits);
     quastel::DamageNumberManagers::SetOverGlass(left > 0);
     if (left <= 0 && before > 0) {
         Burst();
@@ -129,7 +129,8 @@ void GlassLid::ShowHealth(const BossFight& fight, float left, float dt) {
 
 void GlassLid::PlaceOverBoss(const BossFight& fight) {
     constexpr float kSizeFactor = 1.25f;  // size of the lid relative to the boss
-    const Area whole = OnGround({fight.Body.min + fight.Beyond.min, fight.Body.max + fight.Beyond.max});
+    const Area whole =
+        OnGround({fight.Body.min + fight.BodyMargin.min, fight.Body.max + fight.BodyMargin.max});
     const Vec2 size = Glass->Image->WorldArea().Size();
     _scale = kSizeFactor * std::max(whole.Size().x / size.x, whole.Size().y / size.y);
     const Vec2 foot{whole.Center().x, whole.min.y};

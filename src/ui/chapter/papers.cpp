@@ -151,7 +151,10 @@ constexpr Rule kRules[] = {
     {Paper::BubbleWords, 0.3f, {Hero, FightersInFight}},
     {Paper::Slip, 0, {}, {IsHeroFighting, IsTalking, HasPageOrBoss, BattleUiManager::InCutScene}},
     {Paper::SmallBar, 0.25f, {Hero, BossFace}},
-    {Paper::DishSigns, 0.25f, {Fighters}, {BattleUiManager::ShowingInteractHint, IsTalking, IsHeroInHeap}},
+    {Paper::DishSigns,
+     0.25f,
+     {Fighters},
+     {BattleUiManager::ShowingInteractHint, IsTalking, IsHeroOverlapped}},
 };
 
 }  // namespace

@@ -26,7 +26,7 @@ std::vector<Ref<Object>> Cell::Parts() const {
     return _moved.empty() ? DrawnChildren(Owner()) : _moved;
 }
 
-void Cell::ShowMoved(bool shown) const {
+void Cell::ShowMovedParts(bool shown) const {
     for (const Ref<Object>& part : _moved) {
         if (part) {
             part->SetActive(shown);

@@ -27,8 +27,8 @@ public:
     std::vector<Ref<Image>> Images;
 
     void Fields(FieldList& fields) override { fields.Add("Texts", Texts).Add("Images", Images); }
-    void OnEnable() override { ShowMoved(true); }
-    void OnDisable() override { ShowMoved(false); }
+    void OnEnable() override { ShowMovedParts(true); }
+    void OnDisable() override { ShowMovedParts(false); }
     void OnPointerDown(const PointerEvent&) override;
     void OnPointerEnter(const PointerEvent&) override;
 
@@ -36,7 +36,7 @@ private:
     friend class Cells;
     // Returns the images and texts of the cell, even if Optimize has moved them out of it.
     std::vector<Ref<Object>> Parts() const;
-    void ShowMoved(bool shown) const;
+    void ShowMovedParts(bool shown) const;
 
     std::vector<Ref<Object>> _moved;  // the images and texts that Optimize has moved out of the cell
 };

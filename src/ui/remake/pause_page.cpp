@@ -46,7 +46,7 @@ void PauseUi::Enter(pellorin::MainEngine& engine) {
     UserInputState::Enter(engine);
     _stage = ActiveScene();
     SetTimeScale(0, kTimeWriter);
-    KeepWorldStill(true);
+    FreezeWorldImage(true);
     if (!_root) {  // null when the page opens; set when the player returns from the settings
         _wasPaused = QSManager::Instance->Pause();
     }
@@ -188,7 +188,7 @@ void PauseUi::Exit() {
     }
     _closed = true;
     SetTimeScale(1, kTimeWriter);
-    KeepWorldStill(false);
+    FreezeWorldImage(false);
     QSManager::Instance->SetPause(_wasPaused && _stage);
     ForgetNavs(_mainRects);
     _sceneLoader.Unload();

@@ -210,12 +210,12 @@ void JoystickConfigState::Update(float, pellorin::MainEngine& engine) {
 
 void RestJoystick::Enter(pellorin::MainEngine& engine) {
     UserInputState::Enter(engine);
-    _ui->LightReset(true);
+    _ui->HighlightReset(true);
 }
 
 void RestJoystick::Exit() {
     if (!_ui->IsClosed()) {
-        _ui->LightReset(false);
+        _ui->HighlightReset(false);
     }
 }
 

@@ -136,7 +136,7 @@ void SystemUi::Initialize() {
             PageSounds::Click();
             _command();
         },
-        [this](bool on) { LightReset(on); });
+        [this](bool on) { HighlightReset(on); });
     _overlay = TextLocalizer(Label("27_KeyboradBindingText"));
     ClearKeyConfigOverlay();
 }
@@ -339,10 +339,10 @@ void SystemUi::ShowCommand(std::string_view words, std::function<void()> command
     _commandWords = words;
     Layer(_sheet, "46_KeyboradSetting_BacktoDefaultButton").SetActive(!words.empty());
     _reset.Owner()->SetActive(!words.empty());
-    LightReset(false);
+    HighlightReset(false);
 }
 
-void SystemUi::LightReset(bool on) {
+void SystemUi::HighlightReset(bool on) {
     _reset.SetColor(on ? kWhite : kGrey);
     _resetFrame->SetActive(on);
 }
@@ -375,7 +375,7 @@ void SystemSettingTopNavi::Show() {
 }
 
 // Shows another tab. The message about the last tab is removed, because it would cover the heading.
-void SystemSettingTopNavi::ShowAnother(pellorin::MainEngine& engine) {
+void SystemSettingTopNavi::ShowOtherTab(pellorin::MainEngine& engine) {
     engine.Ui->HideMessage();
     Show();
 }
@@ -396,7 +396,7 @@ void SystemSettingTopNavi::Hover(Rect& rect, pellorin::MainEngine& engine) {
     const int index = IndexOf(_ui.TabRects(), rect);
     if (!engine.IsOtherState(rect, *this) && index >= 0) {
         _index = index;
-        ShowAnother(engine);
+        ShowOtherTab(engine);
     }
 }
 
@@ -415,7 +415,7 @@ void SystemSettingTopNavi::Update(float, pellorin::MainEngine& engine) {
             BattleManager2Ui::ShowDenyMsg("僅供滑鼠操作");
         }
     } else if (GridNavigateWithOutHover(CountOf(_ui.TabRects()), _ui.TabRects(), _index, engine)) {
-        ShowAnother(engine);
+        ShowOtherTab(engine);
     }
 }
 

@@ -52,7 +52,7 @@ public:
 
 private:
     void Show();
-    void ShowAnother(pellorin::MainEngine& engine);
+    void ShowOtherTab(pellorin::MainEngine& engine);
 
     SystemUi& _ui;
     int _index = 0;  // index of the tab with the frame
@@ -92,7 +92,7 @@ public:
     void ShowStickHint(bool on);  // shows or hides the text about the sticks, whose use can't be changed
     // Shows the label below the rows that restores the default settings.
     void ShowResetButton(std::function<void()> reset);
-    void LightReset(bool on);
+    void HighlightReset(bool on);
     // Shows another label instead of the label that restores the default settings. Only the pointer can press
     // this label.
     void ShowCommand(std::string_view words, std::function<void()> command);

@@ -28,7 +28,7 @@ void SettingsTab::Enter(pellorin::MainEngine& engine) {
     Show();
 }
 
-bool SettingsTab::Leaves(pellorin::MainEngine& engine) {
+bool SettingsTab::WantsToLeave(pellorin::MainEngine& engine) {
     return engine.Input->Deny.IsDown() || (_index < 1 && engine.Input->Up.IsDown());
 }
 
@@ -36,7 +36,7 @@ void SettingsTab::Update(float, pellorin::MainEngine& engine) {
     if (Ui.IsClosed() || &Ui.Tab() != this) {
         return;  // the pointer has opened another tab, which receives the input
     }
-    if (Leaves(engine)) {
+    if (WantsToLeave(engine)) {
         engine.SetNextInputState(Ui.Entrance());
         return;
     }

@@ -24,8 +24,8 @@ public:
 protected:
     // Lets keys change the value in the chosen row. `Update` handles the keys that move to another row.
     virtual void UpdateRow(pellorin::MainEngine& engine) = 0;
-    virtual bool Leaves(pellorin::MainEngine& engine);  // returns true if a key leads back to the tabs
-    void Show();                                        // shows the rows and highlights the chosen one
+    virtual bool WantsToLeave(pellorin::MainEngine& engine);  // returns true if a key leads back to the tabs
+    void Show();                                              // shows the rows and highlights the chosen one
     SystemUiSlot& Slot() { return Ui.Slots().at(_index); }
 
     SystemUi& Ui;

@@ -165,7 +165,7 @@ void UiBuffShopEntrance::Hover(Rect& rect, pellorin::MainEngine&) {
 }
 
 void UiBuffShopEntrance::Click(Rect& rect, pellorin::MainEngine& engine) {
-    _display.IsClose(rect) ? Deny(engine) : Confirm(engine);
+    _display.IsCloseButton(rect) ? Deny(engine) : Confirm(engine);
 }
 
 void UiBuffShopEntrance::Deny(pellorin::MainEngine& engine) {

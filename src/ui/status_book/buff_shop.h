@@ -33,7 +33,7 @@ public:
     // Returns the input state for the offers. If there is no panel yet, it is created first.
     std::shared_ptr<UserInputState> Entrance(MainEngine& engine);
     std::span<const Ref<Rect>> Rects() const { return _rects; }
-    bool IsClose(const Rect& rect) const { return _close.Get() == &rect; }
+    bool IsCloseButton(const Rect& rect) const { return _close.Get() == &rect; }
 
 private:
     struct Cell {

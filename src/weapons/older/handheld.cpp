@@ -95,14 +95,14 @@ void HandheldComponent::Setup() {
     }
     _bowControl = Owner().Get<arms::BowControl>();
     if (WeaponData) {
-        TakeRecord();
+        ApplyWeaponData();
     }
     for (const Ref<HeroMelee2>& melee : Melees) {
         melee->Setup();
     }
 }
 
-void HandheldComponent::TakeRecord() {
+void HandheldComponent::ApplyWeaponData() {
     Owner().SetName(WeaponData->AssetName);
     for (size_t i = 0; i < std::min(Melees.size(), WeaponData->AttackDatas.size()); ++i) {
         Melees[i]->Owner().GetOrAdd<Offensive>().AttackData = WeaponData->AttackDatas[i];

@@ -62,7 +62,7 @@ public:
     void Active(bool on);
 
 private:
-    void TakeRecord();
+    void ApplyWeaponData();
     void GiveToHero();
 
     std::vector<Ref<BulletEmitter>> _bulletEmitters;

@@ -11,7 +11,7 @@ std::vector<MonsterDetails> Desert() {
     return {
         {
             .Look = {"Desert_Scarab", "Desert_Scarab", Bites, "Barbell"},
-            .Lies = {{26, 78}, kBellyUp},  // the dead monster lies on its barbell
+            .FallenPose = {{26, 78}, kBellyUp},  // the dead monster lies on its barbell
         },
         {.Look = {"Desert_Snake", "Desert_Snake", Stabs, "Head"}},
         {

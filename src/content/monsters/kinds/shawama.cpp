@@ -39,7 +39,7 @@ std::vector<MonsterDetails> Shawama() {
                     {"Spit/Meat/Knife", {{-67, -36}, 72}},
                     {"Spit/Meat/BackKnife", {{68, -36}, -262}},
                 },
-            .Lies = {{26, -200}, kOnItsBack},
+            .FallenPose = {{26, -200}, kOnItsBack},
             .Timings =
                 {
                     {"Melee_0", 1.1f, 0.15f, 1.8f},

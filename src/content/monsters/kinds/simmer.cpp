@@ -57,7 +57,7 @@ std::vector<MonsterDetails> Simmer() {
                     {"EnsuiBullets", "Body/Sword", {{-36, 46}, 0}},
                 },
             .Fallen = {{"Body/Sword", {{-31, 47}, 62}}},
-            .Lies = {{26, 76}, kOnItsBack},
+            .FallenPose = {{26, 76}, kOnItsBack},
             .Timings =
                 {
                     {"SummonSkeleton", 0.8f, 0.2f, 0.8f, Pants},

@@ -59,7 +59,7 @@ std::vector<MonsterDetails> SimmerArmy() {
                          .Picture = "fx/hook_bite",
                          .Size = 0.5f,
                          .Comes = Rises,
-                         .Holds = "fx/chain_skull",
+                         .HoldingPicture = "fx/chain_skull",
                          .Bites = true}},
         },
         {

@@ -39,7 +39,7 @@ std::vector<MonsterDetails> Wangcai() {
                     {"Body/Neck", {{-7, 17}, 98}},
                     {"Body/Tail", {{103, 9}, -20}},
                 },
-            .Lies = {{26, 122}, kBellyUp},
+            .FallenPose = {{26, 122}, kBellyUp},
             .Timings =
                 {
                     {"Dash_0", 0.6f, 0.6f, 1},

@@ -54,7 +54,7 @@ Clip& SendEvent(Clip& clip, Event event, float at) {
 
 Clip Strikes() {
     constexpr Beat kBeat{kSignTime, 0.15f, 0.8f};
-    Clip clip = Heard(Pose("King strikes", kFigure, kNewer, "Melee_Slash", kBeat), "Melee", kBeat);
+    Clip clip = WithSounds(Pose("King strikes", kFigure, kNewer, "Melee_Slash", kBeat), "Melee", kBeat);
     SendEvent(clip, Strike, kBeat.Sign);
     SendEvent(clip, Free, kBeat.End());
     return clip.Switch(ArcOf("Melee 0"), kBeat.Sign, kBeat.Sign + 0.12f);
@@ -66,7 +66,7 @@ Clip StrikesTwice() {
     constexpr Beat kBeat{kSignTime, 0.6f, 0.8f};
     constexpr float kSecondBlowTime = kBeat.Sign + 0.4f;
     Clip clip =
-        Heard(Pose("King strikes twice", kFigure, kNewer, "Melee_Slash", kBeat, true), "Melee", kBeat);
+        WithSounds(Pose("King strikes twice", kFigure, kNewer, "Melee_Slash", kBeat, true), "Melee", kBeat);
     SendEvent(clip, Strike, kBeat.Sign);
     SendEvent(clip, StrikeAgain, kSecondBlowTime);
     SendEvent(clip, Free, kBeat.End());
@@ -79,7 +79,7 @@ Clip ShootsOnce() {
     constexpr float kGlowTime = 0.35f, kDuration = 1.2f;
     Clip clip("King shoots");
     SendEvent(clip, Shoots, kGlowTime);
-    return Heard(clip, "Shoot", {kGlowTime, 0, kDuration - kGlowTime})
+    return WithSounds(clip, "Shoot", {kGlowTime, 0, kDuration - kGlowTime})
         .Switch("Arm/Gun/Glow", 0, kGlowTime)
         .Scale("Arm/Gun/Glow", {{0, {0.1f, 0.1f}}, {kGlowTime, {0.9f, 0.9f}}})
         .Drive("Arm/Gun", &host::Sprite::Image,
@@ -99,7 +99,7 @@ Clip Teleports() {
     SendEvent(clip, Lands, kLandingTime);
     SendEvent(clip, Shakes, kLandingTime + 0.1f);
     SendEvent(clip, Free, kEnd);
-    return Heard(clip, "Melee", {kLandingTime, 0.1f, kRestTime})
+    return WithSounds(clip, "Melee", {kLandingTime, 0.1f, kRestTime})
         .Scale(kPosed, {{0, {1, 1}},
                         {kVanishTime, {0, 1.2f}},
                         {kArrivalTime, {0, 1.2f}},
@@ -115,7 +115,7 @@ Clip Teleports() {
 // short, so it hits the hero only once.
 Clip Dashes() {
     constexpr Beat kBeat{kSignTime, 0.45f, 0.8f};
-    Clip clip = Heard(Pose("King dashes", kFigure, kNewer, "HellBurst", kBeat, true), "Dash", kBeat);
+    Clip clip = WithSounds(Pose("King dashes", kFigure, kNewer, "HellBurst", kBeat, true), "Dash", kBeat);
     SendEvent(clip, Rushes, kBeat.Sign);
     SendEvent(clip, Free, kBeat.Sign + kBeat.Blow);
     SendEvent(clip, Free, kBeat.End());
@@ -126,7 +126,7 @@ Clip Dashes() {
 
 Clip CastsCatch() {
     constexpr Beat kBeat{0.5f, 0.2f, 0.5f};
-    Clip clip = Heard(Pose("King calls a catcher", kFigure, kNewer, "FireOrb", kBeat), "Shoot", kBeat);
+    Clip clip = WithSounds(Pose("King calls a catcher", kFigure, kNewer, "FireOrb", kBeat), "Shoot", kBeat);
     SendEvent(clip, Catches, kBeat.Sign);
     SendEvent(clip, Free, kBeat.End());
     return clip;

@@ -99,7 +99,7 @@ Clip Pose(std::string_view name, std::string_view figure, std::string_view boss,
     return clip.Lasts(beat.End());
 }
 
-Clip Heard(Clip clip, const std::string& attack, const Beat& beat) {
+Clip WithSounds(Clip clip, const std::string& attack, const Beat& beat) {
     return clip.Switch(kSign + attack, 0, beat.Sign).Switch(attack + kBlow, beat.Sign, beat.End());
 }
 

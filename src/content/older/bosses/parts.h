@@ -46,7 +46,7 @@ host::Clip Pose(std::string_view name, std::string_view figure, std::string_view
                 const Beat& beat, bool holds = false);
 
 // Adds sounds to the clip, one for the warning and one for the blow. `attack` is "Melee", "Dash" or "Shoot".
-host::Clip Heard(host::Clip clip, const std::string& attack, const Beat& beat);
+host::Clip WithSounds(host::Clip clip, const std::string& attack, const Beat& beat);
 
 // Returns the data of an attack whose damage is only of the kind Mass.
 std::shared_ptr<redev::quastel::AttackData> Blow(float damage);

@@ -148,7 +148,7 @@ Clip PlayMove(const Move& move) {
     if (dashes) {
         clip.Call("DashEnd", move.Times.Sign + move.Times.Blow);
     }
-    return Heard(clip, dashes ? "Dash" : move.Arc ? "Melee" : "Shoot", move.Times);
+    return WithSounds(clip, dashes ? "Dash" : move.Arc ? "Melee" : "Shoot", move.Times);
 }
 
 const host::AnimatorPlan* Plan() {

@@ -46,7 +46,7 @@ const std::string kPosed = "MainSprite/Look/Stage/Pose";
 constexpr Beat kBite{0.6f, 0.1f, 0.7f}, kLeap{0.6f, 0.8f, 1};
 
 Clip Bites() {
-    return Heard(Pose("WanCai bites", kFigure, kNewer, "Dash_1", kBite), "Melee", kBite)
+    return WithSounds(Pose("WanCai bites", kFigure, kNewer, "Dash_1", kBite), "Melee", kBite)
         .Call("SendAttack", kBite.Sign)
         .Call("GiveWay", kBite.Sign + kBite.Blow)
         .Switch(ArcOf("Bite"), kBite.Sign, kBite.Sign + 0.12f);
@@ -54,7 +54,7 @@ Clip Bites() {
 
 // WanCai lays his ears flat as a warning. Then he leaps over the hero, lands, and is out of breath.
 Clip Leaps() {
-    return Heard(Pose("WanCai leaps", kFigure, kNewer, "", kLeap), "Dash", kLeap)
+    return WithSounds(Pose("WanCai leaps", kFigure, kNewer, "", kLeap), "Dash", kLeap)
         .Call("Dash2", kLeap.Sign)
         .Call("GiveWay", kLeap.Sign + kLeap.Blow)
         .Switch("LeapHits", kLeap.Sign, kLeap.Sign + kLeap.Blow)
@@ -103,7 +103,8 @@ Clip Comes() {
 // During a spell card WanCai howls again and again. Each howl calls `Summon`.
 Clip HoldsCard() {
     constexpr Beat kBeat{0.5f, 1.3f, 1.2f};
-    return Heard(Pose("WanCai holds a card", kFigure, kNewer, "SpellCard_0", kBeat, true), "Shoot", kBeat)
+    return WithSounds(Pose("WanCai holds a card", kFigure, kNewer, "SpellCard_0", kBeat, true), "Shoot",
+                      kBeat)
         .Turn(kPosed, Howling(0.2f, kBeat.Sign + kBeat.Blow))
         .Call("Summon", kBeat.Sign + 0.3f)
         .Loops();

@@ -236,7 +236,7 @@ void CookingUIBase::InitializeKeys() {
         auto& pointer = part.Add<PagePointer>();
         pointer.Click = std::move(click);
         pointer.DoubleClick = std::move(twice);
-        pointer.Works = works;
+        pointer.HasEffect = works;
     };
     for (int i = 0; const Ref<Rect>& cell : _gridRects) {
         listen(

@@ -12,13 +12,13 @@ constexpr float DoubleClickThreshold = 0.5f;
 }  // namespace
 
 void PagePointer::Hover() const {
-    if (!Works || Works()) {
+    if (!HasEffect || HasEffect()) {
         MainEngine::Instance()->Ui->Hover(Owner().Get<Rect>());
     }
 }
 
 void PagePointer::OnPointerClick(const PointerEvent&) {
-    if (Works && !Works()) {
+    if (HasEffect && !HasEffect()) {
         return;
     }
     Hover();

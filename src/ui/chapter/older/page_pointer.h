@@ -13,7 +13,7 @@ namespace pellorin {
 class PagePointer : public Component, public PointerClickListener, public PointerHoverListener {
 public:
     std::function<void()> Click, DoubleClick;
-    std::function<bool()> Works;  // returns false while the pointer has no effect; empty: it always has
+    std::function<bool()> HasEffect;  // returns false while the pointer has no effect; empty: it always has
 
     void OnPointerClick(const PointerEvent&) override;
     void OnPointerEnter(const PointerEvent&) override { Hover(); }
