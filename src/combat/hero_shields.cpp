@@ -97,7 +97,7 @@ DamageTypes HeroShield::Calculate(DamageTypes input) {
         return input;
     }
     AbsorbDamageCurrent -= input.Sum();
-    dishes::ShieldRevenge::Absorbed(input.Sum());
+    dishes::ShieldRevenge::OnDamageAbsorbed(input.Sum());
     ShowBlock(input, attacker ? attacker->PositionFrom() : Vec3(),
               attacker && attacker->AttackData && attacker->AttackData->HitStuck);
     return rest;

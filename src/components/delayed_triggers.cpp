@@ -160,7 +160,7 @@ void RedevRepeater::Fields(FieldList& fields) {
 
 void RedevRepeater::start() {
     CancelCalls();
-    _waveNow = length == 0 ? std::numeric_limits<float>::infinity() : static_cast<float>(length);
+    _wavesLeft = length == 0 ? std::numeric_limits<float>::infinity() : static_cast<float>(length);
     Schedule();
 }
 
@@ -169,7 +169,7 @@ void RedevRepeater::Schedule() {
 }
 
 void RedevRepeater::wave() {
-    _waveNow -= 1;
+    _wavesLeft -= 1;
     if (log) {
         LogMessage("Repeater:" + Owner().Name(), Owner().Path());
     }
@@ -179,7 +179,7 @@ void RedevRepeater::wave() {
         }
         SendTo(target->Owner(), nameMethod);
     }
-    if (_waveNow > 0) {
+    if (_wavesLeft > 0) {
         Schedule();
     }
 }

@@ -132,7 +132,7 @@ private:
     void wave();
     void Schedule();
 
-    float _waveNow = 0;  // number of messages that are still to come; infinite if `length` is 0
+    float _wavesLeft = 0;  // number of messages that are still to come; infinite if `length` is 0
 };
 
 }  // namespace redev

@@ -541,7 +541,7 @@ void RedevHVSActionRepeater::Fields(FieldList& fields) {
 
 void RedevHVSActionRepeater::start() {
     CancelCalls();
-    _waveNow = length == 0 ? std::numeric_limits<float>::infinity() : static_cast<float>(length);
+    _wavesLeft = length == 0 ? std::numeric_limits<float>::infinity() : static_cast<float>(length);
     invoke();
 }
 
@@ -551,8 +551,8 @@ void RedevHVSActionRepeater::invoke() {
 
 void RedevHVSActionRepeater::wave() {
     send(onWave);
-    _waveNow -= 1;
-    if (_waveNow > 0) {
+    _wavesLeft -= 1;
+    if (_wavesLeft > 0) {
         invoke();
     } else {
         send(onEnd);

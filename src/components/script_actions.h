@@ -510,7 +510,7 @@ private:
     void invoke();
     void wave();
 
-    float _waveNow = 0;  // how many more times `onWave` will be triggered; infinite if `length` is 0
+    float _wavesLeft = 0;  // how many more times `onWave` will be triggered; infinite if `length` is 0
 };
 
 // --- The game as a whole ---

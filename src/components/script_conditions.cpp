@@ -101,7 +101,7 @@ void RedevHVSConditionRepeater::Fields(FieldList& fields) {
 
 void RedevHVSConditionRepeater::OnEnable() {
     CancelCalls();
-    _waveNow = length == 0 ? std::numeric_limits<float>::infinity() : static_cast<float>(length);
+    _wavesLeft = length == 0 ? std::numeric_limits<float>::infinity() : static_cast<float>(length);
     Schedule();
 }
 
@@ -111,8 +111,8 @@ void RedevHVSConditionRepeater::Schedule() {
 
 void RedevHVSConditionRepeater::send() {
     RedevHVSCondition::send();
-    _waveNow -= 1;
-    if (_waveNow > 0) {
+    _wavesLeft -= 1;
+    if (_wavesLeft > 0) {
         Schedule();
     }
 }

@@ -122,7 +122,7 @@ public:
 private:
     void Schedule();
 
-    float _waveNow = 0;  // how many more times the condition will be triggered
+    float _wavesLeft = 0;  // how many more times the condition will be triggered
 };
 
 // Triggered when the object leaves its pool; only some pools send the message for this.

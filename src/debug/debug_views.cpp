@@ -197,7 +197,7 @@ void DebugViews::DrawMap(const quastel::Explorer& explorer) {
         if (!BattleArea::InRange(place)) {
             continue;
         }
-        if (explorer.Mind.HasPutOff(i)) {
+        if (explorer.Mind.HasAbandoned(i)) {
             _gizmos.DrawCircle(place, map.Size.x / 2, kUnknownColor);
         } else if (!explored[static_cast<size_t>(i)]) {
             _gizmos.Draw(place, map.Size * kCellScale, kUnknownColor);

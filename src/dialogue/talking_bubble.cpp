@@ -200,7 +200,7 @@ void TalkingBubbleManager::Show(const TalkData& line) {
         _worldPosition = IHero::Instance->WorldPosition();
     }
     FindSpeaker();
-    _Text->VisibleLetters = _atOnce = 0;
+    _Text->VisibleLetters = _lettersShownAtOnce = 0;
     _sourceText = line.Text;
     Write();
     const Character* speaker = _characters->GetCharacter(line.Name);
@@ -229,12 +229,13 @@ bool TalkingBubbleManager::IsRead() const {
 }
 
 // `VisibleLetters` continues to rise after the last letter, so it also shows how long the line was visible.
-// The first `_atOnce` letters appeared without typing. They took no time, so they don't count as reading
-// time.
+// The first `_lettersShownAtOnce` letters appeared without typing. They took no time, so they don't count as
+// reading time.
 bool TalkingBubbleManager::IsTimeUp() const {
     const host::TextLayout& line = _Text->Layout();
     const int whole = line.LetterCount() + _TypeWriterFx->LettersIn(kMinLineTime);
-    return _Text->VisibleLetters > std::max(whole, _atOnce + _TypeWriterFx->LettersIn(SecondsToRead(line)));
+    return _Text->VisibleLetters >
+           std::max(whole, _lettersShownAtOnce + _TypeWriterFx->LettersIn(SecondsToRead(line)));
 }
 
 // Continues a talk after an interruption. Lines that the player has read aren't repeated. The letters that
@@ -255,7 +256,7 @@ void TalkingBubbleManager::ContinueInterrupted() {
 // slowly, the letters would be outside of it.
 void TalkingBubbleManager::ShowAtOnce(int letters) {
     if (letters > 0) {
-        _Text->VisibleLetters = _atOnce = letters;
+        _Text->VisibleLetters = _lettersShownAtOnce = letters;
         _BubbleRoot->SetSize({_BubbleRoot->Size().x, WantedHeight()});
     }
 }

@@ -101,8 +101,8 @@ private:
 
     Ref<ITalkingQeueue> _queue;
     Dialogues _dia;
-    int _index = 0;   // index of the next line; after the last line the talk is over
-    int _atOnce = 0;  // number of letters that have appeared at once, without typing
+    int _index = 0;               // index of the next line; after the last line the talk is over
+    int _lettersShownAtOnce = 0;  // number of letters that have appeared at once, without typing
     // the untranslated text in the bubble, and the language in which it is shown
     std::string _sourceText, _language;
     State _state = State::Silent;

@@ -51,7 +51,7 @@ bool PlayerControlsHero() {
 // Returns whether the hero has raised a shield at the moment of the hit.
 bool Parries() {
     const auto* older = arms::InputToUseShield::Instance();
-    return pellorin::RaisingShield::JustRaised() || (older && older->IsActive());
+    return pellorin::RaisingShield::WasJustRaised() || (older && older->IsActive());
 }
 
 constexpr std::string_view kSlowMotionReason = "a perfect dodge";
@@ -112,9 +112,9 @@ void DefensiveDodgeAbort::Update(float dt) {
         _healthRecorded = health;
     }
     Wakes = Wakes && !PlayerMovesHero();
-    _looksUp = IsFightPaused() ? kGraceTime : _looksUp - dt;
+    _graceTimeLeft = IsFightPaused() ? kGraceTime : _graceTimeLeft - dt;
     const bool hasWon = pellorin::BossDefeatFx::Defating || pellorin::LastWords::AreUnheard();
-    Defensive->ApplyingAborted = Wakes || _looksUp > 0 || hasWon;
+    Defensive->ApplyingAborted = Wakes || _graceTimeLeft > 0 || hasWon;
     if (_counter > 0 && KeyOkay() && health == _healthRecorded && _cooldownCounter <= 0) {
         _cooldownCounter = cooldown;
         Defensive->ApplyingAborted = true;  // until the next update, delayed hits do no damage

@@ -59,7 +59,7 @@ private:
     float _healthRecorded = 0;  // the hero's health at the moment of the last hit
     float _cooldownCounter = 0;
     // seconds for which hits are still ignored after a conversation, a cut-scene or a panel
-    float _looksUp = 0;
+    float _graceTimeLeft = 0;
     float _counter = 0;  // seconds for which the player can still avoid the last hit by dodging or parrying
     std::unordered_set<Ref<Offensive>> _rewarded;  // attackers that have already given the hero experience
 };

@@ -124,7 +124,7 @@ void LocalizationManager::Init() {
     }
     std::ranges::sort(files);
 
-    KeepWhole(ReadFile((TextFolder().parent_path() / "words.txt").string()).value_or(""));
+    SetUnbreakableWords(ReadFile((TextFolder().parent_path() / "words.txt").string()).value_or(""));
 
     _dictionary.clear();
     for (const std::filesystem::path& file : files) {

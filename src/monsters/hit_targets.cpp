@@ -133,10 +133,10 @@ void JellyFish::Update(float) {
     }
     const float left = std::clamp(Health.rate(), 0.0f, 1.0f);
     const bool weak = left < kWeakThreshold;
-    if (weak && !_healthUnder) {
+    if (weak && !_isHealthLow) {
         Weak->Play();
     }
-    _healthUnder = weak;
+    _isHealthLow = weak;
     if (left <= 0) {
         Die();
     }

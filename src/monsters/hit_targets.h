@@ -111,7 +111,7 @@ protected:
 
 private:
     CasterMelee _attack;
-    bool _healthUnder = false;  // whether the jellyfish has lost more than half of its health
+    bool _isHealthLow = false;  // whether the jellyfish has lost more than half of its health
 };
 
 }  // namespace redev::quastel::newtype

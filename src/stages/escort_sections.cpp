@@ -218,11 +218,11 @@ void PlayAnimationHighSpeed::CarryHero() {
     if (!stickTo) {
         if (hero.StickedOnGround) {
             stickTo = HeroManager::TheGround();
-            _stickToX = stickTo->Position().x;
+            _lastRoofX = stickTo->Position().x;
         }
         return;
     }
-    const float moved = stickTo->Position().x - std::exchange(_stickToX, stickTo->Position().x);
+    const float moved = stickTo->Position().x - std::exchange(_lastRoofX, stickTo->Position().x);
     if (!HeroManager::IsGrounded() || HeroManager::TheGround() != stickTo.Get()) {
         hero.SetWorldPosition(hero.WorldPosition() + Vec2{moved, 0});
     }

@@ -92,8 +92,8 @@ private:
     float spawningCounter = 0, time = 0;  // seconds until the next monster, and since the section's start
     Vec2 lastPos;
     bool _hasLastPos = false;
-    Ref<Object> stickTo;  // the roof of the car; null until the hero has stood on it
-    float _stickToX = 0;  // the position of the roof in the last frame
+    Ref<Object> stickTo;   // the roof of the car; null until the hero has stood on it
+    float _lastRoofX = 0;  // the position of the roof in the last frame
 };
 
 // The car waits, and people talk after some time.

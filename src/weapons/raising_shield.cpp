@@ -53,7 +53,7 @@ RaisingShield* RaisingShield::Active() {
     return found;
 }
 
-bool RaisingShield::JustRaised() {
+bool RaisingShield::WasJustRaised() {
     return std::ranges::any_of(UserStatus::Current().Weapons(), [](const WeaponData2Base* weapon) {
         const pellorin::RaisingShield* shield = ShieldOf(weapon);
         return shield && !shield->IsBroken() && weapon->IsKeyDown();
@@ -128,7 +128,7 @@ void RaisingShield::Announce(const WeaponData2Base& weapon) {
 void RaisingShield::ShowGuard(const WeaponData2Base& weapon) {
     HeroAnimationGraph& graph = *IHero::Instance->AnimationGraph();
     const int layer = static_cast<int>(weapon.AnimationLayer);
-    if (!graph.IsActive(_guard, layer) && host::Time().Now >= _guardShows) {
+    if (!graph.IsActive(_guard, layer) && host::Time().Now >= _guardClipAllowedAt) {
         // Removes a clip that waits for the end of an attack, because it would replace the clip of the
         // shield.
         graph.Queue.Clear(layer);
@@ -140,7 +140,7 @@ void RaisingShield::ShowGuard(const WeaponData2Base& weapon) {
 // player quickly presses the key again.
 void RaisingShield::LetBlowBegin() {
     constexpr float kBlowTime = 0.2f;
-    _guardShows = host::Time().Now + kBlowTime;
+    _guardClipAllowedAt = host::Time().Now + kBlowTime;
 }
 
 void RaisingShield::StopShots(float ahead) {

@@ -48,7 +48,7 @@ public:
     // the one that he holds up.
     static RaisingShield* Active();
     // Returns true if the hero has raised a shield in this frame and it isn't broken.
-    static bool JustRaised();
+    static bool WasJustRaised();
 
     bool IsRaised() const { return Shield->Value > 0; }
     // True if the shield is broken while the player still holds the key.
@@ -75,7 +75,7 @@ private:
     SoundInstance _sfxHolding;
     bool _held = false;  // whether the player holds the shield's key; stays true if the shield breaks
     // Before this time (game time), the clip in which the hero holds up the shield can't play again.
-    double _guardShows = 0;
+    double _guardClipAllowedAt = 0;
 };
 
 // Returns two values for descriptions: how much damage the shield of this weapon absorbs, and how many

@@ -122,7 +122,7 @@ Vec2 Explorer::AI::FindTarget() {
     int chosen = 0;
     Stimulus = 0;
     for (int i = 0; i < CountOf(explored); ++i) {
-        if (!explored[static_cast<size_t>(i)] && !Contains(_holdOn, i)) {
+        if (!explored[static_cast<size_t>(i)] && !Contains(_abandonedPlaces, i)) {
             ++Stimulus;
             if (CamparerNearest(target, map.GetPosition(i))) {
                 chosen = i;
@@ -134,10 +134,10 @@ Vec2 Explorer::AI::FindTarget() {
         --_counter;
     }
     if (_counter > kMaxRepeats) {
-        if (_holdOn.size() > kMaxPutOff) {
-            _holdOn.pop_front();
+        if (_abandonedPlaces.size() > kMaxPutOff) {
+            _abandonedPlaces.pop_front();
         }
-        _holdOn.push_back(_currentIndex);
+        _abandonedPlaces.push_back(_currentIndex);
         _counter = 0;
     }
     return target;

@@ -87,10 +87,11 @@ public:
         int Stimulus = 0;  // number of places in `Memory` that the animal can still explore
 
         Vec2 FindTarget() override;
-        bool HasPutOff(int place) const { return Contains(_holdOn, place); }
+        bool HasAbandoned(int place) const { return Contains(_abandonedPlaces, place); }
 
     private:
-        std::deque<int> _holdOn;  // positions that the animal has given up for now; the oldest is first
+        std::deque<int>
+            _abandonedPlaces;  // positions that the animal has given up for now; the oldest is first
         int _currentIndex = 0;
         int _counter = 0;  // how often the animal has chosen the same position in a row
     };

@@ -90,7 +90,7 @@ bool CanRun(const Sprite& from, const Sprite& to) {
 
 void OneOfEach::OnEnable() {
     _all.emplace_back(*this);
-    _untilLook = kLookInterval;  // waits first, because the hero isn't yet at the place where he arrives
+    _timeUntilCheck = kLookInterval;  // waits first, because the hero isn't yet at the place where he arrives
     for (const Ref<Sprite>& figure : Figures) {
         // If there are several places, all figures are hidden until the first check.
         figure->SetEnabled(Figures.size() == 1);
@@ -114,19 +114,19 @@ const Sprite* OneOfEach::CurrentFigureOf(const Object& place) {
 
 void OneOfEach::LateUpdate(float dt) {
     Run(dt);
-    _untilLook -= dt;
+    _timeUntilCheck -= dt;
     const bool talks = IGameManager::Instance->Talking();
     // True if a dialogue has just begun. Then the figures must change at once, because the camera moves to
     // the speakers now.
     const bool beginsTalk = !std::exchange(_talks, talks) && talks;
     const bool acts = std::ranges::any_of(InStory, IsFigureActive);
     // True if a scene of the story has just begun or ended. Then the figures must change at once. Otherwise
-    // the person would be missing, or visible twice, until `_untilLook` is over.
+    // the person would be missing, or visible twice, until `_timeUntilCheck` is over.
     const bool changesPart = std::exchange(_acts, acts) != acts;
-    if ((_untilLook > 0 && !beginsTalk && !changesPart) || !IHero::Instance) {
+    if ((_timeUntilCheck > 0 && !beginsTalk && !changesPart) || !IHero::Instance) {
         return;
     }
-    _untilLook = kLookInterval;
+    _timeUntilCheck = kLookInterval;
     Sprite* chosen = acts ? nullptr : Choose(beginsTalk);
     for (const Ref<Sprite>& figure : Figures) {
         if (figure) {
@@ -151,7 +151,7 @@ void OneOfEach::GoTo(Sprite& figure) {
         _from = EndOfRun(*_shown, figure);
         _to = EndOfRun(figure, *_shown);
         _turns = IsRockBetween(_from, _to);
-        _untilLook = kRunTime;  // no check during the run, because the person isn't near either place
+        _timeUntilCheck = kRunTime;  // no check during the run, because the person isn't near either place
     }
     Run(kRunTime);  // ends the previous run if it isn't over yet
     if (_shown && _shown == Patient) {

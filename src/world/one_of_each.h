@@ -45,7 +45,7 @@ private:
     bool MayShowPerson(const Ref<Sprite>& figure) const;  // whether this figure may show the person now
     bool IsGuest(const Ref<Sprite>& figure) const;
 
-    float _untilLook = 0;  // seconds until the next check of where the person should be
+    float _timeUntilCheck = 0;  // seconds until the next check of where the person should be
     bool _talks = false, _acts = false;
     Ref<Sprite> _shown;
     Vec2 _from, _to, _home;  // start and end of the run, and the usual position of the visible figure

@@ -20,7 +20,7 @@ constexpr int kUnlockingExp = 35;
 
 }  // namespace
 
-void Depart(std::string_view sceneName, std::string_view anchorName, bool animated) {
+void SendHeroTo(std::string_view sceneName, std::string_view anchorName, bool animated) {
     const pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
     if (engine && !engine->HeroControlState->IsAtTitle()) {
         BattleManager::Instance().Telport(sceneName, anchorName, animated);
@@ -74,7 +74,7 @@ void DelayToTelport::OnDisable() {
 }
 
 void DelayToTelport::Telport() {
-    Depart(_scene, _anchor, animated);
+    SendHeroTo(_scene, _anchor, animated);
     Owner().SetActive(false);
 }
 

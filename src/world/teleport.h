@@ -13,7 +13,7 @@ namespace redev::quastel {
 
 // Sends the hero to the object `anchorName` in a stage. If that name is empty, he arrives where the stage
 // begins. Does nothing if the player has already left for the title screen.
-void Depart(std::string_view sceneName, std::string_view anchorName, bool animated);
+void SendHeroTo(std::string_view sceneName, std::string_view anchorName, bool animated);
 
 // Lets the hero travel after a delay. The caller uses this time to darken the screen and to show how the hero
 // leaves. Each battle has one of these components; pages and scripts call it. If the stage ends during the

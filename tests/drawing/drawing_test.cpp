@@ -75,7 +75,7 @@ TEST(Text, BreaksLinesAndKeepsToItsBox) {
         {"請勿餵食水果", {{0, 0}, {41, 50}}, TextOverflow::Dots, "xx|x~"},
         {"<color=#FF0000>a</color><what>", {}, kShow, "a<what>"},
     };
-    KeepWhole("");  // the game's own list may be there from another test
+    SetUnbreakableWords("");  // the game's own list may be there from another test
     for (const Case& c : cases) {
         TextStyle style;
         style.Size = 20;
@@ -87,7 +87,7 @@ TEST(Text, BreaksLinesAndKeepsToItsBox) {
 }
 
 TEST(Text, TearsNoWordsWithoutBlanksApart) {
-    KeepWhole("傷害 組立\n");
+    SetUnbreakableWords("傷害 組立\n");
     struct Case {
         const char* Text;
         FontRegion Region;

@@ -118,7 +118,7 @@ void ShowAfterHits(Object& dish, FxManager& effect, float seconds) {
 // --- What the dishes do to the hero ---
 
 void Explodes(Object& dish) {
-    auto& module = Changes<redev::quastel::DamageModuleFxExplodeHand>(dish);
+    auto& module = AddBlowModule<redev::quastel::DamageModuleFxExplodeHand>(dish);
     module.TelportToTarget = true;
     module.FxManager = Blast(dish, kFire, 1.6f, 0.5f, Of(&DamageTypes::Fire, 6));
     dish.Add<ExploeHandDescriber>();
@@ -164,7 +164,7 @@ void LeavesLightning(Object& dish) {
 
 void ShootsWater(Object& dish) {
     constexpr int kBullets = 30;
-    auto& module = Changes<CrabwaterArrowbuff>(dish);
+    auto& module = AddBlowModule<CrabwaterArrowbuff>(dish);
     Object& claw = WearSign(dish, "ingredient/CrabClaw");
     module.FxCooled = Switch(*claw.Find("Picture"));
     auto& arrows = AddOlderBullets(dish, "fx/bullet_hero", kBullets, 8, true);
@@ -184,8 +184,8 @@ void ShootsWater(Object& dish) {
 }
 
 void StrikesTwice(Object& dish) {
-    auto& counter = Changes<redev::quastel::DamageModuleCounter>(dish);
-    Hits<DoubleHit>(dish, kFire, 1.5f).DamageModuleCounter = counter;
+    auto& counter = AddBlowModule<redev::quastel::DamageModuleCounter>(dish);
+    AddModuleWithFlash<DoubleHit>(dish, kFire, 1.5f).DamageModuleCounter = counter;
 }
 
 void StrikesTwiceHarder(Object& dish) {
@@ -195,7 +195,7 @@ void StrikesTwiceHarder(Object& dish) {
 }
 
 void StrikesFaster(Object& dish) {
-    auto& scaler = Changes<StarBurstStreamDamageScaler>(dish);
+    auto& scaler = AddBlowModule<StarBurstStreamDamageScaler>(dish);
     auto& stream = dish.Add<StarBurstStream>();
     scaler.StarBurstStream = stream;
     stream.CanclingHitStuck = dish.Add<CanclingHitStuck>();
@@ -207,7 +207,7 @@ void GrowsAngry(Object& dish) {
     constexpr float kSeconds = 4;
     Object& anger = host::CreateObject("Anger", &dish);
     anger.Add<AxeAngry>();
-    Changes<ScaleAxeDamage>(anger).Scale = DamageTypes(1.3f);
+    AddBlowModule<ScaleAxeDamage>(anger).Scale = DamageTypes(1.3f);
     ShowAfterHits(dish, Switch(anger), kSeconds);
 }
 
@@ -225,7 +225,7 @@ void ShieldsWithWater(Object& dish) {
 }
 
 void Splashes(Object& dish, bool AttackData::* weapon) {
-    auto& module = Changes<DamageModuleAdd>(dish);
+    auto& module = AddBlowModule<DamageModuleAdd>(dish);
     module.On = weapon;
     module.fxManager = Blast(dish, kWater, 1.8f, 0.5f, Of(&DamageTypes::Water, 8));
 }
@@ -325,7 +325,7 @@ void SplitsShots(Object& dish) {
     adding.Pipeline2BeltFloatAddCount->ToAdd = 2;
     adding.Pipeline2BeltFloatAddAngle = dish.Add<redev::Pipeline2BeltFloatAdd>();
     adding.Pipeline2BeltFloatAddAngle->ToAdd = 10;
-    Changes<DamageModuleOfAddingBulletsCount>(dish).AddingBulletsCount = adding;
+    AddBlowModule<DamageModuleOfAddingBulletsCount>(dish).AddingBulletsCount = adding;
 }
 
 }  // namespace content::older_dishes

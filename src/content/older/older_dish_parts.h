@@ -45,15 +45,15 @@ DamageTypes Of(float DamageTypes::* kind, float amount);
 
 // Adds a module that changes the hero's blows.
 template <class Module>
-Module& Changes(Object& dish) {
+Module& AddBlowModule(Object& dish) {
     dish.GetOrAdd<EnableToAddDamageModulesToHero>();
     return dish.Add<Module>();
 }
 
 // Adds a module that shows a flash where the hero's blows hit.
 template <class Module>
-Module& Hits(Object& dish, Color tint, float size = 1) {
-    auto& module = Changes<Module>(dish);
+Module& AddModuleWithFlash(Object& dish, Color tint, float size = 1) {
+    auto& module = AddBlowModule<Module>(dish);
     module.fxManager = Flash(dish, tint, size);
     return module;
 }
@@ -61,11 +61,11 @@ Module& Hits(Object& dish, Color tint, float size = 1) {
 // Adds an icon over the hero's head, next to the icons of other dishes.
 Object& WearSign(Object& dish, const char* picture);
 
-// Like `Hits`, but for a module that only changes some of the hero's blows. An icon over the hero shows when
-// his next blow will be one of them.
+// Like `AddModuleWithFlash`, but for a module that only changes some of the hero's blows. An icon over the
+// hero shows when his next blow will be one of them.
 template <class Module>
-Module& Waits(Object& dish, const char* picture, FxManager& effect) {
-    auto& module = Changes<Module>(dish);
+Module& AddModuleWithSign(Object& dish, const char* picture, FxManager& effect) {
+    auto& module = AddBlowModule<Module>(dish);
     module.fxManager = effect;
     module.Cooled = Switch(*WearSign(dish, picture).Find("Picture"));
     return module;
@@ -92,7 +92,7 @@ void GrowsAngry(Object& dish);
 template <class Module>
 Module& AddCalmModule(Object& dish, float seconds) {
     Object& calm = host::CreateObject("Calm", &dish);
-    auto& module = Changes<Module>(calm);
+    auto& module = AddBlowModule<Module>(calm);
     auto& hit = dish.Add<redev::quastel::ActiveWhenHeroHitCallback>();
     hit.Cooldown = seconds;
     auto& gone = dish.Add<redev::FxGameObject>();

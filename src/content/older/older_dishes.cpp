@@ -109,7 +109,7 @@ Art& TeachesArt(Object& dish, float damage, Vec2 size) {
 
 template <class Module>
 void GathersCharges(Object& dish) {
-    Changes<Module>(dish).FxRate = Rate(AddWornPicture(dish, "fx/ember", {0.24f, 0.2f}), dish.Name());
+    AddBlowModule<Module>(dish).FxRate = Rate(AddWornPicture(dish, "fx/ember", {0.24f, 0.2f}), dish.Name());
 }
 
 struct Effect {
@@ -129,13 +129,16 @@ constexpr Effect kEffects[] = {
     {"BananaMakesYouStrongRecipe",
      [](Object& dish) {
          constexpr float kDamage = 3;  // the same value as in the newer dish's description in the cookbook
-         Hits<BananaMakesYouStrong>(dish, Color::Hex(0xffd84a)).ToAdd = DamageTypes::OfMass(kDamage);
+         AddModuleWithFlash<BananaMakesYouStrong>(dish, Color::Hex(0xffd84a)).ToAdd =
+             DamageTypes::OfMass(kDamage);
      }},
     {"SharpnessBlade",
-     [](Object& dish) { Waits<SharpnessBlade2>(dish, "ingredient/ShrimpSickle", Flash(dish, kFire, 1.4f)); }},
+     [](Object& dish) {
+         AddModuleWithSign<SharpnessBlade2>(dish, "ingredient/ShrimpSickle", Flash(dish, kFire, 1.4f));
+     }},
     {"PoisonHitRecipe",
      [](Object& dish) {
-         Hits<PoisonHit>(dish, kPoison).DotData = Dot("蟾蜍毒", Of(&DamageTypes::Poison, 3), 5);
+         AddModuleWithFlash<PoisonHit>(dish, kPoison).DotData = Dot("蟾蜍毒", Of(&DamageTypes::Poison, 3), 5);
      }},
     {"LighteningTrailRecipe", LeavesLightning},
     {"DoubleHitRecipe", StrikesTwice},
@@ -149,14 +152,14 @@ constexpr Effect kEffects[] = {
          dish.Add<redev::quastel::BiggerHackBuff>().TransformScaleModule = scale;
      }},
     {"WaterShieldRecipe", ShieldsWithWater},
-    {"HitToGenerateExpRecipe", [](Object& dish) { Changes<HitToGenerateExp>(dish); }},
+    {"HitToGenerateExpRecipe", [](Object& dish) { AddBlowModule<HitToGenerateExp>(dish); }},
     {"PoisonArrowRecipe",
      [](Object& dish) {
-         Changes<PoisonHit_All>(dish).DotData = Dot("箭毒", Of(&DamageTypes::Poison, 4), 5);
+         AddBlowModule<PoisonHit_All>(dish).DotData = Dot("箭毒", Of(&DamageTypes::Poison, 4), 5);
      }},
     {"DaggerBleedBuffRecipe",
      [](Object& dish) {
-         Waits<SharpnessBlade_Bleed>(dish, "ingredient/SwineTooth", Flash(dish, kBlood)).DotData =
+         AddModuleWithSign<SharpnessBlade_Bleed>(dish, "ingredient/SwineTooth", Flash(dish, kBlood)).DotData =
              Dot("流血", Of(&DamageTypes::Sharpness, 50), 4);
      }},
     {"MagicMasterRecipe",
@@ -166,26 +169,29 @@ constexpr Effect kEffects[] = {
          module.Scale.Fire = module.Scale.Magic = module.Scale.Water = module.Scale.Electricity = 1.2f;
          dish.Add<MagicMasterDescriber>();
      }},
-    {"DaggerMasterRecipe", [](Object& dish) { Changes<ScaleDaggerDamage>(dish).Scale = DamageTypes(1.2f); }},
+    {"DaggerMasterRecipe",
+     [](Object& dish) { AddBlowModule<ScaleDaggerDamage>(dish).Scale = DamageTypes(1.2f); }},
     {"SniperModeRecipe",
      [](Object& dish) {
          constexpr float kSeconds = 4;
          AddCalmModule<ScaleArrowDamage>(dish, kSeconds).Scale = DamageTypes(1.5f);
          dish.Add<SniperModeDescriber>();
      }},
-    {"AxeMasterRecipe", [](Object& dish) { Hits<AxeMaster>(dish, Color::Hex(0xfff3d6)); }},
+    {"AxeMasterRecipe", [](Object& dish) { AddModuleWithFlash<AxeMaster>(dish, Color::Hex(0xfff3d6)); }},
     {"StarBustStreamRecipe", StrikesFaster},
-    {"SpearMasterRecipe", [](Object& dish) { Changes<ScaleSpearDamage>(dish).Scale = DamageTypes(1.3f); }},
-    {"WeightAttackRecipe", [](Object& dish) { Hits<FatAttack>(dish, Color::Hex(0xc9d64a), 1.6f); }},
+    {"SpearMasterRecipe",
+     [](Object& dish) { AddBlowModule<ScaleSpearDamage>(dish).Scale = DamageTypes(1.3f); }},
+    {"WeightAttackRecipe",
+     [](Object& dish) { AddModuleWithFlash<FatAttack>(dish, Color::Hex(0xc9d64a), 1.6f); }},
     {"BerserkerRecipe",
      [](Object& dish) {
-         Changes<Berserker>(dish).FxRate =
+         AddBlowModule<Berserker>(dish).FxRate =
              Rate(AddWornPicture(dish, "fx/ember", {0.24f, 0.2f}, 1, kBlood), dish.Name(), false);
      }},
     {"DoubleHitImprovedRecipe", StrikesTwiceHarder},
     {"MeleeAttackSpeedScalerRecipe", [](Object& dish) { dish.Add<MeleeAttackSpeedScaler>(); }},
     {"AxeAngryRecipe", GrowsAngry},
-    {"PoisonMasterRecipe", [](Object& dish) { Hits<PoisonMaster>(dish, kPoison, 1.3f); }},
+    {"PoisonMasterRecipe", [](Object& dish) { AddModuleWithFlash<PoisonMaster>(dish, kPoison, 1.3f); }},
     {"StaffCastSpeedBuffRecipe", [](Object& dish) { dish.Add<CastSpeedScaler>(); }},
     {"MushroomHeadRecipe", GrowsMushroom},
     {"WaveAxeBuffRecipe",
@@ -203,8 +209,8 @@ constexpr Effect kEffects[] = {
     {"BowChargeBuffRecipe", StrengthensFullBow},
     {"ThunderArrowRecipe",
      [](Object& dish) {
-         Waits<SharpnessBlade_Arrow>(dish, "fx/charge_1",
-                                     Blast(dish, kSpark, 1.4f, 0.3f, Of(&DamageTypes::Electricity, 30)));
+         AddModuleWithSign<SharpnessBlade_Arrow>(
+             dish, "fx/charge_1", Blast(dish, kSpark, 1.4f, 0.3f, Of(&DamageTypes::Electricity, 30)));
      }},
     {"IncreaseHealthMaxRecipe", [](Object& dish) { dish.Add<HeroHealhMaxModule>(); }},
     {"HealthRegenerationGuavaJuiceRecipe",
@@ -241,23 +247,24 @@ constexpr Effect kEffects[] = {
      }},
     {"ExplodeMagicRecipe",
      [](Object& dish) {
-         Waits<SharpnessBlade_Magic>(dish, "fx/charge_1",
-                                     Blast(dish, kMagic, 2.1f, 0.6f, Of(&DamageTypes::Magic, 30)));
+         AddModuleWithSign<SharpnessBlade_Magic>(
+             dish, "fx/charge_1", Blast(dish, kMagic, 2.1f, 0.6f, Of(&DamageTypes::Magic, 30)));
      }},
     {"PoppyPoisonRecipe", AddPoisonCloud},
-    {"SwordMasterRecipe", [](Object& dish) { Changes<ScaleSwordDamage>(dish).Scale = DamageTypes(1.3f); }},
-    {"ManaSacrifice", [](Object& dish) { Changes<ScaleStaffDamage>(dish).Scale = DamageTypes(1.1f); }},
-    {"GlassCannon", [](Object& dish) { Changes<DamageScaler>(dish).Scale = DamageTypes(1.5f); }},
+    {"SwordMasterRecipe",
+     [](Object& dish) { AddBlowModule<ScaleSwordDamage>(dish).Scale = DamageTypes(1.3f); }},
+    {"ManaSacrifice", [](Object& dish) { AddBlowModule<ScaleStaffDamage>(dish).Scale = DamageTypes(1.1f); }},
+    {"GlassCannon", [](Object& dish) { AddBlowModule<DamageScaler>(dish).Scale = DamageTypes(1.5f); }},
     {"SplitBullet", SplitsShots},
     {"Capitalist",
      [](Object& dish) {
-         Changes<ScaleDamages>(dish).Scale.Magic = 1.3f;
+         AddBlowModule<ScaleDamages>(dish).Scale.Magic = 1.3f;
          dish.Add<ScaleDamagesDescriber>();
      }},
     // --- Of the first generation. Nobody knows how to cook the last two. ---
     {"ShieldRevenge",
      [](Object& dish) {
-         Changes<ShieldRevenge>(dish).Active =
+         AddBlowModule<ShieldRevenge>(dish).Active =
              Switch(*AddWornPicture(dish, "fx/charge_ring", kMiddle).Find("Picture"));
      }},
     {"LikeAMonky", GathersCharges<LikeAMonkey>},

@@ -230,7 +230,7 @@ Monster& BuildWalker(const Walker& walker, float feet = 0) {
     mind.Shell = monster;
     mind.MovingCollider = mover.Feet;
     mind.SightRange = Sensor(object, "Sight", BattleManager::AttackerLayer, walker.Sight, middle);
-    RestsDuringTalks(mind);
+    PauseDuringTalks(mind);
     return monster;
 }
 

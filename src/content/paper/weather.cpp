@@ -118,13 +118,14 @@ void RainSplashes::Update(float dt) {
     for (float& size : _sizes) {
         size = std::max(0.0f, size - dt / kSplashLife);
     }
-    _sinceLast += dt;
+    _timeSinceSplash += dt;
     const host::Camera* camera = host::Camera::Main();
     if (!camera || Tops.empty()) {
         return;
     }
     const host::Area seen = camera->VisibleArea();
-    for (constexpr float kPause = kSplashLife / kSplashes; _sinceLast > kPause; _sinceLast -= kPause) {
+    for (constexpr float kPause = kSplashLife / kSplashes; _timeSinceSplash > kPause;
+         _timeSinceSplash -= kPause) {
         const float x = host::Lerp(seen.min.x, seen.max.x, Chance(_chance));
         const auto column = static_cast<size_t>(std::clamp(x / StageMap::kCell, 0.0f, Tops.size() - 1.0f));
         if (Tops[column] > 0) {

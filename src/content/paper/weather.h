@@ -50,7 +50,7 @@ public:
 private:
     static constexpr size_t kSplashes = 24;
 
-    float _sinceLast = 0;  // seconds since the last splash
+    float _timeSinceSplash = 0;  // seconds since the last splash
     size_t _next = 0;
     uint32_t _chance = 1;
     std::array<host::Vec2, kSplashes> _places;

@@ -375,7 +375,7 @@ std::shared_ptr<FoodData> FoodOf(std::string_view key) {
     return food;
 }
 
-void RestsDuringTalks(host::Component& brain) {
+void PauseDuringTalks(host::Component& brain) {
     Object& creature = brain.Owner();
     auto& talking = creature.GetOrAdd<WaitsBehind>();
     talking.SetEnabled(false);

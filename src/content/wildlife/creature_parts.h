@@ -82,7 +82,7 @@ std::shared_ptr<redev::quastel::FoodData> FoodOf(std::string_view key);
 
 // Makes the animal wait while somebody talks. Only its brain is switched off: if the whole animal were
 // switched off and on, it would come back to life.
-void RestsDuringTalks(host::Component& brain);
+void PauseDuringTalks(host::Component& brain);
 
 // Adds a brain to the animal. It makes the animal run away from all animals that eat this kind.
 template <class Brain>
@@ -90,7 +90,7 @@ void AddBrain(host::Object& creature, std::string_view kind) {
     auto& brain = creature.Add<Brain>();
     brain._RunawayFrom = HuntersOf(kind);
     brain._ToLove = {&SideOf(kind)};
-    RestsDuringTalks(brain);
+    PauseDuringTalks(brain);
 }
 
 // Builds an animal with a motor. Adds its species, the area that it can see, and its brain, which decides

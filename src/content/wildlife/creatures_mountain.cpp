@@ -86,7 +86,7 @@ Species& BuildCattle(const Cattle& look, std::span<const Blow> blows) {
     hunger.Mind.Sight = cattle.SightRange;
     hunger.Mind.FactionsToEat = PreyOf(look.Name);
     // This component also moves the animal, so it must also stop during talks.
-    RestsDuringTalks(creature.Add<redev::DecisionCouncil>());
+    PauseDuringTalks(creature.Add<redev::DecisionCouncil>());
     return cattle;
 }
 

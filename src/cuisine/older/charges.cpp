@@ -130,7 +130,7 @@ DamageTypes ShieldRevenge::CalculateForUI(DamageTypes input) {
                : input;
 }
 
-void ShieldRevenge::Absorbed(float damage) {
+void ShieldRevenge::OnDamageAbsorbed(float damage) {
     if (Instance) {
         Instance->DamageRecieved += damage * static_cast<float>(Instance->ConvertPercent) / 100;
         Instance->Clamp();
@@ -194,12 +194,12 @@ void DamageModuleOfAddingBulletsCount::Fields(FieldList& fields) {
         .Add("Description", Description);
 }
 
-float DamageModuleOfAddingBulletsCount::OfEach() const {
+float DamageModuleOfAddingBulletsCount::FactorPerBullet() const {
     return TargetDps / static_cast<float>(AddingBulletsCount->Pipeline2BeltFloatAddCount->ToAdd + 1);
 }
 
 void DamageModuleOfAddingBulletsCount::Describe(std::string& text) const {
-    text += TranslateWith(Description, {RoundedText((1 - OfEach()) * 100)});
+    text += TranslateWith(Description, {RoundedText((1 - FactorPerBullet()) * 100)});
 }
 
 // --- WaterShield ---

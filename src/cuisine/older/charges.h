@@ -74,8 +74,8 @@ public:
     DamageTypes CalculateForUI(DamageTypes input) override;
     void Describe(std::string& text) const override;
     void Clamp() { DamageRecieved = std::min(DamageRecieved, static_cast<float>(DamageRecievedMax)); }
-    static void Absorbed(float damage);  // call this when the hero's shield has absorbed damage
-    static void Fill();                  // call this at a perfect dodge or a perfect block
+    static void OnDamageAbsorbed(float damage);  // call this when the hero's shield has absorbed damage
+    static void Fill();                          // call this at a perfect dodge or a perfect block
 };
 
 // --- Dishes with more, but weaker shots ---
@@ -102,11 +102,11 @@ public:
     std::string Description = "每個投射物傷害減少{0}%";
 
     void Fields(FieldList& fields) override;
-    DamageTypes Calculate(DamageTypes input) override { return input * OfEach(); }
+    DamageTypes Calculate(DamageTypes input) override { return input * FactorPerBullet(); }
     void Describe(std::string& text) const override;
 
 private:
-    float OfEach() const;
+    float FactorPerBullet() const;
 };
 
 // --- A shield of water that takes bullets for the hero ---

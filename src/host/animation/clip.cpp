@@ -48,7 +48,7 @@ ClipValue ClipTrack::At(float time) const {
 
 Clip& Clip::Lasts(float seconds) {
     _length = seconds;
-    _lengthTold = true;
+    _hasOwnLength = true;
     return *this;
 }
 
@@ -58,7 +58,7 @@ Clip& Clip::Loops() {
 }
 
 void Clip::ExtendTo(float time) {
-    if (!_lengthTold && std::isfinite(time)) {
+    if (!_hasOwnLength && std::isfinite(time)) {
         _length = std::max(_length, time);
     }
 }

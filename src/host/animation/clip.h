@@ -147,7 +147,7 @@ private:
 
     std::string _name;
     float _length = 0;
-    bool _lengthTold = false;
+    bool _hasOwnLength = false;
     bool _loop = false;
     std::vector<ClipTrack> _tracks;
     std::vector<ClipEvent> _events;  // in the order of their times

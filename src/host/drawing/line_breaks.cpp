@@ -242,7 +242,7 @@ float BreakPenalty(const std::vector<Letter>& letters, size_t place, FontRegion 
     return region == FontRegion::Japanese ? HarmInJapanese(letters, place) : HarmInChinese(left, right);
 }
 
-void KeepWhole(std::string_view words) {
+void SetUnbreakableWords(std::string_view words) {
     wholeWords.clear();
     longestWord = 0;
     uint64_t word = 0;

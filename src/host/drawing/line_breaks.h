@@ -18,7 +18,7 @@ float BreakPenalty(const std::vector<TextLayout::Letter>& letters, size_t place,
 
 // Sets the Chinese and Japanese words that must not be split. This is necessary because these languages have
 // no blanks between words. After each word in `words` there is a blank or a line break.
-void KeepWhole(std::string_view words);
+void SetUnbreakableWords(std::string_view words);
 
 // Removes the next letter from a UTF-8 text, and returns it. For invalid bytes it returns U+FFFD.
 char32_t TakeLetter(std::string_view& text);

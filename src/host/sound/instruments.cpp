@@ -225,10 +225,10 @@ void Tape::PlayOne(const Note& note) {
         float edge = std::min({begun, left, 1.0f});
         _note[i] *= edge * edge * (3 - 2 * edge);
     }
-    Lay(note.At, note.Volume, note.Pan);
+    MixIn(note.At, note.Volume, note.Pan);
 }
 
-void Tape::Lay(float at, float volume, float pan) {
+void Tape::MixIn(float at, float volume, float pan) {
     const size_t frames = _samples.size() / _channels;
     if (frames == 0) {
         return;
@@ -299,7 +299,7 @@ void Tape::AddRoom(float amount) {
     }
 }
 
-void Tape::Level(float loudness, float peak) {
+void Tape::ScaleToLoudness(float loudness, float peak) {
     // For a sound that doesn't loop, only the loudest moment is measured, so that a short knock doesn't
     // become too loud. `moment` is its length in seconds, which is longer for music (two channels).
     const float moment = _channels == 1 ? 0.1f : 3;

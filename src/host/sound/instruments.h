@@ -63,12 +63,12 @@ public:
     void AddRoom(float amount);
     // Scales the sound to the loudness `loudness` (a root mean square), or to less if a sample would exceed
     // `peak`. A loop is measured as a whole, any other sound at its loudest moment.
-    void Level(float loudness, float peak);
+    void ScaleToLoudness(float loudness, float peak);
     std::vector<float> Take() { return std::move(_samples); }
 
 private:
     void PlayOne(const Note& note);
-    void Lay(float at, float volume, float pan);
+    void MixIn(float at, float volume, float pan);
 
     std::vector<float> _samples;
     std::vector<float> _note;  // the samples of the note that is being played

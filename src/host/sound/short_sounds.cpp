@@ -613,7 +613,7 @@ std::vector<float> MakeEffect(const SoundPlan& plan) {
         note.Volume *= chance.Between(0.85f, 1.15f);
         tape.Play(note);
     }
-    tape.Level(plan.Effect->Loudness, kPeak);
+    tape.ScaleToLoudness(plan.Effect->Loudness, kPeak);
     return tape.Take();
 }
 

@@ -166,7 +166,7 @@ public:
             PlayDrums(bar, section == 0 ? 0.6f : 1);
         }
         _tape.AddRoom(_tune.Room);
-        _tape.Level(_tune.Loudness, kPeak);
+        _tape.ScaleToLoudness(_tune.Loudness, kPeak);
         return _tape.Take();
     }
 
@@ -366,7 +366,7 @@ std::vector<float> MakeTune(const SoundPlan& plan) {
     }
     tape.AddRoom(plan.Piece->Room);
     const float closer = 1 + kLoudnessPerGroup * static_cast<float>(plan.ExtraGroups);
-    tape.Level(plan.Piece->Loudness * closer, kPeak * closer);
+    tape.ScaleToLoudness(plan.Piece->Loudness * closer, kPeak * closer);
     std::vector<float> samples = tape.Take();
     if (plan.Loop) {
         FillRests(samples);

@@ -118,7 +118,7 @@ void BossDisplay::HideLossUntilHit(BossFight& fight) {
 }
 
 void BossDisplay::Introduce(const BossFight& fight) {
-    _out = Chipped->Filled = 0;
+    _slipProgress = Chipped->Filled = 0;
     const BossLook& look = LookOf(fight.Key);
     Lid->SetPictures(look.Lid, look.Cracks);
     const MonsterData2& record = MonsterData2::FindByString(fight.Key);
@@ -148,9 +148,9 @@ void BossDisplay::Draw(const BossFight& fight, float dt) {
     Steel->Filled = lid;
     Chipped->Filled = lid > 0 ? std::max(lid, Chipped->Filled - kChipSpeed * dt) : 0;
     Shield->Filled = fight.Clock;
-    _out = Clamp01(_out + (fight.Clock > 0 ? kSlideSpeed : -kSlideSpeed) * dt);
-    Slip->SetAnchoredPosition({Slip->AnchoredPosition().x, (1 - _out) * kHidingHeight});
-    Card->Get<Rect>()->SetAnchoredPosition(Place + Vec2{0, RisesByWithStrip * _out});
+    _slipProgress = Clamp01(_slipProgress + (fight.Clock > 0 ? kSlideSpeed : -kSlideSpeed) * dt);
+    Slip->SetAnchoredPosition({Slip->AnchoredPosition().x, (1 - _slipProgress) * kHidingHeight});
+    Card->Get<Rect>()->SetAnchoredPosition(Place + Vec2{0, RisesByWithStrip * _slipProgress});
     Lid->ShowHealth(fight, lid, dt);
 }
 

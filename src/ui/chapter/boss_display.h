@@ -80,7 +80,7 @@ private:
     BossFight _shown;  // the state of the fight in the last frame
     bool _isFightOn = false;
     bool _isCracked = false;  // whether something other than a blow has hit the lid since the last frame
-    float _out = 0;           // how far `Slip` has slid out, from 0 to 1
+    float _slipProgress = 0;  // how far `Slip` has slid out, from 0 to 1
     // Seconds until the advice disappears, and seconds for which a single hit has been enough to break the
     // lid.
     float _readingTimeLeft = 0, _timeWaitingForLastHit = 0;

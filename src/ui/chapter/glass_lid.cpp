@@ -66,7 +66,7 @@ void GlassLid::SetPictures(std::string_view lid, std::string_view cracks) {
 }
 
 void GlassLid::SkipHitEffects() {
-    _wearsQuietly = true;
+    _skipsHitEffects = true;
 }
 
 void GlassLid::ReactToHit(float left, bool cracks) {
@@ -110,7 +110,7 @@ void GlassLid::ShowHealth(const BossFight& fight, float left, float dt) {
         return;
     }
     const auto worn = static_cast<size_t>((1 - left) * static_cast<float>(_crackLooks.size() + 1));
-    const bool wearsQuietly = std::exchange(_wearsQuietly, false);
+    const bool wearsQuietly = std::exchange(_skipsHitEffects, false);
     const bool isHit = isStruck || (!wearsQuietly && before - left > kMinHit),
                cracks = worn > std::exchange(_worn, worn);
     Cracks->Image = worn > 0 ? _crackLooks[std::min(worn, _crackLooks.size()) - 1] : nullptr;

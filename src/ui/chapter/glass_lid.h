@@ -38,7 +38,7 @@ private:
     void Burst();
     void PlaceOverBoss(const BossFight& fight);
 
-    static inline bool _wearsQuietly = false;
+    static inline bool _skipsHitEffects = false;
     float _left = 0;   // health of the lid in the last frame, from 0 to 1
     float _scale = 1;  // scale at which the boss fits under the lid
     float _lit = 0;    // brightness of the glass after the last hit, from 0 to 1

@@ -158,10 +158,10 @@ UINavigatorInput& UINavigatorInput::Instance() {
 }
 
 void UINavigatorInput::SetCurrent(UINavigationGridIndexer* current) {
-    if (_current && current != _current && !_toExit) {
-        _toExit = _current;
-        _toExit->Exit();
-        _toExit = nullptr;
+    if (_current && current != _current && !_exitingGrid) {
+        _exitingGrid = _current;
+        _exitingGrid->Exit();
+        _exitingGrid = nullptr;
     }
     _current = current;
     if (!current) {

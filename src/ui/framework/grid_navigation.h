@@ -117,7 +117,7 @@ private:
     static Ref<SoundSource> SetAudioSource(const std::string& clip);
 
     UINavigationGridIndexer* _current = nullptr;
-    UINavigationGridIndexer* _toExit = nullptr;
+    UINavigationGridIndexer* _exitingGrid = nullptr;
     Ref<SoundSource> _move, _confirm, _cancel;
 };
 

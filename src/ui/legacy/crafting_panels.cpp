@@ -29,19 +29,19 @@ void Fill(InventoryUIController& grid, std::shared_ptr<IInventory> items) {
 
 void StationPanel::SetShowing(bool showing) {
     if (showing != Showing()) {
-        _changedIn = Time().Frame;
+        _lastChangeFrame = Time().Frame;
         Owner().SetActive(showing);
     }
 }
 
 void StationPanel::Use() {
-    if (_changedIn != Time().Frame) {
+    if (_lastChangeFrame != Time().Frame) {
         SetShowing(!Showing());
     }
 }
 
 void StationPanel::Update(float) {
-    if (KeyDown(KeyCode::E) && _changedIn != Time().Frame) {
+    if (KeyDown(KeyCode::E) && _lastChangeFrame != Time().Frame) {
         SetShowing(false);
     }
 }

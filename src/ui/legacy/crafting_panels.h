@@ -23,7 +23,7 @@ public:
     void Update(float dt) override;
 
 private:
-    long _changedIn = -1;  // the frame in which the panel was last opened or closed
+    long _lastChangeFrame = -1;  // the frame in which the panel was last opened or closed
 };
 
 // The panel of a station. It shows the items that the player has put in, the items that the station has made,

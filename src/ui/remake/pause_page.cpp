@@ -138,10 +138,10 @@ void PauseUi::ReportController(Ui& ui) {
     const bool misses = keys::IsUsingJoystick() && !Joystick::IsConnected();
     if (misses) {
         ui.PopMessage("手把斷線了");
-    } else if (std::exchange(_missesPad, false)) {
+    } else if (std::exchange(_isPadMissing, false)) {
         ui.HideMessage();
     }
-    _missesPad = misses;
+    _isPadMissing = misses;
 }
 
 void PauseUi::Hover(Rect& rect, pellorin::MainEngine& engine) {

@@ -36,7 +36,7 @@ private:
     SceneLoader _sceneLoader{"systemUiRemake"};
     int _index = 0;
     bool _closed = false;
-    bool _missesPad = false;
+    bool _isPadMissing = false;
     bool _wasPaused = false;  // true: the game was already paused when the page opened
     Ref<Scene> _stage;        // the stage in which the page was opened
     Ref<Object> _root;        // null until the page's scene is loaded

@@ -36,7 +36,7 @@ TriggerAttack_2* AttackDescriber::Attack() const {
 void AttackDescriber::Describe(std::string& text) const {
     if (TriggerAttack_2* attack = Attack()) {
         text += _before.empty() ? "" : TranslateWith(_before);
-        text += _tellsCooldown ? attack->DescribeWithCooldown() : attack->Describe();
+        text += _describesCooldown ? attack->DescribeWithCooldown() : attack->Describe();
     }
 }
 

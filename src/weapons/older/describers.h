@@ -22,12 +22,12 @@ protected:
     using Finder = TriggerAttack_2* (*)(Object& weapon);
 
     AttackDescriber(Finder finds, bool tellsCooldown, std::string_view before = {})
-        : _finds(finds), _tellsCooldown(tellsCooldown), _before(before) {}
+        : _finds(finds), _describesCooldown(tellsCooldown), _before(before) {}
     TriggerAttack_2* Attack() const;
 
 private:
     Finder _finds;
-    bool _tellsCooldown;
+    bool _describesCooldown;
     std::string_view _before;  // untranslated text that comes before the description of the attack
     mutable Ref<TriggerAttack_2> _TriggerAttack_2;
 };

@@ -146,7 +146,7 @@ void TelportingUIController::Execute() {
 }
 
 void TelportingUIController::Telport() {
-    Depart(_target->SceneName(), _target->GameObjectName(), true);
+    SendHeroTo(_target->SceneName(), _target->GameObjectName(), true);
     Owner().SetActive(false);
 }
 
