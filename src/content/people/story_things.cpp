@@ -374,15 +374,22 @@ public:
 
     void Start() override { Owner().SetActive(EachTime || !Conversation->IsTalked()); }
     void Update(float) override {
+        if (_walks) {
+            if (std::ranges::none_of(Owner().Children(), [](const Object* one) {
+                    return one->Get<host::Sprite>()->IsVisible();
+                })) {
+                host::Destroy(&Owner());
+            }
+            return;
+        }
         const bool talks = redev::QSManager::Instance->Talking();
         if (std::exchange(_talks, talks) && !talks && Conversation->IsTalked()) {
             Leave();
-            SetEnabled(false);
         }
     }
 
 private:
-    // After they have spoken, the people run away from the hero until they are out of view. If there is a
+    // After they have spoken, the people walk away from the hero until they are out of view. If there is a
     // wall near them, they turn like a sheet of paper and disappear.
     void Leave() {
         constexpr float kKneeHeight = 0.4f, kMaxWallDistance = 8;  // units
@@ -391,17 +398,18 @@ private:
         const float side = hero && hero->WorldPosition().x > place.x ? -1.0f : 1.0f;
         if (host::CastRay(place + Vec2{0, kKneeHeight}, {side, 0}, kMaxWallDistance, redev::GroundFilter)) {
             Owner().Get<host::Animator>()->Play("Leaves");
+            SetEnabled(false);
             return;
         }
         // otherwise the Company would bring the people back to their places
         Owner().Get<Company>()->SetEnabled(false);
         for (Object* one : Owner().Children()) {
-            one->Add<RunsOff>().Speed *= side;
+            one->Add<RunsOff>().Speed = kWalkSpeed * side;
         }
-        host::Destroy(&Owner(), kOffScreenTime);
+        _walks = true;
     }
 
-    bool _talks = false;
+    bool _talks = false, _walks = false;
 };
 
 // Places all speakers of a conversation that is started by the stage's script.
