@@ -205,6 +205,8 @@ Object& MakeCredits() {
     constexpr Line kLines[] = {
         {"Leftovers", 64},
         {"", 0, "dish/claw_rice"},
+        {"製作過程中沒有浪費任何怪物。", 30, {}, true},
+        {"", 0, "dish/eye_noodles"},
         {"使用工具", 30, {}, true},
         {"SDL, SDL_image, SDL_ttf", 32},
         {"Box2D", 32},
@@ -213,8 +215,6 @@ Object& MakeCredits() {
         {"{fmt}", 32},
         {"curl", 32},
         {"Gumbo", 32},
-        {"", 0, "dish/eye_noodles"},
-        {"製作過程中沒有浪費任何怪物。", 30, {}, true},
         {"", 0, "dish/pudding"},
         {"謝謝你全部吃完。", 30, {}, true},
     };
