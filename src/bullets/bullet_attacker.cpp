@@ -1,7 +1,6 @@
 #include "bullets/bullet_attacker.h"
 
 #include "bullets/bullet_pool.h"
-#include "host/drawing/sprite.h"
 #include "stages/final_boss/final_stage.h"
 #include "ui/chapter/flies_at_lid.h"
 
@@ -11,12 +10,6 @@ namespace {
 constexpr float kHealth = 100;  // full health of the defender that `ProxyOf` returns
 // radius of the last stage's bullets in units, because these bullets store no size
 constexpr float kLastStageRadius = 0.4f;
-
-const Picture* LookOf(const BulletHellManager& pool) {
-    const Object* kind = pool.PrefabRoot ? pool.PrefabRoot->Find(pool.BulletPrefabPath) : nullptr;
-    const auto* sprite = kind ? kind->GetBelow<host::Sprite>(true) : nullptr;
-    return sprite ? sprite->Image : nullptr;
-}
 
 }  // namespace
 
@@ -75,7 +68,7 @@ void BulletAttacker::StrikeFirst(const AttackData2& record, Vec2 place) {
     if (hit.Manager->CanBeAttack || record.RemoveBullets) {
         const Vec2 from = TransformFrom ? TransformFrom->Position().XY() : place;
         hit.Manager->Attack(hit, static_cast<float>(Damage), from);
-        if (FliesAtLid::ThrowShot(bullet, LookOf(*hit.Manager)) && hit.Manager->IsActive(hit.Index)) {
+        if (FliesAtLid::ThrowShot(bullet) && hit.Manager->IsActive(hit.Index)) {
             hit.Manager->Disable(hit);
         }
     }

@@ -11,7 +11,6 @@
 #include "combat/older_bullets.h"
 #include "framework/layers.h"
 #include "hero/hero_manager.h"
-#include "host/drawing/sprite.h"
 #include "host/physics/physics.h"
 #include "progress/user_status.h"
 #include "ui/chapter/flies_at_lid.h"
@@ -276,12 +275,11 @@ bool NewOffensiveToOldIDefensive::SendAttack(const Collider& other, quastel::Off
     auto& formula = Owner().GetOrAdd<quastel::AttackFormula>();
     formula.offensive = offensive;
     formula.defensive = bridge->FindStandIn(*receiver);
-    const auto* shot = dynamic_cast<const Bullet*>(receiver);
+    const bool isShot = dynamic_cast<const Bullet*>(receiver);
     const Vec2 place = other.Bounds().Center();
     formula.Calculate();
-    if (shot) {
-        const auto* look = shot->FxActive ? shot->FxActive->Owner().Get<host::Sprite>() : nullptr;
-        pellorin::FliesAtLid::ThrowShot(place, look ? look->Image : nullptr);
+    if (isShot) {
+        pellorin::FliesAtLid::ThrowShot(place);
     }
     return true;
 }

@@ -160,6 +160,22 @@ host::Particles& ThrowGlass(std::string_view name, float radius, host::Spread si
     return pieces;
 }
 
+// Makes lights that stay where they appear, for what flies at the lid. They have the colour of the hero's
+// shots.
+host::Particles& Shine(std::string_view name, std::string_view picture, host::Spread life, host::Spread size,
+                       float endSize) {
+    auto& lights = host::CreateObject(name).Add<host::Particles>();
+    lights.Image = host::FindPicture(picture);
+    lights.Order = kShardOrder;
+    lights.PlayOnEnable = false;
+    lights.Speed = {};
+    lights.Life = life;
+    lights.Turn = {0, 360};
+    lights.Size = size;
+    lights.EndSize = endSize;
+    return lights;
+}
+
 // Builds the glass lid, which stands around the boss in the arena.
 void BuildLid(pellorin::GlassLid& lid) {
     Object& parts = host::CreateObject("Lid");
@@ -176,6 +192,8 @@ void BuildLid(pellorin::GlassLid& lid) {
 
     lid.Splinters = ThrowGlass("Splinters", 0.1f, {0.35f, 0.8f});
     lid.Shards = ThrowGlass("Shards", 0.5f, {0.7f, 1.8f});
+    lid.Trail = Shine("Trail", "fx/charge_1", {0.3f, 0.4f}, {0.5f, 0.65f}, 0.3f);
+    lid.Stars = Shine("Stars", "fx/shield_parry", {0.25f, 0.25f}, {0.5f, 0.5f}, 1.7f);
     lid.Sound = host::CreateObject("Sound", &lid.Owner()).Add<host::SoundSource>();
     lid.Sound->Output = pellorin::Sfx::Output();
 }

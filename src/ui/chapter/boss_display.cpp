@@ -35,7 +35,7 @@ void BossDisplay::CrackLid(Vec2 place, float part) {
     if (fight && fight->Lid && fight->Crack) {
         fight->Crack(part);
         redev::FindOnce<BossDisplay>()->_isCracked = true;
-        redev::FindOnce<GlassLid>()->SplinterAt(place);
+        redev::FindOnce<GlassLid>()->HitAt(place);
     }
 }
 

@@ -33,17 +33,18 @@ FliesAtLid& FliesAtLid::Make(Vec2 from, const Picture* look) {
     thrown.SetPosition(from);
     thrown.SetLocalScale({kSize, kSize, 1});
     auto& sprite = thrown.Add<host::Sprite>();
-    sprite.Image = look ? look : host::FindPicture("bullet/soft_small");
+    sprite.Image = look ? look : host::FindPicture("bullet/yours_round");
     sprite.Order = kOrder;
     return thrown.Add<FliesAtLid>();
 }
 
-bool FliesAtLid::ThrowShot(Vec2 from, const Picture* look) {
+bool FliesAtLid::ThrowShot(Vec2 from) {
     const GlassLid* lid = Lid();
     if (!lid || lid->Glass->Bounds().Contains(from)) {
         return false;
     }
-    Make(from, look).Throw(kShotCrack, 0);
+    Make(from, nullptr).Throw(kShotCrack, 0);
+    lid->Stars->EmitAt(from, 1);
     return true;
 }
 
@@ -82,6 +83,7 @@ void FliesAtLid::LateUpdate(float dt) {
     const float way = std::min(_passed / (_height > 0 ? kHighFlightTime : kFlightTime), 1.0f);
     const Vec2 place = Lerp(_from, to, way) + Vec2{0, _height * 4 * way * (1 - way)};
     Owner().SetPosition(place);
+    lid->Trail->EmitAt(place, 1);
     if (!Owner().Get<host::Body>()) {
         Owner().SetLocalAngles({0, 0, 360 * kTurnsPerSecond * _passed});
     }

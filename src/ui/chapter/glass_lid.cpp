@@ -47,7 +47,8 @@ Vec2 OutOfRock(const Area& boss, Vec2 foot, Vec2 size) {
 
 void GlassLid::Fields(FieldList& fields) {
     fields.Add("Lid", Lid).Add("Glass", Glass).Add("Pane", Pane).Add("Cracks", Cracks);
-    fields.Add("Splinters", Splinters).Add("Shards", Shards).Add("Sound", Sound);
+    fields.Add("Splinters", Splinters).Add("Shards", Shards).Add("Trail", Trail).Add("Stars", Stars);
+    fields.Add("Sound", Sound);
 }
 
 void GlassLid::OnDisable() {
@@ -69,19 +70,17 @@ void GlassLid::SkipHitEffects() {
     _skipsHitEffects = true;
 }
 
-void GlassLid::ReactToHit(float left, bool cracks) {
+void GlassLid::ReactToHit(float left, bool cracks, std::optional<Vec2> flownAt) {
     constexpr float kMaxPitch = 1.9f;      // pitch of the last hit before the lid breaks
     constexpr Vec2 kHandOffset{0, 0.45f};  // position of the hero's hand relative to his feet
     constexpr int kHitSplinters = 2, kCrackSplinters = 6;
-    Splinters->EmitAt(Glass->Bounds().Nearest(HeroPlace() + kHandOffset),
-                      cracks ? kCrackSplinters : kHitSplinters);
+    const Vec2 place = Glass->Bounds().Nearest(flownAt.value_or(HeroPlace() + kHandOffset));
+    Splinters->EmitAt(place, cracks || flownAt ? kCrackSplinters : kHitSplinters);
+    if (flownAt) {
+        Stars->EmitAt(place, 1);
+    }
     Sound->Pitch = Lerp(kMaxPitch, 1, left);
     Sound->PlayOnce("Glass lid rings");
-}
-
-void GlassLid::SplinterAt(Vec2 place) {
-    constexpr int kSplinterCount = 5;
-    Splinters->EmitAt(Glass->Bounds().Nearest(place), kSplinterCount);
 }
 
 void GlassLid::Burst() {
@@ -101,6 +100,7 @@ void GlassLid::ShowHealth(const BossFight& fight, float left, float dt) {
     // Also counts the hits, because the lid must react to a hit that costs it no health. This happens while
     // somebody else protects the boss.
     const bool isStruck = fight.HeroHits > std::exchange(_struck, fight.HeroHits);
+    const std::optional<Vec2> flownAt = std::exchange(_hitAt, {});
     quastel::DamageNumberManagers::SetOverGlass(left > 0);
     if (left <= 0 && before > 0) {
         Burst();
@@ -111,11 +111,11 @@ void GlassLid::ShowHealth(const BossFight& fight, float left, float dt) {
     }
     const auto worn = static_cast<size_t>((1 - left) * static_cast<float>(_crackLooks.size() + 1));
     const bool wearsQuietly = std::exchange(_skipsHitEffects, false);
-    const bool isHit = isStruck || (!wearsQuietly && before - left > kMinHit),
+    const bool isHit = isStruck || flownAt || (!wearsQuietly && before - left > kMinHit),
                cracks = worn > std::exchange(_worn, worn);
     Cracks->Image = worn > 0 ? _crackLooks[std::min(worn, _crackLooks.size()) - 1] : nullptr;
     if (isHit) {
-        ReactToHit(left, cracks);
+        ReactToHit(left, cracks, flownAt);
     }
     _lit = isHit ? 1 : std::max(_lit - kFadePerSecond * dt, fight.NeedsOneBlow() ? Beat() : 0);
     // A hit that stops the boss also switches off his hit box for a moment, and its size is 0 then. Meanwhile

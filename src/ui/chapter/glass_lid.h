@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <optional>
 #include <string_view>
 
 #include "framework/names.h"
@@ -19,11 +20,14 @@ public:
     Ref<Object> Lid;
     Ref<Sprite> Glass, Pane, Cracks;   // parts of the lid; the pane is behind the boss
     Ref<Particles> Splinters, Shards;  // particles for a hit, and for the moment when the lid breaks
+    // What flies at the lid leaves a trail. A star shows where it was struck, and where it hits the glass.
+    Ref<Particles> Trail, Stars;
     Ref<SoundSource> Sound;
 
     void Fields(FieldList& fields) override;
     void OnDisable() override;
-    void SplinterAt(Vec2 place);
+    // Call this when something other than a blow hits the lid. The lid reacts to it in the next frame.
+    void HitAt(Vec2 place) { _hitAt = place; }
     // Call this when poison or other damage over time hits the boss. Then the lid doesn't ring or shine as it
     // does after a blow.
     static void SkipHitEffects();
@@ -34,7 +38,9 @@ public:
 private:
     static constexpr size_t kCrackLooks = 6;
 
-    void ReactToHit(float left, bool cracks);  // reacts to a hit; `cracks` is true if there is a new crack
+    // Reacts to a hit: `cracks` is true if there is a new crack, `flownAt` the place where something has
+    // flown against the glass.
+    void ReactToHit(float left, bool cracks, std::optional<Vec2> flownAt);
     void Burst();
     void PlaceOverBoss(const BossFight& fight);
 
@@ -43,6 +49,7 @@ private:
     float _scale = 1;  // scale at which the boss fits under the lid
     float _lit = 0;    // brightness of the glass after the last hit, from 0 to 1
     int _struck = 0;   // how often the hero has hit the boss
+    std::optional<Vec2> _hitAt;
     size_t _worn = 0;  // 0: no cracks; otherwise the index in `_crackLooks` plus 1
     std::array<const Picture*, kCrackLooks> _crackLooks{};  // the later ones have more cracks
 };
