@@ -372,8 +372,10 @@ void FillCellar(Object& trigger) {
     touch.IsTrigger = true;
     touch.Size = {kRight - kLeft, kSheetHeight};
     touch.Offset = {0, -kSheetHeight / 2 - 0.1f};
-    Clip starts("Silver comes"), fills("Silver rises");
-    fills.Switch("Suit", 0, 0);  // hidden, because Nickle wears the suit now
+    Clip starts("Silver comes"), fills("Silver rises"), sways("Nickle sways");
+    for (Clip* clip : {&fills, &sways}) {
+        clip->Switch("Suit", 0, 0);  // hidden, because Nickle wears the suit now
+    }
     for (const auto& [part, aside] :
          {std::pair{"Ground", kGroundOffset}, std::pair{"PoisonSilver", Vec2{}}}) {
         starts.Move(part, {{0, kEmptyLevel + aside}, {2, kEmptyLevel + aside}, {4, aside - kRestingDepth}});
@@ -382,13 +384,26 @@ void FillCellar(Object& trigger) {
             {{0, aside - kRestingDepth}, {kFillStart, aside - kRestingDepth}, {kFillEnd, kFullLevel + aside}},
             host::Between::Straight);
     }
+    // In her spell card Nickle hovers above "Ground". It moves to and fro, so that the hero has to follow her
+    // from plank to plank. She stays so close to the hole in the ceiling that he can also reach her from
+    // there.
+    constexpr float kStayTime = 3, kCrossTime = 2.5f;  // seconds
+    const Vec2 left = kFullLevel + kGroundOffset - Vec2{1.6f, 0}, right = left + Vec2{3.4f, 0};
+    sways.Loops()
+        .Move("PoisonSilver", {{0, kFullLevel}})
+        .Move("Ground", {{0, left},
+                         {kStayTime, left},
+                         {kStayTime + kCrossTime, right},
+                         {2 * kStayTime + kCrossTime, right},
+                         {2 * (kStayTime + kCrossTime), left}});
     PlaceProp("boss/drone_boss", Vec2{kMiddle, kCellarFloor} + kStartHeight, kActorOrder, 0, &silver)
         .SetName("Suit");
     starts.Switch("Suit", 0.5f, 4).Move("Suit", {{0.5f, kStartHeight}, {3, kHoverHeight - kFeetHeight}});
     host::AnimatorPlan plan("The cellar fills");
     plan.State("Waits", KeepClip(Clip("The suit is away").Switch("Suit", 0, 0)));
     plan.State("Phase3Start", KeepClip(std::move(starts)));
-    plan.State("FillingUp", KeepClip(std::move(fills)));
+    plan.State("FillingUp", KeepClip(std::move(fills))).GoAtEnd("Sways");
+    plan.State("Sways", KeepClip(std::move(sways)));
     silver.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 

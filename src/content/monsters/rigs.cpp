@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <iterator>
+#include <limits>
+#include <utility>
 
 #include "content/monsters/poison.h"
 #include "content/older/bosses/fires.h"
@@ -10,9 +12,11 @@
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/base/log.h"
+#include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/body.h"
 #include "host/physics/collider.h"
+#include "host/physics/physics.h"
 
 namespace content {
 namespace {
@@ -23,6 +27,33 @@ using host::Object;
 using host::Vec2;
 
 constexpr int kOrder = 11;
+
+// Lets a ball burst on the floor. Otherwise the player would see it sink into the ground. The object falls
+// on, and is a ball again when it appears above the floor for the next volley.
+class BurstsOnFloor : public host::Component {
+public:
+    void LateUpdate(float) override {
+        constexpr int kPieces = 5;
+        const Vec2 place = Owner().Position().XY();
+        const float fallen = std::exchange(_height, place.y) - place.y;
+        if (fallen > 0 && place.y > _floor) {
+            const Vec2 before{place.x, place.y + fallen};
+            if (const host::RayHit hit = host::CastRay(before, {0, -1}, fallen, redev::GroundFilter)) {
+                _floor = hit.Point.y;
+                Owner().Get<host::Particles>()->EmitAt(hit.Point, kPieces);
+            }
+        }
+        const bool hasBurst = place.y <= _floor;
+        Owner().Find("Ball")->Get<host::Sprite>()->SetEnabled(!hasBurst);
+        if (hasBurst) {
+            Owner().Get<host::Collider>()->SetEnabled(false);
+        }
+    }
+
+private:
+    float _height = 0;                                    // in the last frame
+    float _floor = std::numeric_limits<float>::lowest();  // height at which the ball has burst
+};
 
 // Builds one of the sixteen balls of a volley. The ball appears, glides to its place in a block of balls,
 // waits there, and glides on. While it doesn't glide it is pale and harmless. Otherwise a hero who was
@@ -52,6 +83,16 @@ void BuildNodeBullet(Object& ball) {
     plan.State("BulletMoving", KeepClip(std::move(glides)));
     plan.State("BulletIdle", KeepClip(std::move(waits)));
     ball.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+    auto& pieces = ball.Add<host::Particles>();
+    pieces.Image = host::FindPicture("bullet/soft_small");
+    pieces.Order = kBehindHero;
+    pieces.PlayOnEnable = false;
+    pieces.Life = {0.25f, 0.45f};
+    pieces.Speed = {1.5f, 3.5f};
+    pieces.Direction = {30, 150};
+    pieces.Pull = {0, -8};
+    pieces.EndSize = 0.3f;
+    ball.Add<BurstsOnFloor>();
 }
 
 // Builds one of forty waves that are side by side. The wave rises, its upper edge hurts for a moment, and

@@ -57,7 +57,10 @@ std::vector<MonsterDetails> DroneBoss() {
                     {"Melee_callback", {0.4f, 0.6f}, {}, {1.4f, 1.8f}},
                     {"Melee_Range", {0.4f, 0.6f}, {}, {1.4f, 1.8f}},
                     {"[Shoot]", {1.2f, 0.37f}},  // bullets come out of the point of the needle
-                    {"[SpellStart]", {-0.9f, kFloorHeight + 0.2f}},
+                                                 // Behind Nickle. The balls glide 4 units from there, and
+                                                 // gather where a hero stands who strikes her from the front.
+                                                 // So he must change sides before they fall.
+                    {"[SpellStart]", {-1.9f, kFloorHeight + 0.2f}},
                     // The silver fountains can attack the hero everywhere in the room, because they also come
                     // up through planks.
                     {"Cast01_Range", {0, 1.5f}, {}, kRoomSize},
