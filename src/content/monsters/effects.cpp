@@ -96,7 +96,7 @@ void MakeEffect(Object& object, const AttackEffect& look, bool strikes) {
     const bool high = look.Size >= kMinHighSize;
     const Vec2 foot{drawn.Center().x, rises ? drawn.min.y : drawn.Center().y};
     sheet.SetLocalScale({scale, scale, 1});
-    sheet.SetLocalPosition(foot * -scale);
+    sheet.SetLocalPosition({foot.x * -scale, foot.y * -scale, sheet.LocalPosition().z});
     if (strikes) {
         const char* sound = look.Bites ? "Bite" : rises ? "Pillar" : "Melee";
         picture.Add<host::SoundEmitter>().Event = fmt::format("event:/{}/{}", name, sound);
