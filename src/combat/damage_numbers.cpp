@@ -10,7 +10,7 @@
 #include "host/base/log.h"
 #include "host/base/random.h"
 #include "host/drawing/camera.h"
-#include "monsters/telling_face.h"
+#include "monsters/boss_face.h"
 #include "ui/chapter/papers.h"
 
 namespace redev::quastel {
@@ -60,8 +60,14 @@ void DamageNumber::FindRoom(const Area& seen) {
     others.clear();
     host::CollectAll(others);
     std::erase_if(others, [](const DamageNumber* other) { return !other->_hasRoom; });
+    // Quick hits would pile up a tower of numbers over one target.
+    for (DamageNumber* other : others) {
+        if (other->_target == _target && other->IsHeros == IsHeros && other->_shown >= kReadingTime) {
+            other->Owner().SetActive(false);
+        }
+    }
     const Defensive* defender = IHero::Instance ? IHero::Instance->Defender() : nullptr;
-    const Area kept[] = {defender ? defender->Bounds() : Area{}, pellorin::TellingFace::Place()};
+    const Area kept[] = {defender ? defender->Bounds() : Area{}, pellorin::BossFace::Place()};
 
     const Vec2 points{std::max(Text->Layout().Size().x + kNumberSpacing, Behind.x),
                       std::max(Text->Style.Size * kDigitHeight, Behind.y)};

@@ -9,8 +9,9 @@
 namespace redev::quastel {
 
 // One damage number. It leaves its parent, so that it doesn't follow the target. Its clip moves the digits to
-// where they can be read. An older number that is in the way is hidden; if the player is still reading it,
-// the new number moves higher instead. No number covers the hero, or the face of a boss.
+// where they can be read. An older number that is in the way, or that belongs to the same target, is hidden;
+// if the player is still reading it, the new number moves higher instead. No number covers the hero, or the
+// face of a boss.
 class DamageNumber : public Component {
 public:
     Ref<Label> Text;

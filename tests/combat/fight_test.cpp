@@ -423,9 +423,9 @@ TEST_F(FightTest, NumbersOverHimAndOverAMonsterKeepApart) {
 }
 
 int CountShown(const DamageNumberManager& numbers) {
-    return static_cast<int>(
-        std::ranges::count_if(numbers.DamageNumberPool->Instances,
-                              [](const Ref<DamageNumber>& number) { return number->Owner().IsActive(); }));
+    return static_cast<int>(std::ranges::count_if(
+        numbers.DamageNumberPool->Instances,
+        [](const Ref<DamageNumber>& number) { return number->Text->Owner().IsActive(); }));
 }
 
 // A dozen equal numbers used to hide the fighters, and what the hero himself had lost.
@@ -441,9 +441,10 @@ TEST_F(FightTest, ABlowOnACrowdIsToldOnce) {
     StepFrame();
     EXPECT_EQ(CountShown(*numbers.Hero), 1);
     EXPECT_LE(CountShown(*numbers.MonsterNormal), 2);  // one on either side
-    for (int blow = 0; blow < 6; ++blow) {
+    Steps(0.7f);
+    for (int blow = 0; blow < 12; ++blow) {
         numbers.MonsterNormal->Summon(80 + blow, kAll, 1);
-        Steps(0.25f);
+        Steps(0.1f);
         EXPECT_LE(CountShown(*numbers.MonsterNormal), 3);
     }
 }

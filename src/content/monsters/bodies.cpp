@@ -35,7 +35,6 @@
 #include "monsters/monster_asset.h"
 #include "monsters/monster_data2.h"
 #include "monsters/monster_needs.h"
-#include "monsters/telling_face.h"
 
 namespace content {
 namespace {
@@ -198,10 +197,8 @@ private:
         _animated.Add<host::Animator>();
         Object& pose = At(_animated, kPose);
         BuildFigure(pose, MonsterFigure(_look.Figure), IsBoss() ? kBossOrder : kFigureOrder);
-        for (const PosedPart& part : PosesOf(_look.Figure)) {
-            if (!part.SignPicture.empty()) {
-                pose.Find(part.Part)->Add<pellorin::TellingFace>();
-            }
+        if (IsBoss()) {
+            MarkFace(pose, _look.Figure);
         }
         auto& row = _animated.Find(kStage)->Add<pellorin::BehindHero>();
         row.Order = kHelperOrder;

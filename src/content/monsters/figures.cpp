@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "monsters/boss_face.h"
+
 namespace content {
 namespace {
 
@@ -544,6 +546,14 @@ const std::vector<Figure>& Figures() {
 std::span<const FigurePart> MonsterFigure(std::string_view key) {
     auto found = std::ranges::find(Figures(), key, &Figure::Key);
     return found == Figures().end() ? std::span<const FigurePart>() : found->Parts;
+}
+
+void MarkFace(host::Object& pose, std::string_view figure) {
+    for (const FigurePart& part : MonsterFigure(figure)) {
+        if (part.Path.ends_with("/Head") || part.Path.ends_with("/Face")) {
+            pose.Find(part.Path)->Add<pellorin::BossFace>();
+        }
+    }
 }
 
 }  // namespace content

@@ -16,9 +16,9 @@
 #include "host/physics/physics.h"
 #include "host/scene/world.h"
 #include "host/ui/graphics.h"
+#include "monsters/boss_face.h"
 #include "monsters/monster.h"
 #include "monsters/targets.h"
-#include "monsters/telling_face.h"
 #include "scene/camera_tunnels.h"
 #include "scene/timeline.h"
 #include "ui/chapter/battle_ui_manager.h"
@@ -51,8 +51,8 @@ bool Hero(const Area& place) {
     return hero && hero->Bounds().Overlaps(place);
 }
 
-bool BossFace(const Area& place) {
-    const Area face = TellingFace::Place();
+bool FaceOfBoss(const Area& place) {
+    const Area face = BossFace::Place();
     return face.Size().x > 0 && face.Overlaps(place);
 }
 
@@ -150,7 +150,7 @@ constexpr Rule kRules[] = {
      {IsHeroFighting, IsTalking, BattleUiManager::InCutScene}},
     {Paper::BubbleWords, 0.3f, {Hero, FightersInFight}},
     {Paper::Slip, 0, {}, {IsHeroFighting, IsTalking, HasPageOrBoss, BattleUiManager::InCutScene}},
-    {Paper::SmallBar, 0.25f, {Hero, BossFace}},
+    {Paper::SmallBar, 0.25f, {Hero, FaceOfBoss}},
     {Paper::DishSigns,
      0.25f,
      {Fighters},

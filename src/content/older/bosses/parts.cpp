@@ -35,6 +35,7 @@ void BuildPaper(Object& turns, std::string_view figure) {
         }
     }
     BuildFigure(pose, parts, kFigureOrder);
+    MarkFace(pose, figure);
 }
 
 // Lets an attack hit the same target again each time that the attack is switched on. Usually the attack's

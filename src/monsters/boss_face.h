@@ -5,9 +5,9 @@
 
 namespace pellorin {
 
-// The face of a boss that changes to announce an attack. Damage numbers and the health bars of the boss's
-// helpers don't cover the face, so that the player can see the change.
-class TellingFace : public Component {
+// The face of a boss. Damage numbers and the health bars of the boss's helpers don't cover the face, so that
+// the player can see how it announces an attack.
+class BossFace : public Component {
 public:
     void OnEnable() override { _shown = *this; }
 
@@ -17,7 +17,7 @@ public:
     }
 
 private:
-    static inline Ref<TellingFace> _shown;
+    static inline Ref<BossFace> _shown;
 };
 
 }  // namespace pellorin
