@@ -43,7 +43,7 @@ void AddParts(WeaponScene& scene) {
     }
     const auto& hook = static_cast<const pellorin::PullingHook&>(scene.Weapon);
     const std::string picture = WeaponPicture(scene.Key);
-    for (const char* blow : {"HitBox", "Swing"}) {
+    for (const char* blow : {"HitBox", "Swing", kThrust}) {
         host::DestroyNow(scene.Held.Find(blow));
     }
     host::DestroyNow(scene.Held.Get<InHand>());

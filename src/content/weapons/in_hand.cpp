@@ -38,7 +38,7 @@ void InHand::LateUpdate(float) {
     // The sprite turns around the hero's hand, even if a thrust has moved the sprite away from the hand.
     const Vec2 held = weapon.LocalPosition().XY(), lifted = redev::Rotate(held, lift);
     const float upright = -std::remainder(hand.LocalAngles().z, 360.0f) * (1 - swung);
-    for (const char* part : {"WeaponSprite", pellorin::ChargeLight::kGlow}) {
+    for (const char* part : {"WeaponSprite", pellorin::ChargeLight::kGlow, kThrust}) {
         if (Object* picture = weapon.Find(part)) {
             picture->SetLocalPosition(redev::Rotate(lifted - held, -turn));
             picture->SetLocalAngles({0, 0, upright + lift});

@@ -27,6 +27,10 @@ constexpr Vec2 kRestPlace{0.07f, -0.04f}, kTurnedScale{0.55f, 0.8f};
 // offset from the hand; there the shield is in front of the hero's chest
 constexpr Vec2 kGuardPlace{0.16f, -0.01f};
 constexpr Vec2 kBashPlace{0.42f, 0.04f};
+constexpr Vec2 kLightPlace{0.12f, 0.02f};
+// How far ahead of the shield its light shines. When the hero strikes, the light goes ahead as far as he
+// hits.
+constexpr float kLightEdge = 0.2f;
 constexpr float kBashSeconds = 0.7f;
 // The light when the hero raises the shield, and the light while he holds it up.
 constexpr Color kLight{1, 1, 1, 0.9f}, kLightHeld{1, 1, 1, 0.3f};
@@ -171,7 +175,7 @@ void AddParts(WeaponScene& scene) {
     held.SetLocalPosition(kRestPlace);
     held.SetLocalScale({kTurnedScale.x, kTurnedScale.y, 1});
     held.Find("WeaponSprite")->Get<host::Sprite>()->Order = 8;
-    Picture(held, "Light", "fx/shield_raised", {0.12f, 0.02f}, 0.55f).SetActive(false);
+    Picture(held, "Light", "fx/shield_raised", kLightPlace, 0.55f).SetActive(false);
     AddSparks(root);
     AddPieces(root, ShieldColourOf(key));
     held.Add<BreaksInHand>();
@@ -217,6 +221,7 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
         .Turn(shield, {{0, 0}, {0.05f, 15}, {0.1f, -8}, {0.4f, 0}})
         .Switch(shield + "/HitBox", 0.07f, 0.2f)
         .Switch(light, 0.07f, 0.2f)
+        .Move(light, {{0.07f, kLightPlace}, {0.12f, kLightPlace + Vec2{scene.Reach - kLightEdge, 0}}})
         .Drive(light, &host::Sprite::Tint, {{0.07f, kLight}, {0.2f, kLightHeld}})
         .Call("Attacking", 0)
         .Call("ReleaseStuck", 0.25f);  // the hero can move at full speed again while the shield comes back

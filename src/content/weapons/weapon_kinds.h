@@ -63,6 +63,9 @@ inline constexpr const char* kIgnoresAim = "Level";
 // this child is on, the sprite isn't lifted, for example when the hero turns around with the weapon.
 inline constexpr const char* kFree = "Effect";
 
+// The child of a weapon that shows how far a thrust hits.
+inline constexpr const char* kThrust = "Thrust";
+
 // Some cuts send a wave ahead of the hero. This is the part of the hero that carries the wave's hit box.
 inline constexpr const char* kWave = "Hand/Wave";
 
@@ -118,7 +121,7 @@ const WeaponKind &Blades(), &Shots(), &Shields(), &Hooks(), &Summons();
 
 // Adds the sprite of the weapon to the hand, at the angle at which the hero holds it.
 void AddWeaponItself(WeaponScene& scene);
-// Adds the hit box of the weapon and the trail of its cut. Both are off at first.
+// Adds the hit box of the weapon, and the trails of its cuts and thrusts. All are off at first.
 void AddHitBox(host::Object& held, float reach);
 host::Object& AddTrail(host::Object& held, float reach);
 const WeaponShot* ShotOf(std::string_view key);  // returns null if the weapon doesn't shoot

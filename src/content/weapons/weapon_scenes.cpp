@@ -35,7 +35,9 @@ using host::Object;
 using host::Vec2;
 using pellorin::WeaponData2Base;
 
-constexpr float kTrailSize = 0.8f;  // scale of the trail for a blade that is one unit long
+// Scale of the trail for a blade that is one unit long. The trail of a usual cut is as wide as its hit box.
+constexpr float kTrailSize = 1.25f, kRisingTrailSize = 0.8f;
+constexpr int kBehindHero = -1;  // drawing order of trails
 
 template <class Row>
 void LogUnknownNames(std::span<const Row> rows) {
@@ -241,15 +243,18 @@ void AddHitBox(Object& held, float reach) {
     shape.IsTrigger = true;
     // In units. The height of a step is added to the hit box, so that it also reaches a monster that stands
     // on a step.
-    constexpr float kHitHeight = 0.45f, kStepHeight = 0.25f;
-    shape.Size = {reach + 0.2f, kHitHeight + kStepHeight};
+    constexpr float kHitHeight = 0.45f, kStepHeight = 0.25f, kMargin = 0.1f;
+    shape.Size = {reach + 2 * kMargin, kHitHeight + kStepHeight};
     shape.Offset = {reach * 0.5f, kStepHeight / 2};
     AddTrail(held, reach).SetActive(false);
+    // The hero holds a spear in its middle, so it hits farther than its point. This shows how far.
+    Object& thrust = AddPicture(held, kThrust, "fx/thrust", kBehindHero);
+    thrust.SetLocalScale({reach + kMargin, 1, 1});
+    thrust.SetActive(false);
 }
 
 Object& AddTrail(Object& held, float reach) {
-    constexpr int kBehindHero = -1;
-    Object& swing = AddPicture(held, "Swing", "fx/swing", kBehindHero);
+    Object& swing = AddPicture(held, "Swing", "fx/cut", kBehindHero);
     swing.SetLocalAngles({0, 0, kTrailTurn});
     swing.SetLocalScale({reach * kTrailSize, reach * kTrailSize, 1});
     return swing;
@@ -485,6 +490,9 @@ Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwin
     };
     show(weapon + "/" + swing.HitBox, !flies, hit + 0.06f);
     show(weapon + "/Swing", !thrusts, hit + 0.03f);
+    if (thrusts && !scene.IsBare()) {
+        clip.Switch(weapon + "/" + kThrust, blow.Strike, hit + 0.06f);
+    }
     if (thrownFrom) {
         clip.Switch(thrownFrom, hit, blow.Length);
         if (WeaponPicture(scene.Key) == ShotOf(scene.Key)->Picture && !scene.Held.Find("HitBox")) {
@@ -497,9 +505,10 @@ Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwin
             clip.Switch(callback->PathRelativeToAnimator, at.Contact, blow.Length);
         }
     }
-    // if the blow goes upwards, the trail is on the other side of the blade
+    // If the blow goes upwards, the trail is on the other side of the blade. There it is smaller, because its
+    // lower end is inside the ground.
     if (!thrusts && blow.From < blow.To) {
-        const float size = scene.Reach * kTrailSize;
+        const float size = scene.Reach * kRisingTrailSize;
         clip.Turn(weapon + "/Swing", {{0, -kTrailTurn}}).Scale(weapon + "/Swing", {{0, {size, -size}}});
     }
     if (const Object* glow = scene.Held.Find("Glow"); glow && !glow->ActiveSelf()) {
