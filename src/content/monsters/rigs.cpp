@@ -1,9 +1,11 @@
 #include "content/monsters/rigs.h"
 
 #include <algorithm>
+#include <cmath>
 #include <iterator>
 #include <limits>
 #include <utility>
+#include <vector>
 
 #include "content/monsters/poison.h"
 #include "content/older/bosses/fires.h"
@@ -28,15 +30,28 @@ using host::Vec2;
 
 constexpr int kOrder = 11;
 
-// Lets a ball burst on the floor. Otherwise the player would see it sink into the ground. The object falls
-// on, and is a ball again when it appears above the floor for the next volley.
+// Returns whether this place is inside the ground or a wall. Planks don't count.
+bool IsInRock(Vec2 place) {
+    static std::vector<host::Collider*> found;  // static, to reuse its memory
+    found.clear();
+    host::OverlapPoint(place, found, redev::GroundFilter);
+    return std::ranges::any_of(
+        found, [](const host::Collider* ground) { return !ground->Owner().Get<host::OneWayPlatform>(); });
+}
+
+// Hides a ball while it is inside a wall, and lets it burst on the floor. Otherwise the player would see it
+// sink into the ground, and fall on below the floor. The ball is whole again in the next volley.
 class BurstsOnFloor : public host::Component {
 public:
     void LateUpdate(float) override {
         constexpr int kPieces = 5;
+        // In units. If the ball has moved farther in one frame, it has jumped to its next start.
+        constexpr float kMaxFall = 1;
         const Vec2 place = Owner().Position().XY();
         const float fallen = std::exchange(_height, place.y) - place.y;
-        if (fallen > 0 && place.y > _floor) {
+        if (std::abs(fallen) > kMaxFall) {
+            _floor = kNoFloor;
+        } else if (fallen > 0 && place.y > _floor) {
             const Vec2 before{place.x, place.y + fallen};
             if (const host::RayHit hit = host::CastRay(before, {0, -1}, fallen, redev::GroundFilter)) {
                 _floor = hit.Point.y;
@@ -44,15 +59,16 @@ public:
             }
         }
         const bool hasBurst = place.y <= _floor;
-        Owner().Find("Ball")->Get<host::Sprite>()->SetEnabled(!hasBurst);
+        Owner().Find("Ball")->Get<host::Sprite>()->SetEnabled(!hasBurst && !IsInRock(place));
         if (hasBurst) {
             Owner().Get<host::Collider>()->SetEnabled(false);
         }
     }
 
 private:
-    float _height = 0;                                    // in the last frame
-    float _floor = std::numeric_limits<float>::lowest();  // height at which the ball has burst
+    static constexpr float kNoFloor = std::numeric_limits<float>::lowest();
+    float _height = 0;        // in the last frame
+    float _floor = kNoFloor;  // height at which the ball has burst
 };
 
 // Builds one of the sixteen balls of a volley. The ball appears, glides to its place in a block of balls,
