@@ -156,18 +156,25 @@ void FakeGrounder::Update(float dt) {
 
 void SlopeFeet::FixedUpdate(float dt) {
     const bool wasOnSlope = std::exchange(_wasOnSlope, false);
+    const Vec2 fall = Gravity() * (Rigidbody->GravityScale * dt);
+    const float jump = std::max(std::exchange(_rise, 0.0f) + fall.y, 0.0f);
     const Vec2 velocity = Rigidbody->Velocity();
     if (velocity.y > kMinJumpSpeed) {
+        _rise = velocity.y;
         return;
     }
     const RayHit ground =
         CastRay(Rigidbody->Owner().Position().XY(), {0, -1}, kSlopeCheckDistance, GroundFilter);
     if (ground && ground.Normal.y > kMinSlopeNormal && ground.Normal.y < kMaxSlopeNormal) {
         const Vec2 along{ground.Normal.y, -ground.Normal.x};
-        Rigidbody->SetVelocity(along * velocity.x - Gravity() * (Rigidbody->GravityScale * dt));
+        Rigidbody->SetVelocity(along * velocity.x - fall);
         _wasOnSlope = true;
-    } else if (wasOnSlope && velocity.y > 0) {
-        Rigidbody->SetVelocity({velocity.x, 0});
+        return;
+    }
+    // An edge may lift the hero, but doesn't throw him up. The speed of his own jump stays.
+    _rise = wasOnSlope ? std::min(velocity.y, jump) : velocity.y;
+    if (_rise < velocity.y) {
+        Rigidbody->SetVelocity({velocity.x, _rise});
     }
 }
 

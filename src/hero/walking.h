@@ -91,6 +91,7 @@ public:
 
 private:
     bool _wasOnSlope = false;  // true: the hero was on a slope or an edge in the last step
+    float _rise = 0;           // upward speed in the last step, in units per second; 0 on a slope
 };
 
 // Lets a hero hold on to a wall without sliding down, and stores on which side the wall is. No object has

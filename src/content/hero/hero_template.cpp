@@ -285,11 +285,11 @@ Object& BuildHero() {
     // --- What touches the world ---
     auto& body = hero.Add<host::Body>();
     body.FreezeRotation = true;
-    // The body is wider than the feet: otherwise the feet would stick to walls. Its lower corners are cut
-    // off, so that the hero can get over edges.
+    // The body is wider than the feet: otherwise the feet would stick to walls. It gets narrower from the
+    // chest down. So when the hero's chest is above an edge and he moves on, the edge lifts him.
     auto& shoulders = Child(shaker, "BodyMovingCollider").Add<host::PolygonCollider>();
-    shoulders.Points = {{-0.04f, -0.18f}, {0.04f, -0.18f}, {0.12f, -0.1f},
-                        {0.12f, 0.22f},   {-0.12f, 0.22f}, {-0.12f, -0.1f}};
+    shoulders.Points = {{-0.04f, -0.18f}, {0.04f, -0.18f}, {0.06f, -0.16f}, {0.12f, 0.03f},
+                        {0.12f, 0.22f},   {-0.12f, 0.22f}, {-0.12f, 0.03f}, {-0.06f, -0.16f}};
     shoulders.Friction = 0;
     auto& layers = shoulders.Owner().Add<BodyColliderLayerManager>();
     layers.BodyCollider = {shoulders.Owner(), *animator.Find("Foot")};
