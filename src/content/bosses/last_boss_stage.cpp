@@ -20,6 +20,7 @@
 #include "host/animation/clip.h"
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
+#include "host/input/input.h"
 #include "host/physics/body.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
@@ -585,6 +586,43 @@ void AddWayToTear(Object& page, Vec2 place) {
     prompt.Add<host::Animator>().Plan = host::PlanOf(*nods);
 }
 
+// Tears the page a little at each press. Only slow presses count for the boss's page, and without these small
+// tears the player would believe that the page ignores the others.
+class TearsAtEachPress : public host::Component {
+public:
+    std::vector<host::Ref<Object>> Tears;
+
+    void OnEnable() override {
+        _torn = 0;
+        for (const host::Ref<Object>& tear : Tears) {
+            tear->SetActive(false);
+        }
+    }
+    void Update(float) override {
+        if (host::AnyKeyDown() && _torn < Tears.size()) {
+            Tears[_torn++]->SetActive(true);
+        }
+    }
+
+private:
+    size_t _torn = 0;
+};
+
+void AddSmallTears(Object& page) {
+    constexpr Vec2 kPlaces[] = {{290, -60},  {-330, 60},  {120, 130}, {-80, -130}, {400, 40},    {-410, -90},
+                                {200, -150}, {-200, 140}, {60, 0},    {340, 150},  {-260, -20},  {430, -140},
+                                {-390, 150}, {130, -70},  {-120, 40}, {250, 60},   {-330, -160}, {370, -40}};
+    constexpr Vec2 kTear{96, 96};
+    auto& tears = page.Add<TearsAtEachPress>();
+    for (const Vec2& place : kPlaces) {
+        Object& tear = host::CreateRect("Tear", &page, kTear, place).Owner();
+        Draw(tear, "boss/putrid/bag_nick").TakesPointer = false;
+        tear.SetLocalAngles({0, 0, place.x + place.y});  // any angle, but always the same
+        tear.SetActive(false);
+        tears.Tears.emplace_back(tear);
+    }
+}
+
 // Builds the page of the hero's bag as it looks after the boss has damaged it. The page covers the fight
 // until the player tears it.
 void BuildPage() {
@@ -600,6 +638,7 @@ void BuildPage() {
         host::Rect& torn = host::CreateRect(name, &shaking.Owner(), kPage);
         Draw(torn.Owner(), crack + std::to_string(++number)).TakesPointer = false;
     }
+    AddSmallTears(shaking.Owner());
     AddWayToTear(root, {0, -kPage.y / 2});
 
     Object& hint = host::CreateCanvas("Break (6)", kOrder - 1).Owner();

@@ -264,8 +264,13 @@ void Arena::OpenCurrptStatsUi() {
 
 void Arena::UpdatePage(float dt) {
     _breakingCounter -= dt;
-    if (_breakingCounter <= 0 && host::AnyKeyDown()) {
+    if (!host::AnyKeyDown()) {
+        return;
+    }
+    if (_breakingCounter <= 0) {
         StrikePage();
+    } else {
+        _shakingDuration = std::max(_shakingDuration, Record().shakingDuration / 2);
     }
 }
 
