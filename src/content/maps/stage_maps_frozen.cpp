@@ -107,7 +107,8 @@ const StagePlans& FrozenStages() {
 ######################################################################################################################
 ######################################################################################################################
 )", "shrimp_eye"},
-    // A pit between two doors. The boss hangs from above in the middle of the pit, and turns there.
+    // A pit between two doors. The boss hangs from above in the middle of the pit, and turns there. The planks
+    // are too far from him for a hero who only stands and strikes.
     {"_17_FrozenSoilShawamaBossRoom", "frozen",
      {{'c', "Exit ToCancerLab"}, {'e', "Exit ToLabEnd"}, {'M', "monster/Shawama"}, {'w', "Fight room"}, {'G', "Pit gate"}},
      R"(
@@ -120,7 +121,7 @@ const StagePlans& FrozenStages() {
 ######............................######
 ######............................######
 ######.c.@.G................G...e.######
-############...===.M.===...#############
+############..===..M..===..#############
 ############w.............w#############
 ########################################
 ########################################
