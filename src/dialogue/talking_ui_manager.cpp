@@ -227,7 +227,8 @@ void TalkingUIManager::ReallyTalk(const Scene* scene) {
     cooldownCounter = kFirstCooldown;
     _begun = Time().UnscaledNow;
     Refresh();
-    _isTalked = IsHeard() || pellorin::UserStatus::Current().NewGamePlus;
+    _isTalked = (dialogues->IsTalked() && !pellorin::LastWords::AreUnheard(*dialogues)) ||
+                pellorin::UserStatus::Current().NewGamePlus;
     SkipGroup->SetActive(_isTalked);
     pellorin::MainEngine::Instance()->Input->Destroy();
     if (dialogues->Count() == 0) {
@@ -406,16 +407,6 @@ void TalkingUIManager::Close() {
     pellorin::UserStatus::Current().SaveToFile();
     if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current; stage && _lastBGM) {
         stage->CrossFadeBgm(*std::exchange(_lastBGM, {}), kMusicFadeTime);
-    }
-}
-
-bool TalkingUIManager::IsHeard() const {
-    return dialogues && dialogues->IsTalked() && !pellorin::LastWords::AreUnheard(*dialogues);
-}
-
-void TalkingUIManager::CloseIfHeard() {
-    if (Owner().ActiveSelf() && IsHeard()) {
-        Close();
     }
 }
 

@@ -54,7 +54,6 @@ public:
     // translates the line again if the player has changed the language in the settings
     void FollowLanguage();
     void Close();
-    void CloseIfHeard();  // closes the conversation if the player has already heard it in this game
     void StopSfx();
 
     // Returns the conversation on the screen. If there is none, returns the one that was requested last, or
@@ -86,7 +85,6 @@ private:
         quastel::TalkingUIManager::Callback Callback;
     };
 
-    bool IsHeard() const;  // returns whether the player has already heard this conversation in this game
     bool EndedWithin(double seconds) const;  // returns whether a conversation has ended at most `seconds` ago
     void SetUp();
     void Load(const Request& request);

@@ -48,33 +48,24 @@ struct PadWatch {
 } pad;
 
 // Remembers that the pause key was pressed during a cutscene, such as a boss's entrance. The pause page then
-// opens as soon as the hero can move. The key also closes the panel that shows a found item, and players
-// often press it once more. Such an extra press is ignored.
-//
-// On a keyboard the key also skips dialogue (`skipsTalk`). One press, even before the first words, then skips
-// all dialogues of this cutscene that the player has already heard.
+// opens as soon as the hero can move. The same key skips dialogue and closes the panel that shows a found
+// item, and players often press it once more. Such an extra press is ignored.
 class PauseKey {
 public:
     bool IsDue = false;
 
-    void Update(bool isDown, bool skipsTalk) {
+    void Update(bool isDown) {
         constexpr double kIgnoreTime = 0.6;  // seconds for which the key is ignored after a dialogue
         const double now = Time().UnscaledNow;
-        const bool isCutscene = QSManager::Instance->Pause();
-        _skips = isCutscene && (_skips || (isDown && skipsTalk && !quastel::ImportantUIOpener::Showing()));
         if (TalkingUIManager::Showing() || quastel::ImportantUIOpener::Showing()) {
             IsDue = false;
             _countsFrom = now + kIgnoreTime;
-            if (_skips) {
-                TalkingUIManager::Instance->CloseIfHeard();
-            }
-        } else if (isDown && now > _countsFrom && isCutscene) {
+        } else if (isDown && now > _countsFrom && QSManager::Instance->Pause()) {
             IsDue = true;
         }
     }
 
 private:
-    bool _skips = false;     // whether the player skips the dialogues of this cutscene
     double _countsFrom = 0;  // the key is ignored until this time (unscaled)
 } pauseKey;
 
@@ -113,7 +104,7 @@ void HeroControlState::Exit() {
 
 void HeroControlState::Update(float deltaTime, pellorin::MainEngine& engine) {
     pad.Update();
-    pauseKey.Update(engine.Input->Quit.IsDown(), engine.Input->Deny.IsDown());
+    pauseKey.Update(engine.Input->Quit.IsDown());
     if (!engine.StatusUi) {
         engine.UnloadStatusUi();
     }
