@@ -60,9 +60,10 @@ void DamageNumber::FindRoom(const Area& seen) {
     others.clear();
     host::CollectAll(others);
     std::erase_if(others, [](const DamageNumber* other) { return !other->_hasRoom; });
-    // Quick hits would pile up a tower of numbers over one target.
+    // Quick hits would pile up a tower of numbers over one target. A 0 hides only another 0.
     for (DamageNumber* other : others) {
-        if (other->_target == _target && other->IsHeros == IsHeros && other->_shown >= kReadingTime) {
+        if (other->_target == _target && other->IsHeros == IsHeros && other->_shown >= kReadingTime &&
+            (Text->Text != "0" || other->Text->Text == "0")) {
             other->Owner().SetActive(false);
         }
     }

@@ -550,7 +550,9 @@ std::span<const FigurePart> MonsterFigure(std::string_view key) {
 
 void MarkFace(host::Object& pose, std::string_view figure) {
     for (const FigurePart& part : MonsterFigure(figure)) {
-        if (part.Path.ends_with("/Head") || part.Path.ends_with("/Face")) {
+        const std::string_view path = part.Path;
+        const std::string_view name = path.substr(path.rfind('/') + 1);
+        if (name == "Head" || name == "Face") {
             pose.Find(part.Path)->Add<pellorin::BossFace>();
         }
     }

@@ -373,12 +373,15 @@ public:
     bool EachTime = false;  // true: the people are there again each time that the hero comes to the stage
 
     void Start() override { Owner().SetActive(EachTime || !Conversation->IsTalked()); }
-    void Update(float) override {
+    void Update(float dt) override {
         if (_walks) {
+            constexpr float kMaxWalkingTime = 8;  // seconds; somebody may have stopped at high ground
             if (std::ranges::none_of(Owner().Children(), [](const Object* one) {
                     return one->Get<host::Sprite>()->IsVisible();
                 })) {
                 host::Destroy(&Owner());
+            } else if ((_walkingTime += dt) > kMaxWalkingTime) {
+                FoldAway();
             }
             return;
         }
@@ -397,8 +400,7 @@ private:
         const auto* hero = redev::quastel::HeroManager::Instance.Get();
         const float side = hero && hero->WorldPosition().x > place.x ? -1.0f : 1.0f;
         if (host::CastRay(place + Vec2{0, kKneeHeight}, {side, 0}, kMaxWallDistance, redev::GroundFilter)) {
-            Owner().Get<host::Animator>()->Play("Leaves");
-            SetEnabled(false);
+            FoldAway();
             return;
         }
         // otherwise the Company would bring the people back to their places
@@ -409,7 +411,13 @@ private:
         _walks = true;
     }
 
+    void FoldAway() {
+        Owner().Get<host::Animator>()->Play("Leaves");
+        SetEnabled(false);
+    }
+
     bool _talks = false, _walks = false;
+    float _walkingTime = 0;  // in seconds
 };
 
 // Places all speakers of a conversation that is started by the stage's script.
