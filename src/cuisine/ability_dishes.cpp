@@ -205,7 +205,7 @@ void ShieldBuff::Initialize() {
     _fx = Fx::TryCreate(GetAsset()->Find("Work"));
 }
 
-void ShieldBuff::Raised() {
+void ShieldBuff::OnShieldRaised() {
     constexpr float kJustRaisedTime = 0.5f;
     _counter = IsEquipt() ? kJustRaisedTime : 0;
 }

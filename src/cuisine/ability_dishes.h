@@ -63,7 +63,7 @@ public:
 // Shields strike harder. If a shield is hit soon after the hero has raised it, it gains shield points.
 class ShieldBuff : public CuisineDataBase {
 public:
-    void Raised();
+    void OnShieldRaised();
     void Hit(const quastel::Offensive& attacker, quastel::DamageTypes& damage);
     void Restore(const quastel::DamageTypes& damage, Vec2 place);  // repairs a shield that was just raised
     void Update(float dt) override;

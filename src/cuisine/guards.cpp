@@ -112,7 +112,7 @@ void ShieldEmpEffect::Update(float dt, CuisineData& dish) {
     }
 }
 
-void ShieldEmpEffect::Raised() {
+void ShieldEmpEffect::OnShieldRaised() {
     if (IsReady()) {
         _counter = kRestTime + kActiveTime;
     }

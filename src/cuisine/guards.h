@@ -33,8 +33,8 @@ private:
 };
 
 // If something hits a shield just after the hero has raised it, a pulse stuns all enemies around him. Before
-// the next pulse he must lower the shield for a moment. The shield calls Raised when he raises it, and Held
-// in each frame until he lowers it.
+// the next pulse he must lower the shield for a moment. The shield calls OnShieldRaised when he raises it,
+// and Held in each frame until he lowers it.
 class ShieldEmpEffect : public IEffect,
                         public ICuisineCondition,
                         public ICuisineUpdater,
@@ -47,7 +47,7 @@ public:
     void Equip(CuisineData& dish) override;
     void Update(float dt, CuisineData& dish) override;
     void Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
-    void Raised();
+    void OnShieldRaised();
     void Held();
     void Launch(Vec2 place);  // stuns the enemies around `place`
 

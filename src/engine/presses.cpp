@@ -37,7 +37,7 @@ bool Press::Counts(bool onAnyPage) const {
 
 void TurnPage(UserInput& input, bool toGame) {
     for (const UserInputKey* key : input.All()) {
-        key->Follow();  // a press that began in this frame must be recorded for the old page
+        key->StorePage();  // a press that began in this frame must be recorded for the old page
     }
     page = toGame ? kGame : ++lastPage;
 }

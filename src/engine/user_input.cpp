@@ -41,7 +41,7 @@ bool UserInputKey::IsHeld() const {
            std::ranges::any_of(Keys(), KeyHeld);
 }
 
-void UserInputKey::Follow() const {
+void UserInputKey::StorePage() const {
     const bool isHeld = IsHeld();
     if (isHeld && !_isNoticed) {
         _press.Begin(Rule == PressRule::Anywhere || Rule == PressRule::Alone);
@@ -52,7 +52,7 @@ void UserInputKey::Follow() const {
     _isNoticed = isHeld;
 }
 bool UserInputKey::Counts() const {
-    Follow();
+    StorePage();
     return Rule == PressRule::Anywhere || IsPageOpen() || _press.Counts();
 }
 
@@ -66,7 +66,7 @@ bool UserInputKey::IsUp() const {
     return _last && !IsHeld() && Counts();
 }
 void UserInputKey::ApplyLast() {
-    Follow();
+    StorePage();
     _last = IsHeld();
 }
 

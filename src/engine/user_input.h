@@ -48,7 +48,7 @@ public:
     bool IsUp() const;
     // Remembers whether the input is pressed, to compare it in the next frame.
     void ApplyLast();
-    void Follow() const;  // if a new press has begun, stores the page on which it began
+    void StorePage() const;  // if a new press has begun, stores the page on which it began
     void Spend(double seconds = 0) { _press.Spend(seconds); }
 
     // Returns the keys that the player has configured or, if there are none, the default keys. The result is
@@ -71,7 +71,7 @@ private:
     mutable std::array<KeyCode, 2> _keys{};
     mutable std::array<PadControl, 1> _joysticks{};
     mutable Press _press;             // the current press, or the last one
-    mutable bool _isNoticed = false;  // whether Follow has already recorded the current press
+    mutable bool _isNoticed = false;  // whether StorePage has already recorded the current press
     bool _last = false;               // whether it was held in the last frame
 };
 

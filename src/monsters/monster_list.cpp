@@ -32,7 +32,7 @@ void MonsterList::Clear_() {
 }
 
 void MonsterList::Update(float dt, bool onlyFriends) {
-    LetGo();
+    ReleaseHeld();
     if (std::exchange(_dirty, false)) {
         _array = _list;
         for (size_t i = 0; i < _array.size(); ++i) {
@@ -68,7 +68,7 @@ void MonsterList::StandStill() {
     }
 }
 
-void MonsterList::LetGo() {
+void MonsterList::ReleaseHeld() {
     for (const Ref<Monster>& monster : _held) {
         if (monster && monster->rigid2D) {
             monster->rigid2D->Simulated = true;

@@ -28,11 +28,11 @@ public:
     auto end() const { return _array.end(); }
 
 private:
-    void LetGo();
+    void ReleaseHeld();
 
     std::vector<Ref<Monster>> _array, _list;  // the monsters in the present update, and those in the next one
     bool _dirty = false;
-    std::vector<Ref<Monster>> _held;  // the monsters that StandStill has stopped; LetGo frees them
+    std::vector<Ref<Monster>> _held;  // the monsters that StandStill has stopped; ReleaseHeld frees them
 };
 
 }  // namespace pellorin

@@ -14,7 +14,7 @@ void AddOnce(std::vector<T>& list, const T& entry) {
     }
 }
 
-bool Strikes(const AttackData2* attack) {
+bool CanHurt(const AttackData2* attack) {
     return attack && (attack->Damage > 0 || attack->ControlDuration > 0);
 }
 
@@ -47,7 +47,7 @@ void MonsterNeeds::Add(BodyUse use, std::string_view path, bool strikes) {
 
 void MonsterNeeds::Add(const Fx& effect) {
     if (effect.Path) {
-        Add(BodyUse::Effect, effect.Path->Path, Strikes(effect.AttackData.get()));
+        Add(BodyUse::Effect, effect.Path->Path, CanHurt(effect.AttackData.get()));
     }
     if (effect.AttackData) {
         Add(*effect.AttackData);

@@ -77,7 +77,7 @@ void Aiming::AddNeeds(MonsterNeeds& needs) const {
 
 void BreakHook::OnEnable() {
     ChainHook::ReleaseTarget(*Monster->Defensive);
-    WeaponDataChapter2::ChainHook.LetGo(*Monster->Defensive);
+    WeaponDataChapter2::ChainHook.ReleasePrey(*Monster->Defensive);
 }
 
 void Teleport::OnEnable() {

@@ -95,7 +95,7 @@ void BossGrill::Update(float dt) {
         return;
     }
     if (InSpellCard) {
-        HoldCard(dt);
+        UpdateSpellCard(dt);
     }
     if (_dashing) {
         Send(_dashOffensive);
@@ -130,7 +130,7 @@ void BossGrill::BurnGround(float dt) {
     Send(_groundFire);
 }
 
-void BossGrill::HoldCard(float dt) {
+void BossGrill::UpdateSpellCard(float dt) {
     constexpr Vec2 kTargetOffset{0, 1.5f};
     if (const float left = Health - kCardDrainPerSecond * dt; left > 0) {
         Health = left;

@@ -115,7 +115,7 @@ private:
     void Retreated();
 
     void BurnGround(float dt);
-    void HoldCard(float dt);
+    void UpdateSpellCard(float dt);
     void FireMachineGun(float dt);
     void Fly();
 

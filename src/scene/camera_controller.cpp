@@ -65,7 +65,7 @@ bool StandsAtSomething() {
 }
 
 // Returns true if the hero is attacking.
-bool Strikes(const HeroManager& hero) {
+bool IsAttacking(const HeroManager& hero) {
     return hero.HeroAnimationGraph && hero.HeroAnimationGraph->Attack.IsPlaying();
 }
 
@@ -89,7 +89,7 @@ void CameraController::LateUpdate(float dt) {
     _position.x = Lerp(_position.x, Position.x, Lerping);
     const HeroManager* hero = HeroManager::Instance.Get();
     _standingTime = !hero                ? 0
-                    : Strikes(*hero)     ? -kTimeAfterAttack
+                    : IsAttacking(*hero) ? -kTimeAfterAttack
                     : StandsStill(*hero) ? _standingTime + dt
                                          : std::min(_standingTime + dt, 0.0f);
     const Vec2 way = WayAhead();

@@ -45,7 +45,7 @@ bool IsTalked(const Dialogues2& dialogue) {
     return ISavedGame::Instance && ISavedGame::Instance->IsTalked(dialogue);
 }
 
-bool Leaves(const CameraTunnelNode& tunnel, Vec2 hero) {
+bool HasLeftTunnel(const CameraTunnelNode& tunnel, Vec2 hero) {
     return std::ranges::any_of(kSides, [&](const SideKind& side) {
         return (tunnel.Data->*side.Settings).IsOpen &&
                side.IsBeyond(hero.*side.Axis, side.Of(tunnel.Padding));
@@ -141,7 +141,7 @@ void SceneData::CameraTunnelUpdate(Vec2 hero) {
         for (const SideKind& side : kSides) {
             CloseIn(side, *CurrentCameraTunnel, *view, *_cameraPrisoner);
         }
-        if (Leaves(*CurrentCameraTunnel, hero)) {
+        if (HasLeftTunnel(*CurrentCameraTunnel, hero)) {
             Free();
         }
     }

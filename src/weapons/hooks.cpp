@@ -227,7 +227,7 @@ void WeaponChainHookVruna::Hit(const quastel::AttackFormulaBelt& belt) {
     }
 }
 
-void WeaponChainHookVruna::LetGo(const quastel::Defensive& hooked) {
+void WeaponChainHookVruna::ReleasePrey(const quastel::Defensive& hooked) {
     if (_hooked.Get() == &hooked) {
         _hooked = nullptr;
     }
@@ -268,7 +268,7 @@ void WeaponChainHookVruna::Render(float dt, MainEngine&) {
     }
     const Vec2 at = hero->WorldPosition();
     if (_state == State::Holding) {
-        Hold(at);
+        UpdateHeldPrey(at);
     } else if (_state == State::Pulling) {
         Pull(dt, *hero);
     } else {
@@ -279,7 +279,7 @@ void WeaponChainHookVruna::Render(float dt, MainEngine&) {
     }
 }
 
-void WeaponChainHookVruna::Hold(Vec2 hero) {
+void WeaponChainHookVruna::UpdateHeldPrey(Vec2 hero) {
     const Vec2 prey = _hooked->WolrdPosition();
     _head->SetPosition(prey);
     if ((prey - hero).Length() > MaxDistanceToBreak) {

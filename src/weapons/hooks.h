@@ -93,7 +93,8 @@ public:
     void UpdateWith(float dt, MainEngine& engine) override;
     void Render(float dt, MainEngine& engine) override;
     void Launch(Vec2 from) override;
-    void LetGo(const quastel::Defensive& hooked);  // called when the monster has freed itself from the hook
+    // called when the monster has freed itself from the hook
+    void ReleasePrey(const quastel::Defensive& hooked);
 
 protected:
     void Initialize() override;
@@ -105,7 +106,7 @@ private:
 
     void WindUp(float dt);
     void Fly(float dt, Vec2 hero);
-    void Hold(Vec2 hero);
+    void UpdateHeldPrey(Vec2 hero);
     void StartPull();
     void Pull(float dt, quastel::HeroManager& hero);
     bool HasPrey() const;

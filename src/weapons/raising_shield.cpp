@@ -114,8 +114,8 @@ void RaisingShield::Pressing(WeaponData2Base& weapon, float dt) {
 }
 
 void RaisingShield::Announce(const WeaponData2Base& weapon) {
-    ShieldEmpEffect::Instance->Raised();
-    CuisineData2List_c3::ShieldBuff.Raised();
+    ShieldEmpEffect::Instance->OnShieldRaised();
+    CuisineData2List_c3::ShieldBuff.OnShieldRaised();
     if (_fxActive) {
         _fxActive->Launch(IHero::Instance->WorldPosition());
     }

@@ -90,8 +90,7 @@ public:
         bool HasAbandoned(int place) const { return Contains(_abandonedPlaces, place); }
 
     private:
-        std::deque<int>
-            _abandonedPlaces;  // positions that the animal has given up for now; the oldest is first
+        std::deque<int> _abandonedPlaces;  // places given up for now; the oldest is first
         int _currentIndex = 0;
         int _counter = 0;  // how often the animal has chosen the same position in a row
     };

@@ -109,7 +109,7 @@ void ChangingSandstorm::HideOthers(int magnitude) {
     }
 }
 
-void ChangingSandstorm::Blow(int magnitude) {
+void ChangingSandstorm::PushHero(int magnitude) {
     HeroManager* hero = _isInside ? HeroManager::Instance.Get() : nullptr;
     if (!hero) {
         return;
@@ -134,7 +134,7 @@ void DesertUnstableSandstorm::Update(float dt) {
     }
     if (magnitudeTimer >= changeMagnitudeThreshold) {
         HideOthers(Magnitude());
-        Blow(Magnitude());
+        PushHero(Magnitude());
         magnitudeTimer = 0;
         _isAnnounced = false;
     }
@@ -153,7 +153,7 @@ void ConeBossUnstableSandstorm::ChangeMagnitude(int nextLevel) {
     if (nextLevel > 0) {
         CallLater(nextLevel == 2 ? "StopWeakStorm" : "StopStrongStorm", particleOverlapTime);
     }
-    Blow(nextLevel);
+    PushHero(nextLevel);
 }
 
 // --- Lasers ---

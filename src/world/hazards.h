@@ -61,7 +61,7 @@ protected:
     void Leave(HeroSurroundings& hero) override;
     void Show(int magnitude);  // switches on the particles for this strength
     void HideOthers(int magnitude);
-    void Blow(int magnitude);  // pushes the hero with this strength, if he is in the storm
+    void PushHero(int magnitude);  // pushes the hero with this strength, if he is in the storm
 
 private:
     Ref<Particles> weakStormParticle, strongStormParticle;

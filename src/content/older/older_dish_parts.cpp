@@ -95,7 +95,7 @@ std::shared_ptr<DotData> Dot(std::string_view name, DamageTypes each, int second
     return dot;
 }
 
-DamageTypes Of(float DamageTypes::* kind, float amount) {
+DamageTypes DamageOf(float DamageTypes::* kind, float amount) {
     DamageTypes damage;
     damage.*kind = amount;
     return damage;
@@ -120,7 +120,7 @@ void ShowAfterHits(Object& dish, FxManager& effect, float seconds) {
 void Explodes(Object& dish) {
     auto& module = AddBlowModule<redev::quastel::DamageModuleFxExplodeHand>(dish);
     module.TelportToTarget = true;
-    module.FxManager = Blast(dish, kFire, 1.6f, 0.5f, Of(&DamageTypes::Fire, 6));
+    module.FxManager = Blast(dish, kFire, 1.6f, 0.5f, DamageOf(&DamageTypes::Fire, 6));
     dish.Add<ExploeHandDescriber>();
 }
 
@@ -128,7 +128,7 @@ void CountersElectrically(Object& dish) {
     Object& field = *AddWornPicture(dish, "fx/glow_pale", kMiddle, 0.9f, kSpark).Find("Picture");
     auto& shape = field.Add<host::CircleCollider>();
     shape.Size = 0.55f;
-    MakeAttack(shape, Of(&DamageTypes::Electricity, 7));
+    MakeAttack(shape, DamageOf(&DamageTypes::Electricity, 7));
     ShowAfterHits(dish, Switch(field));
     dish.Add<ElectricCounterDescriber>();
 }
@@ -137,7 +137,7 @@ void SurroundsWithWater(Object& dish) {
     Object& ring = *AddWornPicture(dish, "fx/charge_ring", kMiddle, 1.05f).Find("Picture");
     auto& shape = ring.Add<host::CircleCollider>();
     shape.Size = 0.5f;
-    MakeAttack(shape, Of(&DamageTypes::Water, 5));
+    MakeAttack(shape, DamageOf(&DamageTypes::Water, 5));
     auto& hit = dish.Add<redev::quastel::ActiveWhenHeroHitCallback>();
     auto& gone = ring.Parent()->Add<redev::FxGameObject>();
     gone.TheGameObject = ring;
@@ -155,7 +155,7 @@ void LeavesLightning(Object& dish) {
         auto& shape = strip.Add<host::BoxCollider>();
         shape.Size = {1, 0.3f};
         shape.Offset = {0, 0.1f};
-        MakeAttack(shape, Of(&DamageTypes::Electricity, 4));
+        MakeAttack(shape, DamageOf(&DamageTypes::Electricity, 4));
         trail.Segments.emplace_back(strip);
     }
     feet.Add<redev::quastel::DraggingTrailHero>().DraggingTrail = trail;
@@ -169,7 +169,7 @@ void ShootsWater(Object& dish) {
     module.FxCooled = Switch(*claw.Find("Picture"));
     auto& arrows = AddOlderBullets(dish, "fx/bullet_hero", kBullets, 8, true);
     auto* attack = arrows.Owner().Get<redev::quastel::Offensive>();
-    attack->AttackData->Damage = Of(&DamageTypes::Water, 8);
+    attack->AttackData->Damage = DamageOf(&DamageTypes::Water, 8);
     attack->AttackData->CanTriggerRangeWeaponEffort = true;
     Object& gun = host::CreateObject("Arrows", &claw);
     auto& emitter = gun.Add<redev::bullethell2d::BulletEmitter>();
@@ -227,7 +227,7 @@ void ShieldsWithWater(Object& dish) {
 void Splashes(Object& dish, bool AttackData::* weapon) {
     auto& module = AddBlowModule<DamageModuleAdd>(dish);
     module.On = weapon;
-    module.fxManager = Blast(dish, kWater, 1.8f, 0.5f, Of(&DamageTypes::Water, 8));
+    module.fxManager = Blast(dish, kWater, 1.8f, 0.5f, DamageOf(&DamageTypes::Water, 8));
 }
 
 void AddPoisonCloud(Object& dish) {
@@ -251,7 +251,7 @@ void GrowsMushroom(Object& dish) {
     Object& clouds = host::CreateObject("Clouds", &dish);
     auto& pool = clouds.Add<redev::quastel::PoolBullets>();
     for (int i = 0; i < kClouds; ++i) {
-        redev::quastel::Bullet& cloud = wild::AddBullet(clouds, Of(&DamageTypes::Poison, 3));
+        redev::quastel::Bullet& cloud = wild::AddBullet(clouds, DamageOf(&DamageTypes::Poison, 3));
         cloud.FxActive->Owner().Get<host::Sprite>()->Show("worn/MushroomHeadRecipe_Cloud");
         cloud.Distance = kReach;
         cloud.Take = 0;

@@ -41,7 +41,7 @@ Object& AddWornPicture(Object& dish, const char* picture, Vec2 place, float size
                        Color tint = host::kWhite);
 FxRate& Rate(Object& worn, std::string_view name, bool grows = true);
 std::shared_ptr<DotData> Dot(std::string_view name, DamageTypes each, int seconds);
-DamageTypes Of(float DamageTypes::* kind, float amount);
+DamageTypes DamageOf(float DamageTypes::* kind, float amount);
 
 // Adds a module that changes the hero's blows.
 template <class Module>

@@ -138,7 +138,8 @@ constexpr Effect kEffects[] = {
      }},
     {"PoisonHitRecipe",
      [](Object& dish) {
-         AddModuleWithFlash<PoisonHit>(dish, kPoison).DotData = Dot("蟾蜍毒", Of(&DamageTypes::Poison, 3), 5);
+         AddModuleWithFlash<PoisonHit>(dish, kPoison).DotData =
+             Dot("蟾蜍毒", DamageOf(&DamageTypes::Poison, 3), 5);
      }},
     {"LighteningTrailRecipe", LeavesLightning},
     {"DoubleHitRecipe", StrikesTwice},
@@ -155,12 +156,12 @@ constexpr Effect kEffects[] = {
     {"HitToGenerateExpRecipe", [](Object& dish) { AddBlowModule<HitToGenerateExp>(dish); }},
     {"PoisonArrowRecipe",
      [](Object& dish) {
-         AddBlowModule<PoisonHit_All>(dish).DotData = Dot("箭毒", Of(&DamageTypes::Poison, 4), 5);
+         AddBlowModule<PoisonHit_All>(dish).DotData = Dot("箭毒", DamageOf(&DamageTypes::Poison, 4), 5);
      }},
     {"DaggerBleedBuffRecipe",
      [](Object& dish) {
          AddModuleWithSign<SharpnessBlade_Bleed>(dish, "ingredient/SwineTooth", Flash(dish, kBlood)).DotData =
-             Dot("流血", Of(&DamageTypes::Sharpness, 50), 4);
+             Dot("流血", DamageOf(&DamageTypes::Sharpness, 50), 4);
      }},
     {"MagicMasterRecipe",
      [](Object& dish) {
@@ -210,7 +211,7 @@ constexpr Effect kEffects[] = {
     {"ThunderArrowRecipe",
      [](Object& dish) {
          AddModuleWithSign<SharpnessBlade_Arrow>(
-             dish, "fx/charge_1", Blast(dish, kSpark, 1.4f, 0.3f, Of(&DamageTypes::Electricity, 30)));
+             dish, "fx/charge_1", Blast(dish, kSpark, 1.4f, 0.3f, DamageOf(&DamageTypes::Electricity, 30)));
      }},
     {"IncreaseHealthMaxRecipe", [](Object& dish) { dish.Add<HeroHealhMaxModule>(); }},
     {"HealthRegenerationGuavaJuiceRecipe",
@@ -248,7 +249,7 @@ constexpr Effect kEffects[] = {
     {"ExplodeMagicRecipe",
      [](Object& dish) {
          AddModuleWithSign<SharpnessBlade_Magic>(
-             dish, "fx/charge_1", Blast(dish, kMagic, 2.1f, 0.6f, Of(&DamageTypes::Magic, 30)));
+             dish, "fx/charge_1", Blast(dish, kMagic, 2.1f, 0.6f, DamageOf(&DamageTypes::Magic, 30)));
      }},
     {"PoppyPoisonRecipe", AddPoisonCloud},
     {"SwordMasterRecipe",

@@ -347,7 +347,7 @@ void HurtOnTouch(Object& cloud, CreatureHero& hero, const DamageTypes& damage, f
     attack.Data->Damage = damage;
 }
 
-DamageTypes Of(float DamageTypes::* kind, float amount) {
+DamageTypes DamageOf(float DamageTypes::* kind, float amount) {
     DamageTypes damage;
     damage.*kind = amount;
     return damage;
@@ -356,7 +356,7 @@ DamageTypes Of(float DamageTypes::* kind, float amount) {
 ExtraAttacker Extra(Object& hero, float DamageTypes::* kind, float amount) {
     ExtraAttacker attacker;
     attacker.Data = std::make_shared<AttackData>();
-    attacker.Data->Damage = Of(kind, amount);
+    attacker.Data->Damage = DamageOf(kind, amount);
     attacker.Data->HitStuck = false;
     attacker.HitEffect = Spark(hero, 0.8f);
     return attacker;
@@ -437,9 +437,9 @@ void AddEffects(CreatureHero& hero, Object& head) {
 
     constexpr Vec2 kChest{0, 0.25f};
     hero._PoppyPoison = AddBurst(root, "_PoppyPoison", "fx/spore", kChest);
-    HurtOnTouch(*hero._PoppyPoison, hero, Of(&DamageTypes::Poison, 6), 0.6f);
+    HurtOnTouch(*hero._PoppyPoison, hero, DamageOf(&DamageTypes::Poison, 6), 0.6f);
     hero._LightlingCounter = AddBurst(root, "_LightlingCounter", "fx/bolt_hit", kChest);
-    HurtOnTouch(*hero._LightlingCounter, hero, Of(&DamageTypes::Electricity, 8), 0.5f);
+    HurtOnTouch(*hero._LightlingCounter, hero, DamageOf(&DamageTypes::Electricity, 8), 0.5f);
     hero._airDashFx = AddBurst(root, "_airDashFx", "fx/dust", kChest);
     hero._dashAttackFx = AddBurst(root, "_dashAttackFx", "fx/ember", kChest);
     hero._quickFallFx = AddBurst(root, "_quickFallFx", "fx/ember", kChest);

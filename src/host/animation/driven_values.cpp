@@ -240,13 +240,13 @@ void DrivenValues::Add(const Clip* clip, float moment, float weight, bool leavin
 void DrivenValues::EndLayer(float weight, bool opaque) {
     for (Value& value : _values) {
         if (opaque && weight > 0 && _layerWeight > 0 && value.LayerWeight == 0 && value.MixedCount > 0) {
-            value.Cover(value.Found, value.MixedCount, weight);
+            value.MixOver(value.Found, value.MixedCount, weight);
         }
     }
     for (int index : _inLayer) {
         Value& value = _values[index];
         if (weight > 0) {
-            value.Cover(value.Layer, value.LayerCount, weight * value.LayerWeight / _layerWeight);
+            value.MixOver(value.Layer, value.LayerCount, weight * value.LayerWeight / _layerWeight);
         }
         value.LayerWeight = 0;
     }
@@ -254,7 +254,7 @@ void DrivenValues::EndLayer(float weight, bool opaque) {
     _layerWeight = 0;
 }
 
-void DrivenValues::Value::Cover(const ClipValue& above, int count, float share) {
+void DrivenValues::Value::MixOver(const ClipValue& above, int count, float share) {
     Mixed.Asset = above.Asset;
     for (int n = 0; n < count; ++n) {
         float below = n < MixedCount ? Mixed.Numbers[n] : Found.Numbers[n];

@@ -65,7 +65,7 @@ private:
         ClipValue Read() const;
         void Write(const ClipValue& value, int count) const;
         // Mixes a value with the result of the lower layers.
-        void Cover(const ClipValue& above, int count, float share);
+        void MixOver(const ClipValue& above, int count, float share);
         // Writes the mixed value of this frame. In the first frame in which no clip changes the value any
         // more, writes the value from before the clips.
         void Settle();

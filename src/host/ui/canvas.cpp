@@ -99,7 +99,7 @@ const Canvas& Outermost(const Canvas& canvas) {
 }
 
 // Extends `bounds` to include the object and all its children.
-void Cover(const Object& object, Area& bounds) {
+void ExtendBounds(const Object& object, Area& bounds) {
     const Rect* rect = object.Get<Rect>();
     if (rect && (object.Get<Graphic>() || object.Get<Canvas>())) {
         Vec3 corners[4];
@@ -111,7 +111,7 @@ void Cover(const Object& object, Area& bounds) {
     }
     for (Object* child : object.Children()) {
         if (child->IsActive()) {
-            Cover(*child, bounds);
+            ExtendBounds(*child, bounds);
         }
     }
 }
@@ -205,7 +205,7 @@ Area Canvas::Bounds() const {
     }
     Vec2 place = Owner().Position().XY();
     Area bounds{place, place};
-    Cover(Owner(), bounds);
+    ExtendBounds(Owner(), bounds);
     return bounds;
 }
 

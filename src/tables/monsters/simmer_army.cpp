@@ -248,7 +248,7 @@ void FillRichter() {
 
 // --- Simmer ---
 
-Callback LetGo(const char* path) {
+Callback FreeFromHook(const char* path) {
     return New<BreakHook>(path);
 }
 
@@ -319,7 +319,7 @@ std::shared_ptr<BulletEmitter2> BurstingShot() {
 Callback CounterStance() {
     auto counter = New<Counter>("Counter");
     counter->WhenMelee = {"Ensuizan",
-                          {Melee("EnsuizanAttackTrigger", 40), LetGo("EnsuizanAttackTrigger")},
+                          {Melee("EnsuizanAttackTrigger", 40), FreeFromHook("EnsuizanAttackTrigger")},
                           Effect("CounterFx")};
     counter->WhenRanged = {"Teleport", {Blink("Teleport_callback", {-2, 0})}};
     return counter;
@@ -413,24 +413,25 @@ void FillSimmer() {
                     ClipAction("SummonSkeleton", "", {.Cooldown = 5},
                                {Summon("Summon", List::SimmerArmy_SwatMelee, 1, 3)}),
                     ClipAction("LaunchChain", "LaunchChain_Range", {.Cooldown = 20}, {chain}),
-                    ClipAction("EnsuiBullets", "EnsuiBullets_Range", {.Cooldown = 5},
-                               {LetGo("EnsuieBulletEmiting"), Shoot("EnsuieBulletEmiting", guns.Ensui())}),
+                    ClipAction(
+                        "EnsuiBullets", "EnsuiBullets_Range", {.Cooldown = 5},
+                        {FreeFromHook("EnsuieBulletEmiting"), Shoot("EnsuieBulletEmiting", guns.Ensui())}),
                     ClipAction("CounterWaiting", "CounterWaitingRange", {.Cooldown = 2},
                                {New<MovingForward>("Counter", 1.0f), CounterStance()}),
                     ClipAction("Teleport", "Teleport_Range", {.Weight = 5},
                                {Blink("Teleport_callback", {-2, 0})}),
                     ClipAction("DashSlash", "DashSlash_Range", {.Cooldown = 2},
                                {Dash("DashSlash_callback", 16, 7), Blink("Teleport_callback", {0, 1}),
-                                LetGo("DashSlash_callback")}),
+                                FreeFromHook("DashSlash_callback")}),
                     ClipAction("UpperSlash", "UpperSlash_Range",
                                {.Weight = 10, .Cooldown = 2, .ForFormationOffset = false},
-                               {Melee("UpperSlash_callback", 16), LetGo("UpperSlash_callback"),
+                               {Melee("UpperSlash_callback", 16), FreeFromHook("UpperSlash_callback"),
                                 Shoot("UpperSlash_callback", BurstingShot())}),
                     ClipAction("FallingSlash", "", {.Cooldown = 3},
                                {Blink("FallingSlash_callback"), Melee("FallingSlashAttack", 20),
-                                LetGo("FallingSlashAttack")}),
+                                FreeFromHook("FallingSlashAttack")}),
                     ClipAction("FallingSlash_once", "FallingSlashRange", {.Cooldown = 2},
-                               {Melee("FallingSlashAttack", 20), LetGo("FallingSlashAttack")}),
+                               {Melee("FallingSlashAttack", 20), FreeFromHook("FallingSlashAttack")}),
                     ClipAction("Cast01", "Cast01_Range", {.Cooldown = 5},
                                {Shoot("Cast01_callback", Shots(8,
                                                                Aim({.Count = 11,
@@ -447,11 +448,11 @@ void FillSimmer() {
                     ClipAction(
                         "Cast02", "", {.Cooldown = 20},
                         {New<MovingForward>("Cast02Emit", 0.5f), Shoot("Cast02Emit", guns.BulletHell)}),
-                    ClipAction(
-                        "Cast03", "", {.Cooldown = 20},
-                        {Shoot("Cast03_callback",
-                               Shots(0, Aim({.Count = 21, .Speed = RandomlyBetween(5, 8), .Angle = 360}),
-                                     Spiralling(63)))})},
+                    ClipAction("Cast03", "", {.Cooldown = 20},
+                               {Shoot(
+                                   "Cast03_callback",
+                                   Shots(0, Aim({.Count = 21, .Speed = RandomlyBetween(5, 8), .Angle = 360}),
+                                         Spiralling(63)))})},
         .SpellCards = SimmerCards,
         .SpellCardBackgroundFx = "BossSimmer",
         .SpellCardBgm = "event:/BGM/_Chpt02_17_HighWay_SimmerBossRoomSpellCard",

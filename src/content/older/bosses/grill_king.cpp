@@ -318,7 +318,7 @@ void SetBlow(CasterMelee& blow, const Body& body, BossGrill& king, std::string_v
     blow.Range = AddBlow(body, name, size, middle);
     blow.Own = king;
     blow.Side = &WildSide();
-    blow.Data = Blow(damage);
+    blow.Data = MassAttack(damage);
 }
 
 void ArmHim(BossGrill& king, const Body& body) {

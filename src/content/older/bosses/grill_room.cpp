@@ -30,7 +30,7 @@ namespace {
 constexpr float kGateDistance = 4.5f;
 constexpr float kTalkDistance = 4;  // units; at this distance the view shows the hero and the whole king
 
-std::shared_ptr<redev::Dialogues> Says(std::string_view key) {
+std::shared_ptr<redev::Dialogues> TalkNamed(std::string_view key) {
     return std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named(key));
 }
 
@@ -121,8 +121,8 @@ GrillTrigger& AddCall(Object& calls, KingOnThrone& court) {
     // The hero stands here during the talk, behind Briar and not below the king.
     Child(calls, "Listens", {-2.75f, 0});
     auto& trigger = calls.Add<GrillTrigger>();
-    trigger._GrillInComing = Says("GrillInComing");
-    trigger._GrillBossSeen = Says("GrillBossSeen");
+    trigger._GrillInComing = TalkNamed("GrillInComing");
+    trigger._GrillBossSeen = TalkNamed("GrillBossSeen");
     return trigger;
 }
 
@@ -188,7 +188,7 @@ void AddEnd(Object& hall, redev::FxManager& fight, Object& defeated) {
     constexpr float kMaskAngle = 62;  // degrees
     constexpr Vec2 kMaskPlace{0.5f, 0.36f};
     auto& scene = Child(hall, "AreRiShanBossGrill").Add<AreRiShanBossGrill>();
-    scene._GrillRetreated = Says("GrillBossRetreated");
+    scene._GrillRetreated = TalkNamed("GrillBossRetreated");
     scene._GrillBlock = elders::AddGate(hall, "stage/grill_gate", {kGateDistance, 0});
     scene.Fight = fight;
     scene.Mask = Child(defeated, "Mask");

@@ -104,7 +104,7 @@ Clip WithSounds(Clip clip, const std::string& attack, const Beat& beat) {
     return clip.Switch(kSign + attack, 0, beat.Sign).Switch(attack + kBlow, beat.Sign, beat.End());
 }
 
-std::shared_ptr<AttackData> Blow(float damage) {
+std::shared_ptr<AttackData> MassAttack(float damage) {
     auto data = std::make_shared<AttackData>();
     data->Damage = DamageTypes::OfMass(damage);
     return data;
@@ -113,7 +113,7 @@ std::shared_ptr<AttackData> Blow(float damage) {
 TriggerAttack& AddTouch(Object& parent, std::string_view name, Vec2 size, Vec2 middle, float damage) {
     Object& touch = wild::Sensor(parent, name, BattleManager::AttackerLayer, size, middle).Owner();
     auto& attack = touch.Add<TriggerAttack>();
-    attack.Data = Blow(damage);
+    attack.Data = MassAttack(damage);
     attack.Faction = &WildSide();
     attack.Cooldown = 2;
     touch.Add<ClearHitsOnEnable>();

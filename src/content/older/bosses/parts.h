@@ -49,7 +49,7 @@ host::Clip Pose(std::string_view name, std::string_view figure, std::string_view
 host::Clip WithSounds(host::Clip clip, const std::string& attack, const Beat& beat);
 
 // Returns the data of an attack whose damage is only of the kind Mass.
-std::shared_ptr<redev::quastel::AttackData> Blow(float damage);
+std::shared_ptr<redev::quastel::AttackData> MassAttack(float damage);
 
 // Adds an attack that hurts everything that it touches. Each time that it is switched on, it can hurt each
 // target once.

@@ -287,7 +287,7 @@ VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds, int count, float dam
         vine._bulletPool = seeds;
         vine._collider =
             wild::Sensor(root, "Hits", BattleManager::AttackerLayer, kVineSize, {0, kVineSize.y / 2});
-        vine.Data = Blow(damage);
+        vine.Data = MassAttack(damage);
         vine._fxLanch = ObjectFx(root, "Fx", grows);
         grows.Add<host::Animator>().Plan = Grows();
         grows.Add<VineAnmationEvent>().Target = vine;
@@ -468,7 +468,7 @@ private:
         punch._range.Own = _golem;
         punch._range.Side = &WildSide();
         punch.From = _body.Root;
-        punch.Data = Blow(damage);
+        punch.Data = MassAttack(damage);
         punch.Locomotion = *_walks;
         return punch;
     }

@@ -33,7 +33,7 @@ constexpr float kHeroDistance = 1.7f;
 // Units to the left of the room's middle. At this place the cooker doesn't cover the warning sign.
 constexpr float kCookerDistance = 0.45f;
 
-DialoguesAsset Says(std::string_view key) {
+DialoguesAsset TalkNamed(std::string_view key) {
     return std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named(key));
 }
 
@@ -112,7 +112,7 @@ Object& AddChats(Object& where, Vec2 bed) {
     chats.SetParent(&where);
     auto& talks = chats.Add<TalkingTrigger>()._ToTalks;
     for (std::string_view talk : redev::Split(kTalks, ',')) {
-        talks.push_back(Says(talk));
+        talks.push_back(TalkNamed(talk));
     }
     return chats;
 }
@@ -158,11 +158,11 @@ Object& PlaceVineGolem(std::string_view, Vec2 place) {
     Child(wakes, "InteracteeHint", {0, 1.4f});
     Child(wakes, "Listens", {-kHeroDistance, 0});
     auto& trigger = wakes.Add<VineTrigger_Vruna>();
-    trigger._Dialogues = Says("VineBossFirstContact");
-    trigger._VineBossSeen = Says("VineBossSeen1");
-    trigger._VineBossSeen2 = Says("VineBossSeen2");
-    trigger._VineBossChat = Says("VineBossChat");
-    trigger._retreated = Says("VineBossDefeated");
+    trigger._Dialogues = TalkNamed("VineBossFirstContact");
+    trigger._VineBossSeen = TalkNamed("VineBossSeen1");
+    trigger._VineBossSeen2 = TalkNamed("VineBossSeen2");
+    trigger._VineBossChat = TalkNamed("VineBossChat");
+    trigger._retreated = TalkNamed("VineBossDefeated");
     MakeSleeper(trigger, room, bed);
     MakeOpening(trigger, room);
     trigger._temple = PlaceSavePoint("Save Golem", place - Vec2{kCookerDistance, 0});

@@ -37,7 +37,7 @@ constexpr float kEntranceDistance = 7.75f;  // from the room's middle to the ent
 constexpr float kDebutTime = 1.8f;          // seconds until WanCai has landed and starts to howl
 constexpr std::string_view kIntroduction = "WanCaiToFight", kLastWords = "WancaiDefeated";
 
-std::shared_ptr<redev::Dialogues> Says(std::string_view key) {
+std::shared_ptr<redev::Dialogues> TalkNamed(std::string_view key) {
     return std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named(key));
 }
 
@@ -46,7 +46,7 @@ OnEnableToTalk& AddTalk(Object& parent, std::string_view name, std::string_view 
     Object& talks = Child(parent, name);
     talks.SetActive(false);
     auto& talk = talks.Add<OnEnableToTalk>();
-    talk.Dialogues = Says(dialogue);
+    talk.Dialogues = TalkNamed(dialogue);
     talk.EndOfDialogues = {then};
     return talk;
 }
@@ -217,7 +217,7 @@ Object& PlaceWanCai(std::string_view, Vec2 place) {
 
     Object& once = Child(states, "Once");
     auto& heard = once.Add<TalkedActivatorWhenStartOff>();
-    heard.Dialogues = Says(kLastWords);
+    heard.Dialogues = TalkNamed(kLastWords);
     heard.Target = boss;
     return states;
 }

@@ -17,7 +17,7 @@ SmartCuisineUi2& Page() {
     return *UiPages::Instance().Cuisine_c2;
 }
 
-bool Leaves(const UserInput& input) {
+bool IsLeavingKeyDown(const UserInput& input) {
     return input.Deny.IsDown() || input.Left.IsDown() || KeyHeld(KeyCode::Mouse0);
 }
 
@@ -42,7 +42,7 @@ void UpgradeState::Update(float, pellorin::MainEngine& engine) {
             BattleManager2Ui::ShowDenyMsg("所需領悟點不足");
         }
     }
-    if (Leaves(*engine.Input)) {
+    if (IsLeavingKeyDown(*engine.Input)) {
         engine.SetNextInputState(engine.HeroControlState);
     }
     if (engine.Input->Down.IsDown()) {
@@ -64,7 +64,7 @@ void EatState::Update(float, pellorin::MainEngine& engine) {
     if (engine.Input->Confirm.IsDown()) {
         ConfirmEat::Instance().Use(CuisineData::Selected, engine, false);
     }
-    if (Leaves(*engine.Input)) {
+    if (IsLeavingKeyDown(*engine.Input)) {
         engine.SetNextInputState(engine.HeroControlState);
     }
     if (engine.Input->Up.IsDown()) {
