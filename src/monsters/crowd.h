@@ -3,8 +3,8 @@
 #include "framework/names.h"
 #include "host/base/math.h"
 
-// Monsters can pass through each other. But while they move they keep a small distance, so that the player
-// sees how many there are, and which one attacks.
+// Monsters can pass through each other and through the hero. But they don't stay inside, so that the player
+// sees the hero, how many monsters there are, and which one attacks.
 namespace pellorin {
 
 class Monster;
@@ -12,9 +12,13 @@ class Monster;
 // Returns the offset, in units, that keeps the monster away from other monsters on its side. Returns 0 for
 // bosses with spell cards.
 Vec2 AwayFromOthers(const Monster& monster);
-// Returns the offset that keeps the monster away from the hero until it can attack again. If it stood inside
-// the hero, its attacks would miss him. Returns 0 for a monster that hurts by touch.
-Vec2 AwayFromHero(const Monster& monster);
+// Moves the monster sideways, out of the hero or out of other monsters, so that the player can tell them
+// apart. Does nothing while an attack carries the monster. Monsters that hurt by touch may stay inside the
+// hero, and bosses with spell cards inside everybody.
+void KeepArmsLength(Monster& monster, float dt);
+// Returns true if the hero or another monster is directly in the monster's way. `way` is negative to the
+// left. Monsters that walk or crawl stop there.
+bool IsBlocked(const Monster& monster, float way);
 // Returns a factor for a monster's speed, which keeps the monsters of a crowd apart. `ahead` is how strongly
 // the others push the monster forwards (see AwayFromOthers). If they push it backwards, `ahead` is negative,
 // and the monster becomes slower.

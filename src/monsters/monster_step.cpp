@@ -10,6 +10,7 @@
 #include "host/scene/world.h"
 #include "monsters/action_council.h"
 #include "monsters/cage.h"
+#include "monsters/crowd.h"
 #include "monsters/defensive_modules.h"
 #include "monsters/event_delegate.h"
 #include "monsters/fight_bounds.h"
@@ -192,8 +193,12 @@ void Monster::ActWithoutCard(float dt, Vec2 delta) {
     } else if (CanAct()) {
         UpdateTransformState(dt, delta);
     }
-    if (Defensive->PushingDuration > 0 && !std::dynamic_pointer_cast<DontMoveInstance>(MovingMethod2)) {
-        SetWorldPosition(WorldPosition() + Defensive->PushingForce * dt);
+    if (!std::dynamic_pointer_cast<DontMoveInstance>(MovingMethod2)) {
+        if (Defensive->PushingDuration > 0) {
+            SetWorldPosition(WorldPosition() + Defensive->PushingForce * dt);
+        } else if (!Stunned()) {
+            KeepArmsLength(*this, dt);
+        }
     }
 }
 

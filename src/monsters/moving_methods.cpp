@@ -237,9 +237,9 @@ void GroundMoverInstance::Walk(Monster& monster, Vec2 delta, bool stopsThere) {
     monster.SetCollideWithSolid(true);
     const float speed = _data.MovingSpeed * SuperviseEffect::MovingSpeedScalar(monster) *
                         (monster.HappyLeaf ? kHappyLeafSpeedScale : 1);
-    const float aside = (AwayFromOthers(monster) + AwayFromHero(monster)).x;
+    const float aside = AwayFromOthers(monster).x;
     const Vec2 way{delta.x + aside, delta.y};
-    if (stopsThere && way.LengthSquared() <= kArrivalDistanceSquared) {
+    if (stopsThere && (way.LengthSquared() <= kArrivalDistanceSquared || IsBlocked(monster, way.x))) {
         monster.Stop();
     } else if (std::abs(way.x) > kMinWalkingDistance) {
         monster.Move({WalkingSpeed(way.x, aside) * speed, monster.Velocity().y});

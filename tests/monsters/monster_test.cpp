@@ -18,6 +18,7 @@
 #include "host_fixture.h"
 #include "monsters/action_data2.h"
 #include "monsters/boss_callbacks.h"
+#include "monsters/crowd.h"
 #include "monsters/defensive_modules.h"
 #include "monsters/gliding_methods.h"
 #include "monsters/monster_data2.h"
@@ -285,7 +286,7 @@ TEST_F(Monsters, ThatSwimWaitOutsideTheEarth) {
 
 // The monsters come out of one door, and all want to stand in one place.
 TEST_F(Monsters, OfACrowdCanBeCounted) {
-    constexpr float kMinShift = 0.33f;  // of a body's width
+    constexpr float kMinShift = 0.7f;  // of a body's width
     CreateObject("Floor").Add<BoxCollider>().Size = {40, 1};
     Kind.MovingMethodData = std::make_shared<GroundMoverData>(1.5f);
     std::vector<std::unique_ptr<Monster>> crowd;
@@ -298,6 +299,7 @@ TEST_F(Monsters, OfACrowdCanBeCounted) {
         for (int frame = 0; frame < seconds / kFrameTime; ++frame) {
             for (const auto& doll : crowd) {
                 doll->MoveUpdate(kFrameTime, {-doll->WorldPosition().x, 0});
+                KeepArmsLength(*doll, kFrameTime);
             }
             Run(1);
         }
@@ -307,12 +309,12 @@ TEST_F(Monsters, OfACrowdCanBeCounted) {
         }
         return found;
     };
-    std::vector<float> standing = places(8), later = places(1);
+    std::vector<float> standing = places(30), later = places(1);
     for (size_t i = 0; i < crowd.size(); ++i) {
         EXPECT_NEAR(standing[i], later[i], 0.02f) << "it steps to and fro";
     }
     std::ranges::sort(later);
-    EXPECT_NEAR(later[later.size() / 2], 0, 0.5f);
+    EXPECT_NEAR(later[later.size() / 2], 0, 1.2f);
     for (size_t i = 1; i < later.size(); ++i) {
         EXPECT_GT(later[i] - later[i - 1], kMinShift) << i;
     }
@@ -335,19 +337,41 @@ TEST_F(Monsters, PassWhoeverStandsBeforeTheirPlace) {
     EXPECT_GT(doll.WorldPosition().x, 1);
 }
 
-// A monster inside the hero would shoot past him.
-TEST_F(Monsters, KeepOutOfTheHeroUntilTheyCanStrike) {
+// A monster inside the hero can't be seen.
+TEST_F(Monsters, KeepOutOfTheHero) {
+    constexpr float kWall = 4, kDistance = 0.72f, kTolerance = 0.04f;  // units
     CreateObject("Floor").Add<BoxCollider>().Size = {40, 1};
-    StandHeroAt({0, 1});
+    auto& wall = CreateObject("Wall").Add<BoxCollider>();
+    wall.Size = {1, 10};
+    wall.Owner().SetPosition({kWall + 0.5f, 0, 0});
     Kind.MovingMethodData = std::make_shared<GroundMoverData>(1.5f);
     Monster doll("doll", Kind);
-    doll.SetWorldPosition({2, 1});
+    doll.SetWorldPosition({-2, 1});
     Listed();
-    for (int frame = 0; frame < 4 / kFrameTime; ++frame) {
-        doll.MoveUpdate(kFrameTime, {-doll.WorldPosition().x, 0});
+    const struct {
+        float Hero, Doll;
+    } places[] = {
+        {0, -kDistance},                          // the monster walks to the hero
+        {-kDistance, -2 * kDistance},             // the hero steps into the monster
+        {-3 * kDistance, -2 * kDistance},         // the hero has passed the monster
+        {kWall - 0.3f, kWall - 0.3f - kDistance}  // the monster follows the hero
+    };
+    for (const auto& [hero, expected] : places) {
+        StandHeroAt({hero, 1});
+        for (int frame = 0; frame < 4 / kFrameTime; ++frame) {
+            doll.MoveUpdate(kFrameTime, {hero - doll.WorldPosition().x, 0});
+            KeepArmsLength(doll, kFrameTime);
+            Run(1);
+        }
+        EXPECT_NEAR(doll.WorldPosition().x, expected, kTolerance) << hero;
+    }
+    // Between the hero and the wall there is no room for the monster, so it passes him.
+    doll.SetWorldPosition({kWall - 0.25f, 1});
+    for (int frame = 0; frame < 2 / kFrameTime; ++frame) {
+        KeepArmsLength(doll, kFrameTime);
         Run(1);
     }
-    EXPECT_NEAR(doll.WorldPosition().x, 0.75f, 0.25f);
+    EXPECT_NEAR(doll.WorldPosition().x, kWall - 0.3f - kDistance, kTolerance);
 }
 
 TEST_F(Monsters, OnGuardStrikeBackUnhurt) {

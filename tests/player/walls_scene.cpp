@@ -38,7 +38,7 @@ constexpr std::string_view kPit = R"(
 ################################
 ################################
 )";
-constexpr float kWall = 4.5f;
+constexpr float kWall = 4.5f, kWallTop = 2.5f;
 constexpr Vec2 kEdgePlace{4.75f, 2.67f}, kBottomPlace{2.5f, 1.3f};
 
 std::vector<std::string> Walkers() {
@@ -69,8 +69,8 @@ public:
             Begin();
         } else if (_time > kEndTime) {
             End();
-        } else if (_time > kArrivalTime &&
-                   _monster->WorldPosition().x < kWall) {  // some climb up to the hero
+        } else if (_time > kArrivalTime && _monster->WorldPosition().x < kWall &&
+                   _monster->WorldPosition().y < kWallTop) {  // some climb up to the hero
             _monster->StopMoving = _time > kTurnStartTime;
             if (_time > kTurnStartTime) {
                 _monster->FaceToTarget(kBottomPlace.x, 0);
