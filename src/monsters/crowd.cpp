@@ -48,7 +48,7 @@ bool HasRoom(const Monster& monster, float from, float way) {
     const Vec2 place{from, monster.WorldPosition().y};
     const float half = monster.MovingCollider ? monster.MovingCollider->Bounds().Size().x / 2 : 0;
     const float length = std::abs(way) + half;
-    return redev::FreeWay(place, {std::copysign(1.0f, way), 0}, length) >= length &&
+    return redev::FreeDistance(place, {std::copysign(1.0f, way), 0}, length) >= length &&
            (!monster.IsGrounded || CastRay(place + Vec2{way, 0}, {0, -1}, kMaxDrop, GroundFilter));
 }
 
