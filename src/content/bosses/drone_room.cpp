@@ -19,6 +19,7 @@
 #include "content/stages/stage_things.h"
 #include "dialogue/dialogues2.h"
 #include "dialogue/last_words.h"
+#include "framework/geometry.h"
 #include "hero/hero_manager.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
@@ -127,10 +128,20 @@ public:
         _look->Image = host::FindPicture(feeds ? "boss/drone_boss/switch_on" : "boss/drone_boss/switch_off");
         _area->SetEnabled(feeds);
         _arrow->SetActive(feeds);
-        _arrow->SetPosition(IsBelowHero() ? kWayDown : Owner().Position().XY() + kAboveLamp);
+        PointFrom(IsBelowHero() ? kWayDown : Owner().Position().XY() + kAboveLamp);
     }
 
 private:
+    // Places the arrow at `place`. If this is out of view, the arrow stays at the edge and points there.
+    void PointFrom(Vec2 place) {
+        constexpr Vec2 kMargin{0.4f, 0.5f};  // units
+        const Area view = host::Camera::Main()->VisibleArea();
+        const Vec2 seen{std::clamp(place.x, view.min.x + kMargin.x, view.max.x - kMargin.x),
+                        std::clamp(place.y, view.min.y + kMargin.y, view.max.y - kDisplayHeight)};
+        _arrow->SetPosition(seen);
+        _arrow->SetLocalAngles({0, 0, seen == place ? 0 : redev::SignedAngle({0, -1}, place - seen)});
+    }
+
     static constexpr Vec2 kAboveLamp{0, 1.25f}, kWayDown{(kHallHole.x + kHallHole.y) / 2, kHallFloor + 0.4f};
 
     // Returns whether the hero still has to go down to this switch. The second switch is in the cellar, and
@@ -264,7 +275,10 @@ void PlaceLamps() {
 // But if the hero climbs up to the hole in the ceiling and through it, the camera follows him.
 class LastFight : public host::Component {
 public:
-    void Start() override { _area = Owner().Get<host::Collider>(); }
+    void Start() override {
+        _area = Owner().Get<host::Collider>();
+        _ceiling = NeededPart(Owner().InScene(), "AllBlock/[HitToBreak2]");
+    }
     void LateUpdate(float dt) override {  // runs after the camera tunnels, which move the camera
         constexpr float kRestTime = 7;    // seconds between two bosses, in which orbs can heal the hero
         pellorin::Monster* boss = pellorin::Monster::FightingBoss();
@@ -276,7 +290,9 @@ public:
             _awaitsLast = !isLast;
         }
         if (isLast || speaks || (!boss && _awaitsLast && pellorin::HeroPlace().y < kHallFloor - 1)) {
-            LimitCamera(dt);
+            LimitCamera(dt, ViewOfCellar());
+        } else if (boss && !_ceiling->IsActive()) {
+            LimitCamera(dt, ViewOfBothFloors(*boss));
         } else if (_view) {
             host::Destroy(&_view->Owner());
         }
@@ -316,12 +332,33 @@ private:
         }
     }
 
-    // Limits the camera to the cellar, because the rooms before it have removed or changed the camera's
-    // limits. The new limits close in slowly, so that the view doesn't jump.
-    void LimitCamera(float dt) {
-        constexpr float kClosingSpeed = 4;                  // units per second
-        constexpr float kViewBottom = kCellarFloor - 0.3f;  // shows the ground below the hero
+    static float ViewHeight() { return host::Camera::Main()->VisibleArea().Size().y; }
+
+    // Returns the lowest upper edge of the view at which the hero is below Nickle's health bar.
+    static float LowestTop() {
         constexpr float kHeroHeight = 0.9f;  // units from the hero's feet to a little above his head
+        return pellorin::HeroPlace().y + kHeroHeight + kDisplayHeight;
+    }
+
+    static Area ViewOfCellar() {
+        return {{kLeft, kViewBottom}, {kRight, std::max(kViewBottom + ViewHeight(), LowestTop())}};
+    }
+
+    // Once the floor between the hall and the cellar is broken, Nickle and the hero can be on different
+    // floors. The view shows both of them, or if they are too far apart, the hero and the way to her.
+    static Area ViewOfBothFloors(const pellorin::Monster& boss) {
+        constexpr float kBelowHero = 1.2f;  // units below the hero's position that stay in view
+        const float height = ViewHeight(), hero = pellorin::HeroPlace().y;
+        const float between = (hero + boss.Defensive->Bounds().Center().y + kDisplayHeight) / 2;
+        const float top = std::max(std::clamp(between + height / 2, LowestTop(), hero - kBelowHero + height),
+                                   kViewBottom + height);
+        return {{kLeft, top - height}, {kRight, top}};
+    }
+
+    // Limits the camera to this part of the room, because the rooms before it have removed or changed the
+    // camera's limits. The new limits close in slowly, so that the view doesn't jump.
+    void LimitCamera(float dt, const Area& part) {
+        constexpr float kClosingSpeed = 4;  // units per second
         host::Ref<redev::CameraPrisoner>& room = redev::CameraPrisoner::TheActive;
         if (!room) {
             _view =
@@ -331,14 +368,15 @@ private:
         if (const auto* view = redev::quastel::ClampHeroInsideCamera::Instance.Get()) {
             const Vec2 low = view->BotttomLeft(), high = view->TopRight();
             const float step = kClosingSpeed * dt;
-            room->BottomLeft = {std::min(low.x + step, kLeft), std::min(low.y + step, kViewBottom)};
-            room->TopRight = {std::max(high.x - step, kRight),
-                              std::max({high.y - step, kViewBottom + high.y - low.y,
-                                        pellorin::HeroPlace().y + kHeroHeight + kDisplayHeight})};
+            room->BottomLeft = {std::min(low.x + step, part.min.x), std::min(low.y + step, part.min.y)};
+            room->TopRight = {std::max(high.x - step, part.max.x), std::max(high.y - step, part.max.y)};
         }
     }
 
+    static constexpr float kViewBottom = kCellarFloor - 0.3f;  // shows the ground below the hero
+
     host::Ref<host::Collider> _area;
+    host::Ref<Object> _ceiling;  // the part of the hall's floor that breaks
     host::Ref<redev::CameraPrisoner> _view;
     float _secondsWithoutBoss = 0;
     bool _awaitsLast = false, _isRaised = false, _spoke = false;
@@ -503,9 +541,6 @@ void DressDroneRoom(Object& exit) {
 
     // Units. kClimbHeight is added to the view, so that it shows a hero who climbs to the high planks.
     constexpr float kHeightInView = 4.5f - kGroundInView, kClimbHeight = 2.1f;
-    const auto view = [](float floor) {
-        return Area{{kLeft, floor - kGroundInView}, {kRight, floor + kHeightInView + kClimbHeight}};
-    };
     // The left edge of the view when the hero arrives. With any other value the view would move at once.
     constexpr float kEntranceLeft = 0.5f;
     PlaceTunnel("BossRoomStartPointTunnel",
@@ -513,10 +548,10 @@ void DressDroneRoom(Object& exit) {
     // Limits of the view while the hero falls from the entrance to the hall.
     PlaceTunnel("CameraTunnelNode_2 (2)",
                 {{kEntranceLeft, kHallFloor - kGroundInView}, {kRight, kEntryFloor + kHeightInView}});
-    PlaceTunnel("CameraTunnelNode_2", view(kHallFloor));
-    PlaceTunnel("CameraTunnelNode_2 (1)", view(kCellarFloor));
-    for (const char* spare : {"CameraTunnelNode_2 (3)", "CameraTunnelNode_2 (7)", "CameraTunnelNode_2 (8)",
-                              "CameraTunnelNode_2 (9)"}) {
+    PlaceTunnel("CameraTunnelNode_2",
+                {{kLeft, kHallFloor - kGroundInView}, {kRight, kHallFloor + kHeightInView + kClimbHeight}});
+    for (const char* spare : {"CameraTunnelNode_2 (1)", "CameraTunnelNode_2 (3)", "CameraTunnelNode_2 (7)",
+                              "CameraTunnelNode_2 (8)", "CameraTunnelNode_2 (9)"}) {
         // The stage's description needs these tunnels, but this room doesn't. So they are placed where the
         // hero never comes.
         PlaceTunnel(spare, {{-40, -40}, {-32, -35}});
