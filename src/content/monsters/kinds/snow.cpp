@@ -17,6 +17,11 @@ std::vector<MonsterDetails> Snow() {
             .Styles = {{"Cast", Casts}},
             // The rest is long, because this bird also makes ice rain down between two shots.
             .Timings = {{"Shoot", 0.5f, 0.5f, 1.6f}},
+            // Its shots fly through rock. So it only attacks a hero who isn't below the ground on which it
+            // stands. The ice appears where the hero is, so this range is so short that he still sees the
+            // bird then, even if he runs away.
+            .Parts = {{"Shoot_Range", {1.6f, 0.35f}, {}, {3.2f, 1.7f}},
+                      {"Cast_Range", {1.1f, 0.35f}, {}, {2.2f, 1.7f}}},
             .Effects = {{"BulletIceRain", "bullet/ice", 0.5f}},
         },
         {
