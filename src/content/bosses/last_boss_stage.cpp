@@ -403,10 +403,11 @@ void DressClock() {
     touch.Offset = {0, 0.4f};
 }
 
+constexpr host::Color kRoomRed = host::Color::Hex(0x8a2233);  // the walls of the last room
+
 void DressBlack() {
     constexpr int kOrderBeforeAll = 500, kOrderBehindAll = 2000;
     constexpr float kCoverScale = 960;  // so large that no camera sees its edge
-    constexpr host::Color kRed = host::Color::Hex(0x8a2233);
     Object& black = Root("Black", {20, 4});
     black.SetLocalScale({kCoverScale, kCoverScale, 1});
     host::Sprite& night = AddPlainSheet(black, {0, 0, 0, 0});
@@ -415,7 +416,7 @@ void DressBlack() {
     night.Order = kOrderBeforeAll;
     Object& red = host::CreateObject("Red", &black);
     red.SetLocalPosition({});
-    host::Sprite& room = AddPlainSheet(red, kRed);
+    host::Sprite& room = AddPlainSheet(red, kRoomRed);
     room.Sorting = host::SortingLayer::Background;
     room.Order = kOrderBehindAll;
     red.SetActive(false);
@@ -423,6 +424,41 @@ void DressBlack() {
     plan.State("Waits");
     plan.State("Stage03BackGround", KeepClip(Clip("The last room is red").Switch("Red", 0)));
     black.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
+// While the screen is black, the battery people describe a man in the middle of a red room. The lines of that
+// talk show him: first from far away, and then so near that players see what he holds.
+void BuildManInRed() {
+    constexpr int kOrder = 140;  // behind the text window
+    constexpr Vec2 kMan{264, 318}, kPlace{0, 60}, kJumper{150, 135}, kJumperPlace{0, -108};
+    constexpr float kFar = 0.3f;  // his size while he is far away
+    Object& canvas = host::CreateCanvas("Man in the red", kOrder).Owner();
+    canvas.GetOrAdd<host::CanvasGroup>().Alpha = 0;
+    Object& room = AddStretched(canvas, "Room");
+    room.Add<host::CanvasGroup>();
+    auto& red = AddStretched(room, "Red").Add<host::Image>();
+    red.Tint = kRoomRed;
+    red.TakesPointer = false;
+    Object& man = host::CreateRect("Man", &room, kMan, kPlace).Owner();
+    Draw(man, "npc/consul").TakesPointer = false;
+    Object& jumper = host::CreateRect("Jumper", &man, kJumper, kJumperPlace).Owner();
+    Draw(jumper, "boss/putrid/jumper").TakesPointer = false;
+    man.SetLocalScale({kFar, kFar, 1});
+
+    constexpr auto kAlpha = &host::CanvasGroup::Alpha;
+    host::AnimatorPlan plan("The man in the red");
+    plan.State("Is unseen");
+    plan.State("Appears", KeepClip(Clip("The red appears").Drive("", kAlpha, {{0, 0}, {1.5f, 1}})));
+    plan.Layer("Distance");
+    plan.State("Is far");
+    plan.State("Is near",
+               KeepClip(Clip("The man is near").Scale("Room/Man", {{0, {kFar, kFar}}, {1.2f, {1, 1}}})));
+    // This changes another opacity than "Appears". So the red doesn't flash if the player skips the talk,
+    // which plays all states at once.
+    plan.Layer("End");
+    plan.State("Stays");
+    plan.State("Vanishes", KeepClip(Clip("The red vanishes").Drive("Room", kAlpha, {{0, 1}, {0.8f, 0}})));
+    canvas.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
 // The hand that sets the hero down in the last room.
@@ -689,6 +725,7 @@ void DressLastStage(Object& putrid) {
     DressDebut();
     MakeHealPack();
     DressBlack();
+    BuildManInRed();
     Object& last = Placed("PutridStage03");
     last.SetPosition({Placed("ArenaRoom").Position().x, last.Position().y - kHeroCenter.y});
     DressLastForm(last);
