@@ -272,6 +272,17 @@ const Clip* HeroFlinches() {
                         .Turn(kBackFoot, {{0, -20}, {0.12f, -12}, {0.2f, 0}}));
 }
 
+const Clip* HeroNods() {
+    return KeepClip(Clip("Hero nods")
+                        .Lasts(0.9f)
+                        .Turn(kHead, {{0, 0}, {0.2f, -24}, {0.45f, 0}, {0.65f, -24}, {0.9f, 0}})
+                        .Scale(kFigure, {{0, {1, 1}},
+                                         {0.2f, {1.03f, 0.95f}},
+                                         {0.45f, {1, 1}},
+                                         {0.65f, {1.03f, 0.95f}},
+                                         {0.9f, {1, 1}}}));
+}
+
 const Clip* HeroBendsKnees() {
     return KeepClip(Clip("Hero gives way")
                         .Lasts(0.08f)

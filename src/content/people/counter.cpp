@@ -9,6 +9,8 @@
 #include <utility>
 #include <vector>
 
+#include "components/gestures.h"
+#include "content/hero/hero_clips.h"
 #include "content/paper/figure.h"
 #include "content/people/faces.h"
 #include "content/people/people.h"
@@ -316,6 +318,10 @@ void Counter::LateUpdate(float dt) {
         const Vec2 feet = _hero.Feet(*hero);
         if (const host::Sprite* speaker = SpeakerOf(*talk, _line, feet)) {
             _hero.LookAt(*hero, GroundOf(*speaker, feet).Center().x);
+        }
+        auto* gestures = hero->Owner().Get<redev::Gestures>();
+        if (gestures && ShowsHero((*talk)[_line])) {
+            gestures->Play(*HeroNods());
         }
     }
     _hero.Update(*hero, kWalkSpeed * dt);

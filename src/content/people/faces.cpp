@@ -289,6 +289,11 @@ bool IsFramed(const pellorin::Sentence& line) {
     return face && face->second.Parts.find("part/scene/") != std::string::npos;
 }
 
+bool ShowsHero(const pellorin::Sentence& line) {
+    const auto* face = FaceOf(line);
+    return face && PersonOn(face->second).starts_with("zombie/");
+}
+
 std::string FigureOf(const pellorin::Sentence& line) {
     const auto* face = FaceOf(line);
     const std::string_view person = face ? PersonOn(face->second) : "";

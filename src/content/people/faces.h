@@ -28,6 +28,10 @@ const host::Picture& ListenerPortrait(const host::Picture& portrait);
 // is wider than a face.
 bool IsFramed(const pellorin::Sentence& line);
 
+// Returns whether the portrait is that of the hero. Then the line tells what he does, because he never
+// speaks.
+bool ShowsHero(const pellorin::Sentence& line);
+
 // Returns the name of the sprite that the speaker usually has in a stage. Returns an empty text for voices,
 // and for people without a sprite.
 std::string FigureOf(const pellorin::Sentence& line);
