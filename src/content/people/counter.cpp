@@ -254,6 +254,9 @@ void ChangeLooks(const pellorin::Sentence& line, Vec2 hero) {
     }
 }
 
+// how much higher the drawing order of people is during a talk
+constexpr int kForward = 8;
+
 CameraController* View() {
     const host::Camera* camera = host::Camera::Main();
     return camera ? camera->Owner().GetAbove<CameraController>() : nullptr;
@@ -291,9 +294,9 @@ void Counter::OnDisable() {
     if (CameraController* view = View()) {
         view->FixedPlace.reset();
     }
-    for (const host::Ref<host::Sprite>& figure : std::exchange(_forward, {})) {
-        if (figure) {
-            figure->Order = kPersonOrder;
+    for (const host::Ref<host::Sprite>& part : std::exchange(_forward, {})) {
+        if (part) {
+            part->Order -= kForward;
         }
     }
     _hero.End(HeroManager::Instance.Get());
@@ -362,13 +365,16 @@ void Counter::Place(host::Object& portrait, size_t side, bool isSeen, bool hasGo
     }
 }
 
-// Draws the figures in front of animals and of things on the ground.
+// Draws the figures, with all their parts, in front of animals and of things on the ground.
 void Counter::BringForward(std::span<host::Sprite* const> figures) {
-    constexpr int kBeforeAnimals = 5;
-    for (host::Sprite* figure : figures) {
+    for (const host::Sprite* figure : figures) {
+        std::vector<host::Sprite*> parts;
         if (figure->Order == kPersonOrder) {
-            figure->Order = kBeforeAnimals;
-            _forward.emplace_back(*figure);
+            figure->Owner().CollectBelow(parts, true);
+        }
+        for (host::Sprite* part : parts) {
+            part->Order += kForward;
+            _forward.emplace_back(*part);
         }
     }
 }
