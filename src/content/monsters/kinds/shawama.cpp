@@ -4,6 +4,7 @@
 namespace content::kinds {
 
 constexpr host::Vec2 kMouth{0, 0.5f}, kRail{0, 3.5f};  // the rail is above the view
+constexpr host::Vec2 kBeforeHim{1.3f, -0.2f}, kBehindHim{-1.3f, -0.2f};
 
 std::vector<MonsterDetails> Shawama() {
     return {
@@ -68,7 +69,7 @@ std::vector<MonsterDetails> Shawama() {
                     {"Shoot_0_Gunpoint", kMouth},
                     {"Shoot_1_Gunpoint", kMouth},
                     {"[keyed]MassSpit", kMouth},
-                    {"[SpellCard0]", kMouth},
+                    {"[SpellCard0]", kMouth, "boss/shawama/onion"},
                     {"[SpellCard1]", {0.45f, 0.5f}},  // the boss leans forward
                     {"[SpellCard3]", kMouth},
                     {"VolleyMark", {}, "boss/mark"},
@@ -92,6 +93,13 @@ std::vector<MonsterDetails> Shawama() {
                     {"SpellCard_0", kStage, 8.66f, {}, 5},
                     {"SpellCard_0", kStage, 10.02f, {}, -5},
                     {"SpellCard_0", kStage, 10.8f, {}},
+                    // The bullets come out of his onion. It rolls behind him, and then to the side on which
+                    // the hero was at the start. So he can't stand there and strike for ten seconds.
+                    {"SpellCard_0", "[SpellCard0]", 0.8f, kMouth},
+                    {"SpellCard_0", "[SpellCard0]", 2.2f, kBehindHim, 400},
+                    {"SpellCard_0", "[SpellCard0]", 4.4f, kBehindHim, 440},
+                    {"SpellCard_0", "[SpellCard0]", 6.2f, kBeforeHim, -400},
+                    {"SpellCard_0", "[SpellCard0]", 10.8f, kBeforeHim, -480},
                     {"SpellCard_1", kStage, 0.8f, {}},
                     {"SpellCard_1", kStage, 2.96f, {}, 8},
                     {"SpellCard_1", kStage, 4.75f, {}, -8},
@@ -101,6 +109,7 @@ std::vector<MonsterDetails> Shawama() {
                     {"SpellCard_1", kStage, 10.02f, {}, -8},
                     {"SpellCard_1", kStage, 10.8f, {}},
                 },
+            .Flown = {{"SpellCard_0", "Spit/Meat/Onion", 0.8f, 10.8f}},
             .Effects = {{"Shoot_0_Bullet", "bullet/soft_small"}, {"Shoot_1_Bullet", "bullet/soft_small"}},
             .FollowsHero = true,
             .HurtWidth = 1.4f,  // the meat and a little more, without the knives
