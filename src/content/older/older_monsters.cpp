@@ -3,6 +3,7 @@
 #include "components/footing.h"
 #include "components/script_actions.h"
 #include "components/script_conditions.h"
+#include "components/stands_back.h"
 #include "content/older/older_figures.h"
 #include "framework/layers.h"
 #include "host/physics/body.h"
@@ -47,12 +48,14 @@ Clip Dies(const Walker& walker) {
     const float gone = kBreakTime + kPartInterval * static_cast<float>(walker.Leaves.size()) + 0.1f;
     // a flat monster lies belly up in the end, not on its tail
     const bool flat = walker.Size.x > walker.Size.y * 1.2f;
-    const float falls = flat ? 176.0f : 80.0f, low = walker.Size.y * (flat ? 1 : 0.3f);
+    const float falls = flat ? 176.0f : 80.0f;
+    // A tall monster falls on its face. Its middle stays in place, so that it doesn't fall into a wall.
+    const Vec2 lies = walker.Size.y * (flat ? Vec2{0, 1} : Vec2{0.5f, 0.3f});
     Clip dies(std::string(walker.Name) + " dead");
     dies.Lasts(gone)
         .Drive(kFigure, &host::SortingGroup::Order, {{0, kDeadOrder}})
         .Turn(kFigure, {{0, 0}, {0.3f, falls + 4}, {0.38f, falls - 4}, {0.45f, falls}})
-        .Move(kFigure, {{0, {}}, {0.15f, {0.1f, low + walker.Size.y * 0.1f}}, {0.3f, {0, low}}})
+        .Move(kFigure, {{0, {}}, {0.15f, lies + Vec2{0.1f, walker.Size.y * 0.1f}}, {0.3f, lies}})
         .Scale(kFigure, {{0, kWhole}, {gone - 0.15f, kWhole}, {gone, {}}})
         .Switch("Puff", kBreakTime - 0.05f)
         .Enable<host::Collider>("Rotator/DamageReciever", 0, kBreakTime);
@@ -223,6 +226,10 @@ Monster& BuildWalker(const Walker& walker, float feet = 0) {
     mover.Speed = walker.Speed;
     AddBar(object, mover, walker.Size.y - feet + 0.25f);
     StandBackFromWalls(looks.Rotator, *mover.Feet);
+    // Tall monsters need as much space as when they lie dead on the ground.
+    for (float side : {-0.6f, 0.6f}) {
+        looks.Rotator.Get<redev::KeepPartsOutOfWalls>()->Tips.push_back(walker.Size.y * Vec2{side, 0.3f});
+    }
 
     auto& monster = object.Add<Monster>();
     monster.GroundMover = mover;
