@@ -8,6 +8,7 @@
 #include "monsters/monster.h"
 #include "monsters/moving_method.h"
 #include "monsters/targets.h"
+#include "ui/chapter/flies_at_lid.h"
 #include "weapons/attack_data2.h"
 
 namespace pellorin {
@@ -57,6 +58,7 @@ void SawEmit::OnEnable() {
     saw.SetVelocity({side, kRiseSpeed + kRiseSpeedStep * static_cast<float>(_index)});
     saw.SetSpin(kSpin);
     saw.Owner().Get<BreaksAtWall>()->Side = side;
+    FliesAtLid::Backfire(HeroPlace(), Transform->Position().XY(), host::FindPicture("boss/cone/saw"));
 }
 
 void SawEmit::Clear() {

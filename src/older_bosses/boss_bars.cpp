@@ -48,6 +48,10 @@ void HealthBarController::Show(float health, float max) {
 
 // --- The golem's ---
 
+// Advice on how the golem's own attacks damage his glass lid, for each of his three spell cards. The first
+// one has none, because there the display explains what a glass lid is.
+constexpr std::string_view kGolemTricks[] = {"", BossFight::kLureCharge, "貼近他，引尖刺扎裂罩子！"};
+
 void HealthBarControllerVineGolem::Fields(FieldList& fields) {
     HealthBarController::Fields(fields);
     fields.Add("Spells", Spells);
@@ -69,6 +73,9 @@ void HealthBarControllerVineGolem::Refresh() {
         pellorin::FightInRounds("VineGolemEx", {steps, steps - 1 - now}, Defensive->CurrentHealth,
                                 Spells->SpellSteps.front()->SpellCardThreshold, golem.InSpellCard);
     fight.Left = Spells->HealhFulled ? fight.Left : 1;
+    if (fights) {
+        fight.Trick = kGolemTricks[now];
+    }
     fight.Body = golem._damgeCollider->Bounds();
     fight.BodyMargin = {{-0.3f, 0}, {0.3f, 0.25f}};  // fists and leaves are outside of the collider
     if (golem.Enabled() && !Defensive->Active) {

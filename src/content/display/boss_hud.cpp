@@ -127,7 +127,10 @@ constexpr pellorin::BossLook kBosses[] = {
      .Tricks = {kShots, kShots, kShots},
      .Lid = "window",
      .Cracks = "split"},
-    {.Key = "Coneboss", .Portrait = "boss/cone/head", .Tricks = {kShots, kShots, kShots}, .Lid = "sundae"},
+    {.Key = "Coneboss",
+     .Portrait = "boss/cone/head",
+     .Tricks = {pellorin::BossFight::kLureCharge, "站到罩子邊，引鋸子鋸裂它！", kShots},
+     .Lid = "sundae"},
     {.Key = "", .Lid = "clock", .Cracks = "star"},  // the last boss, whose stage has its own bars
 };
 

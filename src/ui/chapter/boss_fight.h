@@ -55,7 +55,8 @@ struct BossFight {
     static constexpr std::string_view kStrikeShotsBack = "把子彈打回去，砸裂罩子！",
                                       kThrowHelpers = "打飛小嘍囉，撞裂罩子！",
                                       kLureVolley = "站到罩子邊，引砲火砸罩子！",
-                                      kLureTraps = "引捕獸夾到罩子下面咬裂它！";
+                                      kLureTraps = "引捕獸夾到罩子下面咬裂它！",
+                                      kLureCharge = "引他衝過去撞牆，撞裂罩子！";
 };
 
 // Returns the state of the fight with a boss who casts a spell card in each round. He does so when his health

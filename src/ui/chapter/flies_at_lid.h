@@ -15,10 +15,13 @@ public:
     // nothing if the bullet is already inside the lid. It returns whether it has thrown a bullet.
     static bool ThrowShot(Vec2 from);
     static void ThrowHelper(Object& body);
-    // Call this for an attack that the boss aims at a position. If his own glass lid is above this position,
-    // a piece of the attack flies from `from` to the lid and damages it. `look` is the image of this piece,
-    // or null for a bullet.
+    // Call this for an attack that the boss aims at a position. If his own glass lid is above or beside this
+    // position, a piece of the attack flies from `from` to the lid and damages it. `look` is the image of
+    // this piece, or null for a bullet.
     static void Backfire(Vec2 aim, Vec2 from, const Picture* look);
+    // Call this in each frame in which the boss charges to the right or to the left. If his lid hits a wall,
+    // this damages the lid and returns true.
+    static bool CrashIntoWall(bool toRight);
 
     void LateUpdate(float dt) override;
 

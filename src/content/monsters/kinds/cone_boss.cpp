@@ -45,6 +45,10 @@ std::vector<MonsterDetails> ConeBoss() {
                     // that have no row here.
                     {"HiJump", "TeleportingCallback", 0.15f, 0.2f},
                     {"SpellSaw", "TeleportingCallback", 0.15f, 0.2f},
+                    // He charges in these two attacks, while the blow in `Timings` lasts, and not in
+                    // "RamboR".
+                    {"Charge", "ChargeStartCallback", 0.6f, 1.4f},
+                    {"ChargeSpellCard", "ChargeStartCallback", 1.3f, 2.1f},
                     {"TailMissleLaunchSpellCard", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback", 0.8f,
                      0.9f, 0.36f, 9, true},
                     {"TailMissileLaunch", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback", 0.5f, 0.58f,
