@@ -9,6 +9,7 @@
 #include "host/scene/scene.h"
 #include "monsters/monster.h"
 #include "monsters/targets.h"
+#include "ui/chapter/flies_at_lid.h"
 #include "weapons/attack_data2.h"
 
 namespace pellorin {
@@ -82,10 +83,15 @@ void RuinClericSpellCard_FullScreenBite::Enter(SpellCardData& card) {
 }
 
 void RuinClericSpellCard_FullScreenBite::Update(SpellCardData&, float dt) {
-    constexpr float kInterval = 3;
+    constexpr float kInterval = 3, kWarningTime = 0.9f;  // seconds; a bite shows its warning for the latter
+    if (redev::IsTimesUp(_snapCounter, dt)) {
+        FliesAtLid::Backfire(_target, _target, host::FindPicture("fx/hook_bite"));
+    }
     _intervalCounter -= dt;
     if (_intervalCounter <= 0) {
-        Bite(HeroPlace(), host::RandomRange(0, 2));
+        _target = HeroPlace();
+        _snapCounter = kWarningTime;
+        Bite(_target, host::RandomRange(0, 2));
         _intervalCounter = kInterval;
         Sfx::PlayOneShot("event:/Monster/Ruin Cleric/PhaseIII/AllAreaBite", {});
     }

@@ -31,7 +31,8 @@ private:
     void Bite(Vec2 hero, int odd);
 
     std::unique_ptr<Fx> _biteFx;
-    float _intervalCounter = 0;
+    float _intervalCounter = 0, _snapCounter = 0;  // seconds until the next bites appear, and until they snap
+    Vec2 _target;                                  // the middle of the last bites
 };
 
 }  // namespace pellorin
