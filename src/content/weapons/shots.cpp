@@ -526,7 +526,10 @@ void AddParts(WeaponScene& scene) {
         AddGun(scene, *gun);
     }
     if (gun || key == "FlameThrower") {
-        scene.Held.SetLocalPosition({0.02f, -0.08f});  // so that the weapon doesn't hide the hero's face
+        // The weapon is held low and drawn behind the hero, so that it doesn't hide his face.
+        constexpr int kOrderBehindBody = 1;
+        scene.Held.SetLocalPosition({0.02f, -0.08f});
+        scene.Held.Find("WeaponSprite")->Get<host::Sprite>()->Order = kOrderBehindBody;
     }
     constexpr std::string_view kTumble[] = {"MushRoomPoisonVial", "GasolineBottle", "MozzyJar", "LeechJar",
                                             "TurretDrone"};
