@@ -436,6 +436,9 @@ private:
             auto& picture = object.Add<host::Sprite>();
             picture.Show(own.Picture);
             picture.Order = kArcOrder;
+            if (own.Picture.starts_with("boss/mark") || own.Picture == "boss/aim") {
+                picture.Sorting = host::SortingLayer::Signs;
+            }
         }
     }
 
@@ -542,9 +545,8 @@ private:
         LayLights(object, "stage/laser_beam", beam.x, kBeamOrder);
         object.Children().back()->Get<host::Sprite>()->Show("stage/laser_beam_end");
         LayLights(line, isStrong ? "stage/laser_aim_strong" : "stage/laser_aim", beam.x, kGlowOrder);
-        // Drawn in the layer of effects: otherwise a hero who stands close would hide the line.
         for (Object* light : line.Children()) {
-            light->Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
+            light->Get<host::Sprite>()->Sorting = host::SortingLayer::Signs;
         }
         object.Add<BeamEnds>();
         line.Add<BeamEnds>();
@@ -603,9 +605,8 @@ private:
             _animated.Get<redev::KeepPartsOutOfWalls>()->Tips.push_back(object.LocalPosition().XY());
         }
         auto& light = glow.GetOrAdd<host::Sprite>();
-        light.Show(_look.Ally ? "bullet/yours_round" : IsBoss() ? "bullet/soft" : "bullet/soft_small");
-        // Drawn in the layer of effects: otherwise the hero's own blows would hide the glow.
-        light.Sorting = host::SortingLayer::Fx;
+        light.Show(_look.Ally ? "bullet/yours_round" : "bullet/soft");
+        light.Sorting = host::SortingLayer::Signs;
         light.Order = kGlowOrder;
         glow.SetActive(false);
         AddBlowSound(object, "Shoot_0");

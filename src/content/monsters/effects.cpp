@@ -104,17 +104,13 @@ void MakeEffect(Object& object, const AttackEffect& look, bool strikes) {
         box.Size = drawn.Size() * scale * kHitBoxScale;
         box.Offset = {0, rises ? box.Size.y / 2 : 0};
         box.IsTrigger = true;
-        Object& mark = host::CreateObject("Mark", &object);
-        mark.SetLocalPosition({0, rises || bursts ? 0 : -kHeightAboveFeet});
-        if (high && rises) {
-            Object& flares = host::CreateObject("Flares", &mark);
-            host::Sprite& shown = Show(flares, "boss/mark_pillar", 7);
-            shown.Sorting = host::SortingLayer::Fx;
-            const Vec2 size = shown.Image->WorldArea().Size();
-            flares.SetLocalScale({drawn.Size().x * scale / size.x, look.Size / size.y, 1});
-        } else {
-            Show(mark, rises ? "boss/mark_up" : bursts ? "boss/aim" : "boss/mark", 7);
-        }
+        const bool isPillar = high && rises;
+        const char* mark = isPillar ? "boss/mark_pillar"
+                           : rises  ? "boss/mark_up"
+                           : bursts ? "boss/aim"
+                                    : "boss/mark";
+        AddAttackMark(object, mark, box.Size.x, isPillar ? look.Size : 0)
+            .SetLocalPosition({0, rises || bursts ? 0 : -kHeightAboveFeet});
     }
     if (look.Comes == Stays) {
         return;
@@ -162,8 +158,9 @@ void MakeFlame(Object& object, std::string_view picture, bool isJet) {
 // before they see the attacker.
 void AddLane(Object& object) {
     constexpr float kLaneLength = 8;  // units to the left, because figures face left
-    LayLights(Child(object, "Lane", {-kLaneLength, 0}), "stage/laser_aim", kLaneLength,
-              9);  // drawing order
+    Object& lane = Child(object, "Lane", {-kLaneLength, 0});
+    LayLights(lane, "stage/laser_aim", kLaneLength, 0);
+    DrawAsSign(lane);
 }
 
 // Covers the figure of an attack with the colour of dangerous things. Otherwise players would take it for the

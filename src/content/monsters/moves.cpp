@@ -21,7 +21,7 @@ using host::Vec2;
 
 constexpr float kDrawTime = 0.22f;    // seconds until the monster has taken the pose of the warning
 constexpr float kStrikeTime = 0.04f;  // seconds from the pose of the warning to the pose of the blow
-constexpr float kGlowTime = 0.3f;     // seconds for which a muzzle glows before it fires
+constexpr float kGlowTime = 0.6f;     // seconds for which a muzzle glows before it fires
 // seconds for which the line of a boss's laser is visible before the laser burns
 constexpr float kAimLineTime = 0.8f;
 constexpr const char* kTurnMethod = "TurnAround";  // this is a method that clips call, not the name of a clip
@@ -157,8 +157,8 @@ void Glow(Clip& clip, const std::string& muzzle, const std::vector<float>& volle
         const float from = std::max({at - kGlowTime, 0.0f, sizes.empty() ? 0 : sizes.back().Time});
         lit.push_back({from, true});
         lit.push_back({at, false});
-        sizes.push_back({from, {0.2f, 0.2f}});
-        sizes.push_back({std::max(at - 0.05f, from), {1.3f, 1.3f}});
+        sizes.push_back({from, {0.7f, 0.7f}});
+        sizes.push_back({std::max(at - 0.05f, from), {1.4f, 1.4f}});
         sizes.push_back({at, {0.8f, 0.8f}});
     }
     clip.Switch(GlowNameOf(muzzle), lit).Scale(GlowNameOf(muzzle), sizes);

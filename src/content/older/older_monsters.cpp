@@ -203,6 +203,7 @@ Monster& BuildWalker(const Walker& walker, float feet = 0) {
         Object& star = PlaceProp("fx/hit", {}, 21, 0, &looks.Figure);
         star.SetName(kWarning);
         star.SetLocalPosition(Vec2{0, walker.Size.y + 0.45f});
+        DrawAsSign(star);
     }
     for (const char* shown : {"Arc", "Glow", kWarning}) {  // these parts are inactive until a clip shows them
         if (Object* sheet = looks.Figure.Find(shown)) {

@@ -1,5 +1,7 @@
 #include "content/paper/figure.h"
 
+#include <algorithm>
+
 #include "host/drawing/camera.h"
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
@@ -49,6 +51,23 @@ host::Object& AddSheet(host::Object& parent, std::string_view name, std::string_
     sprite.Show(picture);
     sprite.Order = order;
     return sheet;
+}
+
+void DrawAsSign(host::Object& sign) {
+    auto& group = sign.Add<host::SortingGroup>();
+    group.Sorting = host::SortingLayer::Signs;
+    group.Leaves = true;
+}
+
+host::Object& AddAttackMark(host::Object& parent, std::string_view picture, float width, float height) {
+    constexpr float kMinWidth = 0.4f;  // players would overlook a smaller mark
+    host::Object& mark = Child(parent, "Mark");
+    host::Object& sheet = AddSheet(mark, "Sheet", picture);
+    const host::Vec2 drawn = sheet.Get<host::Sprite>()->Image->WorldArea().Size();
+    const float scale = std::max(width, kMinWidth) / drawn.x;
+    sheet.SetLocalScale({scale, height > 0 ? height / drawn.y : std::min(scale, 1.0f), 1});
+    DrawAsSign(mark);
+    return mark;
 }
 
 host::Object& AddShards(host::Object& parent, std::string_view name, std::string_view picture,

@@ -44,6 +44,13 @@ host::Object& PlaceProp(std::string_view picture, host::Vec2 place, int order = 
 host::Object& AddSheet(host::Object& parent, std::string_view name, std::string_view picture,
                        host::Vec2 place = {}, int order = 0);
 
+// Draws the sign of an enemy's next attack in front of the hero and everything that he uses.
+void DrawAsSign(host::Object& sign);
+
+// Adds the mark of a place where an attack will hurt. The mark is as wide as that area, `width` in units. If
+// `height` is 0, the mark is as high as its image.
+host::Object& AddAttackMark(host::Object& parent, std::string_view picture, float width, float height = 0);
+
 // Adds pieces that fly up with a sound each time that the returned object is switched on. At first it is off.
 host::Object& AddShards(host::Object& parent, std::string_view name, std::string_view picture,
                         host::Vec2 place, std::string_view sound);

@@ -44,12 +44,7 @@ void AddWarning(Object& figure, Vec2 place) {
     sign.SetName("Sign");
     sign.SetLocalPosition(place);
     sign.SetActive(false);
-    // The hero is drawn in front of animals. But he must not cover their warnings, so these are in front of
-    // him.
-    constexpr int kBeforeHero = 6;
-    auto& row = sign.Add<host::SortingGroup>();
-    row.Order = kBeforeHero;
-    row.Leaves = true;
+    DrawAsSign(sign);
 }
 
 Clip Holding(std::string_view name, float seconds) {

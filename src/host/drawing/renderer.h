@@ -7,7 +7,8 @@
 // order, then by z (things farther away have a larger z and are drawn first), then by age.
 namespace host {
 
-enum class SortingLayer { Background, Default, Fx, Foreground, UI };
+// `Signs` is for warnings that effects must not cover.
+enum class SortingLayer { Background, Default, Fx, Signs, Foreground, UI };
 
 class Renderer : public Component {
 public:

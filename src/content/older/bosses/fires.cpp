@@ -18,7 +18,7 @@ Object& MakeFlame(Object& parent, float sign, float stays) {
     constexpr float kMinWarningTime = 0.3f;  // seconds
     Object& fire = Child(parent, "Flame");
     if (sign > 0) {
-        AddMark(fire, "boss/mark_up", {});
+        AddAttackMark(fire, "boss/mark_up", kHitSize.x);
     }
     Object& flame = PlaceProp("fx/fire_pillar_2", {}, kFireOrder, 0, &fire);
     flame.SetName("Fire");

@@ -25,6 +25,7 @@ constexpr const char *kFigure = "grill_king", *kNewer = "BossGrillEx";
 constexpr Vec2 kSize{0.9f, 1.3f}, kMiddle{0, 0.35f};
 constexpr float kFigureDown = -0.55f;
 constexpr Vec2 kShoulder{0, 0.55f};
+constexpr Vec2 kLandingSize{1.1f, 1.2f};  // units; the area that the king hurts when he lands
 
 const std::string kPosed = "MainSprite/Look/Stage/Pose";
 
@@ -237,14 +238,15 @@ public:
     }
 };
 
+// The mark is as wide as the king's blow, so only its height changes.
 Object& MakeMark(Object& king) {
-    constexpr float kTurnTime = 0.6f;
+    constexpr float kTurnTime = 0.4f;
     Object& mark = Child(king, "Mark");
-    mark.Add<WarningOnGround>().Picture = AddMark(mark, "boss/mark", {});
-    static const host::AnimatorPlan* plan = host::PlanOf(*KeepClip(
-        Clip("King's mark")
-            .Loops()
-            .Scale("Mark", {{0, {0.8f, 0.8f}}, {kTurnTime / 2, {1.15f, 1.15f}}, {kTurnTime, {0.8f, 0.8f}}})));
+    mark.Add<WarningOnGround>().Picture = AddAttackMark(mark, "boss/mark_down", kLandingSize.x);
+    static const host::AnimatorPlan* plan = host::PlanOf(
+        *KeepClip(Clip("King's mark")
+                      .Loops()
+                      .Scale("Mark", {{0, {1, 1.1f}}, {kTurnTime / 2, {1, 0.9f}}, {kTurnTime, {1, 1.1f}}})));
     mark.Add<host::Animator>().Plan = plan;
     return mark;
 }
@@ -298,7 +300,7 @@ void AddCatchers(BossGrill& king) {
     }();
     for (int i = 0; i < kCatchers; ++i) {
         Object& catcher = Child(king.Owner(), "FlyCatcher");
-        AddMark(catcher, "boss/mark_up", {});
+        AddAttackMark(catcher, "boss/mark_up", kHitSize.x);
         for (const char* jaw : {"Left", "Right"}) {
             Object& half = PlaceProp("boss/grill_king/catcher", {}, 5, 0, &catcher);
             half.SetName(jaw);
@@ -328,10 +330,11 @@ void ArmHim(BossGrill& king, const Body& body) {
     gun.SetName("Gun");
     gun.SetLocalPosition({});
     gun.Get<host::Sprite>()->FlipX = true;  // mirrored, because the image points left
-    Object& glow = PlaceProp("bullet/soft_small", {}, 13, 0, &gun);
+    Object& glow = PlaceProp("bullet/soft", {}, 0, 0, &gun);
     glow.SetName("Glow");
     glow.SetLocalPosition(Vec2{0.8f, 0});
     glow.SetActive(false);
+    DrawAsSign(glow);
     king._handRoot = arm;
     king._gunpoint = Child(arm, "Gunpoint", {0.85f, 0});
     // Hides the gun in the figure's image, because there is another gun at the arm.
@@ -380,7 +383,7 @@ BossGrill& BuildGrillKing(Vec2 place) {
     king._Defensive = body.Fx;
     SetBlow(king._melees[0], body, king, "Melee 0", 10, {1.1f, 1.3f}, {0.42f, 0.1f});
     SetBlow(king._melees[1], body, king, "Melee 1", 10, {1.9f, 1.4f}, {0.1f, 0.1f});
-    SetBlow(king._telportDamages[0], body, king, "Landing", 14, {1.1f, 1.2f}, {0, -0.2f});
+    SetBlow(king._telportDamages[0], body, king, "Landing", 14, kLandingSize, {0, -0.2f});
     SetBlow(king._telportDamages[1], body, king, "Wave", 0, {0.2f, 0.2f}, {0, -0.7f});
     SetBlow(king._dashOffensive, body, king, "Dash", 12, {0.9f, 1}, {0, 0.2f});
     SetBlow(king._groundFire, body, king, "Fire", 0, {0.3f, 0.5f}, {0, -0.7f});

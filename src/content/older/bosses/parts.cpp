@@ -21,7 +21,7 @@ using namespace redev::quastel;
 
 namespace {
 
-constexpr int kFigureOrder = 3, kArcOrder = 11, kMarkOrder = 5;
+constexpr int kFigureOrder = 3, kArcOrder = 11;
 constexpr const char *kSign = "Warn_", *kBlow = "_0_Swing";
 
 void BuildPaper(Object& turns, std::string_view figure) {
@@ -193,13 +193,6 @@ HealthBar& AddBossBar(Object& parent) {
     Object& bar = host::Copy(BossBar(), &parent);
     bar.SetLocalPosition({});
     return *bar.Get<HealthBar>();
-}
-
-Object& AddMark(Object& parent, std::string_view picture, Vec2 place) {
-    Object& mark = PlaceProp(picture, {}, kMarkOrder, 0, &parent);
-    mark.SetName("Mark");
-    mark.SetLocalPosition(place);
-    return mark;
 }
 
 }  // namespace content::elders

@@ -79,8 +79,4 @@ host::Object& AddGate(host::Object& parent, std::string_view picture, host::Vec2
 // Adds a health bar over the boss. It is only visible when his health changes.
 redev::quastel::HealthBar& AddBossBar(host::Object& parent);
 
-// Adds a mark on the ground. The mark warns that something will come down on this place, or up from it. It is
-// visible as long as its parent is active.
-host::Object& AddMark(host::Object& parent, std::string_view picture, host::Vec2 place);
-
 }  // namespace content::elders

@@ -256,14 +256,8 @@ const host::AnimatorPlan* Grows() {
 // Marks the place where a vine will grow. For a strong vine, two flames show its height and width, so that
 // players see the difference at once.
 void MarkPlace(Object& grows, bool isStrong) {
-    if (!isStrong) {
-        AddMark(grows, "boss/mark_up", {});
-        return;
-    }
-    const Vec2 vine = host::FindPicture("boss/vine_golem/vine")->WorldArea().Size();
-    const Vec2 flares = host::FindPicture("boss/mark_pillar")->WorldArea().Size();
-    AddMark(Child(grows, "Mark"), "boss/mark_pillar", {})
-        .SetLocalScale({vine.x / flares.x, vine.y / flares.y, 1});
+    AddAttackMark(grows, isStrong ? "boss/mark_pillar" : "boss/mark_up", kVineSize.x,
+                  isStrong ? kVineSize.y : 0);
 }
 
 VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds, int count, float damage, float size) {

@@ -560,7 +560,8 @@ private:
 
         Object& way = Child(card.Owner(), "Way");
         Object& line = Child(way, "Line");
-        LayLights(line, "stage/laser_aim", 2 * kHalfDistance, 4);
+        LayLights(line, "stage/laser_aim", 2 * kHalfDistance, 0);
+        DrawAsSign(line);
         Object& ghost = Child(way, "Ghost");
         Object& paper = PlaceProp("boss/wancai", {}, kBehindGround, 0, &ghost);
         paper.SetLocalPosition(Vec2{0, -0.6f});
