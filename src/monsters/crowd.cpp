@@ -12,6 +12,7 @@
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
 #include "monsters/monster_list.h"
+#include "monsters/moving_methods.h"
 #include "monsters/targets.h"
 
 namespace pellorin {
@@ -133,6 +134,17 @@ Vec2 AwayFromOthers(const Monster& monster) {
 bool IsBlocked(const Monster& monster, float way) {
     constexpr float kMargin = 0.05f;  // units; otherwise the monster would stop and go on again and again
     return WayOut(monster, kMargin) * way < 0;
+}
+
+void KeepArmsLength(float dt) {
+    for (const Ref<Monster>& each : MonsterList::Instance()) {
+        Monster* monster = each.Get();
+        if (monster && monster->IsInRange() && !monster->IsDead() && !monster->Stunned() &&
+            monster->Defensive->PushingDuration <= 0 &&
+            !dynamic_cast<const DontMoveInstance*>(monster->MovingMethod2.get())) {
+            KeepArmsLength(*monster, dt);
+        }
+    }
 }
 
 void KeepArmsLength(Monster& monster, float dt) {

@@ -16,6 +16,8 @@ Vec2 AwayFromOthers(const Monster& monster);
 // apart. Does nothing while an attack carries the monster. Monsters that hurt by touch may stay inside the
 // hero, and bosses with spell cards inside everybody.
 void KeepArmsLength(Monster& monster, float dt);
+// does so for all monsters that can move, after they have moved
+void KeepArmsLength(float dt);
 // Returns true if the hero or another monster is directly in the monster's way. `way` is negative to the
 // left. Monsters that walk or crawl stop there.
 bool IsBlocked(const Monster& monster, float way);

@@ -10,7 +10,6 @@
 #include "host/scene/world.h"
 #include "monsters/action_council.h"
 #include "monsters/cage.h"
-#include "monsters/crowd.h"
 #include "monsters/defensive_modules.h"
 #include "monsters/event_delegate.h"
 #include "monsters/fight_bounds.h"
@@ -193,12 +192,8 @@ void Monster::ActWithoutCard(float dt, Vec2 delta) {
     } else if (CanAct()) {
         UpdateTransformState(dt, delta);
     }
-    if (!std::dynamic_pointer_cast<DontMoveInstance>(MovingMethod2)) {
-        if (Defensive->PushingDuration > 0) {
-            SetWorldPosition(WorldPosition() + Defensive->PushingForce * dt);
-        } else if (!Stunned()) {
-            KeepArmsLength(*this, dt);
-        }
+    if (Defensive->PushingDuration > 0 && !std::dynamic_pointer_cast<DontMoveInstance>(MovingMethod2)) {
+        SetWorldPosition(WorldPosition() + Defensive->PushingForce * dt);
     }
 }
 

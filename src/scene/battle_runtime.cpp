@@ -25,6 +25,7 @@
 #include "host/ui/controls.h"
 #include "localization/localization_manager.h"
 #include "monsters/action_council.h"
+#include "monsters/crowd.h"
 #include "monsters/formation.h"
 #include "monsters/monster_list.h"
 #include "monsters/path_finder.h"
@@ -256,6 +257,7 @@ void BattleManager2Component::BattleUpdate(float dt, MainEngine& engine) {
     _interactables.Interact(engine);
     _timeline.UpdateWith(dt, &engine);
     MonsterList::Instance().Update(dt);
+    KeepArmsLength(dt);
     if (ExitTo* exit = ExitTo::Pending) {
         exit->Update(dt);
     }

@@ -264,13 +264,8 @@ void Arena::OpenCurrptStatsUi() {
 
 void Arena::UpdatePage(float dt) {
     _breakingCounter -= dt;
-    if (!host::AnyKeyDown()) {
-        return;
-    }
-    if (_breakingCounter <= 0) {
+    if (_breakingCounter <= 0 && host::AnyKeyDown()) {
         StrikePage();
-    } else {
-        _shakingDuration = std::max(_shakingDuration, Record().shakingDuration / 2);
     }
 }
 
