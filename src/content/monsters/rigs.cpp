@@ -7,11 +7,9 @@
 #include <utility>
 #include <vector>
 
-#include "combat/defensive.h"
 #include "content/monsters/poison.h"
 #include "content/older/bosses/fires.h"
 #include "content/paper/figure.h"
-#include "framework/game_side.h"
 #include "framework/layers.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
@@ -31,7 +29,6 @@ using host::Object;
 using host::Vec2;
 
 constexpr int kOrder = 11;
-constexpr host::Color kPale{1, 1, 1, 0.4f};  // a ball that can't hurt now
 
 // Returns whether this place is inside the ground or a wall. Planks don't count.
 bool IsInRock(Vec2 place) {
@@ -74,30 +71,13 @@ private:
     float _floor = kNoFloor;  // height at which the ball has burst
 };
 
-// Makes a ball pale and harmless while the hero is stunned, and until he has had time to get out of its way.
-// Otherwise each ball of a volley would hit him again while he can't move.
-class SparesStunnedHero : public host::Component {
-public:
-    void LateUpdate(float dt) override {     // runs after the animator, which makes the ball dangerous again
-        constexpr float kEscapeTime = 0.6f;  // seconds after the stun
-        const auto* hero = redev::IHero::Instance ? redev::IHero::Instance->Defender() : nullptr;
-        _spares = hero && hero->Stunned() ? kEscapeTime : _spares - dt;
-        if (_spares > 0) {
-            Owner().Get<host::Collider>()->SetEnabled(false);
-            Owner().Find("Ball")->Get<host::Sprite>()->Tint = kPale;
-        }
-    }
-
-private:
-    float _spares = 0;  // seconds
-};
-
 // Builds one of the sixteen balls of a volley. The ball appears, glides to its place in a block of balls,
 // waits there, and glides on. While it doesn't glide it is pale and harmless. Otherwise a hero who was
 // stunned by one ball would also be hit by those that wait beside it.
 void BuildNodeBullet(Object& ball) {
     constexpr float kPopTime = 0.5f, kPulseTime = 0.6f, kRadius = 0.13f;
     constexpr int kBehindHero = 4;  // behind the hero, so that players can always see him among the balls
+    constexpr host::Color kPale{1, 1, 1, 0.4f};
     AddSheet(ball, "Ball", "bullet/soft_big", {}, kBehindHero);
     auto& touch = ball.Add<host::CircleCollider>();
     touch.Size = kRadius;
@@ -129,7 +109,6 @@ void BuildNodeBullet(Object& ball) {
     pieces.Pull = {0, -8};
     pieces.EndSize = 0.3f;
     ball.Add<BurstsOnFloor>();
-    ball.Add<SparesStunnedHero>();
 }
 
 // Builds one of forty waves that are side by side. The wave rises, its upper edge hurts for a moment, and

@@ -189,10 +189,7 @@ void Shaft::UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets) {
     }
     _stage.UpdateAllActions(dt);
     for (int i = 0; i < CountOf(_turrets); ++i) {
-        quastel::Defensive& target = *_turrets[static_cast<size_t>(i)];
-        // Once the boss has lost the health of a spell card, the numbers show that hits cost him no more.
-        quastel::KeepHealthAbove(target, LowestHealth(i),
-                                 IsSpellCardActive() && !quastel::IsLastBlow(target.CurrentHealth.value));
+        quastel::KeepHealthAbove(*_turrets[static_cast<size_t>(i)], LowestHealth(i), IsSpellCardActive());
     }
     UpdateHealthBars(dt);
     UpdateCamera();
