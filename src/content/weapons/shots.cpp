@@ -528,7 +528,7 @@ void AddParts(WeaponScene& scene) {
     if (gun || key == "FlameThrower") {
         // The weapon is held low and drawn behind the hero, so that it doesn't hide his face.
         constexpr int kOrderBehindBody = 1;
-        scene.Held.SetLocalPosition({0.02f, -0.08f});
+        scene.Held.SetLocalPosition({0.14f, -0.08f});
         scene.Held.Find("WeaponSprite")->Get<host::Sprite>()->Order = kOrderBehindBody;
     }
     constexpr std::string_view kTumble[] = {"MushRoomPoisonVial", "GasolineBottle", "MozzyJar", "LeechJar",
