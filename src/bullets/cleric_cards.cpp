@@ -4,6 +4,7 @@
 
 #include "components/game/sfx.h"
 #include "framework/collections.h"
+#include "framework/geometry.h"
 #include "host/base/random.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
