@@ -464,6 +464,13 @@ void MakeLeave(Object& who, Act act) {
     leaves.SetEnabled(false);
 }
 
+// Folds a person like a sheet of paper until `end`. The hero may have followed him, so that he is still in
+// view then.
+void FoldAway(Clip& clip, const std::string& who, float end) {
+    constexpr float kFoldTime = 0.2f, kReset = 0.01f;  // seconds
+    clip.Scale(who, {{0, {1, 1}}, {end - kFoldTime, {1, 1}}, {end, {0, 1}}, {end + kReset, {1, 1}}});
+}
+
 void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
     const Vec2 right = place + Vec2{kTravelDistance, 0}, up = place + Vec2{0, kTravelHeight};
     switch (act) {
@@ -506,9 +513,11 @@ void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
             break;
         case Act::Goes:
             clip.Switch(who, 0, kWalkEnd).Move(who, {{0, place}}).Enable<RunsOff>(who, kPauseAfterWords);
+            FoldAway(clip, who, kWalkEnd);
             break;
         case Act::Runs:
             clip.Switch(who, 0, kMoveTime * 2).Move(who, {{0, place}}).Enable<RunsOff>(who, 0);
+            FoldAway(clip, who, kMoveTime * 2);
             break;
         case Act::IsTaken:
             clip.Switch(who, 0, kWalkEnd)
@@ -516,6 +525,7 @@ void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
                             {kPauseAfterWords / 2, place},
                             {kPauseAfterWords, place + kTakerOffset + kHandsOffset}})
                 .Enable<RunsOff>(who, kPauseAfterWords);
+            FoldAway(clip, who, kWalkEnd);
             break;
         case Act::Rises:
             clip.Switch(who, 0, kMoveTime)
