@@ -227,8 +227,8 @@ Sprite* OneOfEach::Choose(bool beginsTalk) const {
     }
     if (IsGroupInView(*_shown) || IsGroupInView(*met)) {
         const bool talks = IGameManager::Instance->Talking();
-        // A figure without a parent object, such as a cook at his stove, can't talk to the hero. So the
-        // person doesn't go there when the hero comes near such a figure.
+        // Figures without a parent object, such as a cook at a stove, can't talk to the hero. So the person
+        // doesn't move to such a figure when the hero comes near it.
         const bool isAsked = met->Owner().Parent() && _shown != Patient;
         const bool isNearer = ToHero(*met) + (beginsTalk ? 0 : kMinDistanceGain) < ToHero(*_shown);
         const bool goes = talks || (isAsked && (ToHero(*met) < kMeetingDistance || CanRun(*_shown, *met)));

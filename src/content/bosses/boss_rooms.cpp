@@ -684,8 +684,8 @@ Vec2 AddOfficer(Object& actor, const Officer& officer, Vec2 mark) {
     return {booth.Owner().Position().x - actor.Position().x, booth.Image->WorldArea().max.y - kLampHeight};
 }
 
-// The officer pops up on the roof, and reaches his mark when the next state begins. In that moment the script
-// replaces this figure with the real monster.
+// Makes the officer's figure pop up on the roof and leap to its mark. It arrives when the next state begins,
+// and the stage's script then replaces the figure with the real monster.
 void LeapFromRoof(Clip& clip, std::string_view state, Vec2 roof, Vec2 mark) {
     constexpr float kStart = 0.1f, kLeap = 0.5f, kTop = 0.7f, kLanding = 1, kThudTime = 0.3f;  // seconds
     constexpr Vec2 kLeapHeight{0, 0.4f};

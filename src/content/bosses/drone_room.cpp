@@ -422,9 +422,9 @@ void FillCellar(Object& trigger) {
             {{0, aside - kRestingDepth}, {kFillStart, aside - kRestingDepth}, {kFillEnd, kFullLevel + aside}},
             host::Between::Straight);
     }
-    // In her spell card Nickle hovers above "Ground". It moves to and fro, so that the hero has to follow her
-    // from plank to plank. She stays so close to the hole in the ceiling that he can also reach her from
-    // there.
+    // In the spell card Nickle hovers above the object "Ground". This object moves to and fro, so that the
+    // hero has to follow Nickle from plank to plank. Nickle stays within the hero's reach from the ceiling's
+    // hole.
     constexpr float kStayTime = 3, kCrossTime = 2.5f;  // seconds
     const Vec2 left = kFullLevel + kGroundOffset - Vec2{1.6f, 0}, right = left + Vec2{3.4f, 0};
     sways.Loops()

@@ -426,12 +426,13 @@ void DressBlack() {
     black.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// While the screen is black, the battery people describe a man in the middle of a red room. The lines of that
-// talk show him: first from far away, and then so near that players see what he holds.
+// Builds the picture of a man in a red room. The battery people describe this man while the screen is black.
+// The lines of their talk show the picture: the man is far away at first, and at the end so near that players
+// see the jumper in his hands.
 void BuildManInRed() {
     constexpr int kOrder = 140;  // behind the text window
     constexpr Vec2 kMan{264, 318}, kPlace{0, 60}, kJumper{150, 135}, kJumperPlace{0, -108};
-    constexpr float kFar = 0.3f;  // his size while he is far away
+    constexpr float kFar = 0.3f;  // scale of the man while he is far away
     Object& canvas = host::CreateCanvas("Man in the red", kOrder).Owner();
     canvas.GetOrAdd<host::CanvasGroup>().Alpha = 0;
     Object& room = AddStretched(canvas, "Room");

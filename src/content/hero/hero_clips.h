@@ -33,7 +33,7 @@ host::Clip MakeHandBlow(std::string_view name, const Blow& blow, bool throws = f
 
 // --- Clips that play on top of the hero's current animation ---
 const host::Clip* HeroFlinches();
-const host::Clip* HeroNods();        // in talks, when a line tells what he does
+const host::Clip* HeroNods();        // for lines of a talk that say what the hero does
 const host::Clip* HeroBendsKnees();  // the hero bends his knees when he lands
 const host::Clip* HeroRises();
 const host::Clip* HeroSwims();

@@ -45,8 +45,8 @@ std::vector<MonsterDetails> ConeBoss() {
                     // that have no row here.
                     {"HiJump", "TeleportingCallback", 0.15f, 0.2f},
                     {"SpellSaw", "TeleportingCallback", 0.15f, 0.2f},
-                    // He charges in these two attacks, while the blow in `Timings` lasts, and not in
-                    // "RamboR".
+                    // The boss charges in these two attacks, for as long as their blow in `Timings` lasts.
+                    // Without these rows the boss would also charge in "RamboR".
                     {"Charge", "ChargeStartCallback", 0.6f, 1.4f},
                     {"ChargeSpellCard", "ChargeStartCallback", 1.3f, 2.1f},
                     {"TailMissleLaunchSpellCard", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback", 0.8f,

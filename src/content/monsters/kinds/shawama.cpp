@@ -93,8 +93,8 @@ std::vector<MonsterDetails> Shawama() {
                     {"SpellCard_0", kStage, 8.66f, {}, 5},
                     {"SpellCard_0", kStage, 10.02f, {}, -5},
                     {"SpellCard_0", kStage, 10.8f, {}},
-                    // The bullets come out of his onion. It rolls behind him, and then to the side on which
-                    // the hero was at the start. So he can't stand there and strike for ten seconds.
+                    // The bullets come out of Shawama's onion. The onion rolls to one side of Shawama, and
+                    // then to the other side. So the hero is safe on neither side for the whole spell card.
                     {"SpellCard_0", "[SpellCard0]", 0.8f, kMouth},
                     {"SpellCard_0", "[SpellCard0]", 2.2f, kBehindHim, 400},
                     {"SpellCard_0", "[SpellCard0]", 4.4f, kBehindHim, 440},

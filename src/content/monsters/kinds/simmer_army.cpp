@@ -26,10 +26,10 @@ std::vector<MonsterDetails> SimmerArmy() {
                 },
             .Moments = {{"Shoot03", "Dash_callback", 0.9f, 2.4f},
                         {"SpellCardLoop", "SpellCardShoot", 0.6f, 1.1f}},
-            // The pyro changes his place all the time, so that the player has to follow him. "Shoot02" drives
-            // a hero back who stands near him. Most other attacks need a distance, so the pyro then walks
-            // away from the hero. In "Shoot03" the pyro goes forward, even past the hero, and so leaves a
-            // corner.
+            // These ranges make the pyro change places, so that the player has to follow. The pyro uses
+            // "Shoot02" against a near hero. Most other attacks need a distance, so the pyro walks away from
+            // the hero before them. In "Shoot03" the pyro runs forward, even past the hero, and so gets out
+            // of a corner.
             .Parts =
                 {
                     {"Shoot01_Range", {2.7f, 0}, {}, {2.6f, 2.4f}},
