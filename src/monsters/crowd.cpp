@@ -18,9 +18,10 @@
 namespace pellorin {
 namespace {
 
-// Returns the offset that moves a monster away from another monster. `between` is the vector from that other
-// monster to this one. `order` is above 0 if this monster's place in the formation is to the right of the
-// other's place. If both are at exactly the same point, the monster moves in the direction `aside`.
+// Returns the offset that moves a monster away from another monster, or from the hero. `between` is the
+// vector from that other figure to this monster. `order` is above 0 if this monster's place in the formation
+// is to the right of the other's place. If both are at exactly the same point, the monster moves in the
+// direction `aside`.
 Vec2 AwayFrom(Vec2 between, float order, float width, float aside) {
     constexpr float kPushPerUnit = 3;  // units per second for each unit by which the distance is too small
     const float missing = width - between.Length();
@@ -40,6 +41,12 @@ bool IsCarriedByAttack(const Monster& monster) {
     const bool dashes = monster.CurrentAction && monster.CurrentAction->HasMovingComponent() &&
                         monster.Velocity().Length() > kMinSpeed;
     return clings || (!monster.CanAct() && (leaps || dashes));
+}
+
+// Returns true if the monster's body can touch others. Monsters that glide or climb have switched their
+// collider off, because they also pass through solid things.
+bool HasBody(const Monster& monster) {
+    return monster.MovingCollider && monster.MovingCollider->IsActive();
 }
 
 // Returns true if neither rock nor an edge is in the monster's way. The way begins at `from` and is `way`
@@ -85,7 +92,7 @@ float WayOutOfOthers(const Monster& monster, float margin) {
     float way = 0;
     for (const Ref<Monster>& each : MonsterList::Instance()) {
         const Monster* other = each.Get();
-        if (other && other != &monster && !other->IsDead() && !other->isHeroFaction()) {
+        if (other && other != &monster && !other->IsDead() && !other->isHeroFaction() && HasBody(*other)) {
             const Area its = other->Defensive->Bounds();
             const float out = WayOut(body, its, (body.Size().x + its.Size().x) / 2 * kNeededSpace + margin,
                                      monster.Index < other->Index ? -1.0f : 1.0f);
@@ -100,7 +107,7 @@ float WayOutOfOthers(const Monster& monster, float margin) {
 // Returns how far the monster must move sideways to get out of the hero, or out of other monsters if it isn't
 // inside him. `margin` is the distance that must be left between them.
 float WayOut(const Monster& monster, float margin) {
-    if (monster.isHeroFaction() || !monster.SpellCards.empty()) {
+    if (monster.isHeroFaction() || !monster.SpellCards.empty() || !HasBody(monster)) {
         return 0;
     }
     const float outOfHero = WayOutOfHero(monster, margin);
@@ -129,6 +136,16 @@ Vec2 AwayFromOthers(const Monster& monster) {
         }
     }
     return away;
+}
+
+Vec2 AwayFromHero(const Monster& monster) {
+    const bool waits = monster.MonsterFormationUnit.Offset == Vec2{} && monster.MonsterData.Spikes.empty();
+    if (!waits || !IHero::Instance || monster.isHeroFaction() || !monster.SpellCards.empty()) {
+        return {};
+    }
+    const Vec2 hero = HeroPlace();
+    return AwayFrom(monster.WorldPosition() - hero, monster.MonsterFormationUnit.MovingTarget.x - hero.x,
+                    monster.Defensive->Bounds().Size().x, 1);
 }
 
 bool IsBlocked(const Monster& monster, float way) {

@@ -179,7 +179,7 @@ private:
         monster.SetCollideWithSolid(false);
         const Vec2 place = monster.WorldPosition();
         const Vec2 hover{monster.FaceToRight() ? _data.Offset.x : -_data.Offset.x, _data.Offset.y};
-        Vec2 aside = _swims ? Vec2{} : AwayFromOthers(monster);
+        Vec2 aside = _swims ? Vec2{} : AwayFromOthers(monster) + AwayFromHero(monster);
         aside.y = std::max(aside.y, 0.0f);  // the monster mustn't move into the ground
         const Vec2 wanted = VisibleWaypoint(monster, place + delta) + hover + aside;
         const Vec2 target = monster.MonsterData.SpellCards ? wanted : FreePlace(monster, wanted);
@@ -500,9 +500,6 @@ private:
             monster.SetWorldPosition(monster.WorldPosition() + delta * kApproachFraction);
         } else {
             pace = SpeedFactorInCrowd(room);
-        }
-        if (IsBlocked(monster, way.x * pace)) {
-            pace = 0;
         }
         // The monster doesn't collide with solid things, so `LeaveRock` keeps it out of the rock.
         monster.SetVelocity(way * (_data.Speed * pace));

@@ -11,7 +11,6 @@
 #include "progress/growing_status.h"
 #include "progress/user_status.h"
 #include "tables/cuisines/cuisine_tables.h"
-#include "ui/chapter/flies_at_lid.h"
 #include "weapons/attack_data2.h"
 #include "weapons/minions.h"
 #include "weapons/weapon_data2.h"
@@ -117,7 +116,6 @@ void KeepMovingForward::OnEnable() {
     _direction = TargetOf(*Monster) - Monster->WorldPosition();
     _faceToRight = Monster->FaceToRight();
     _speed = speed;
-    _hasCrashed = false;
     Monster->ToChangeDirection = this;
 }
 
@@ -125,9 +123,6 @@ void KeepMovingForward::Update(float dt) {
     _speed += LocalAcceleration.x * dt;
     if (!Rotating) {
         Monster->SetVelocity({_faceToRight ? _speed : -_speed, 0});
-        if (!_hasCrashed && Monster->SpellCard) {
-            _hasCrashed = FliesAtLid::CrashIntoWall(_faceToRight == (_speed > 0));
-        }
         return;
     }
     Monster->SetVelocity(_direction.Normalized() * _speed);

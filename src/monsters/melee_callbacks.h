@@ -65,7 +65,7 @@ public:
     void Change(bool faceToRight) override { _faceToRight = faceToRight; }
 
 private:
-    bool _faceToRight = true, _hasCrashed = false;  // `_hasCrashed`: whether a boss has damaged his glass lid
+    bool _faceToRight = true;
     float _speed = 0;
     Vec2 _direction;
 };

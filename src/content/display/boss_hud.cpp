@@ -129,7 +129,7 @@ constexpr pellorin::BossLook kBosses[] = {
      .Cracks = "split"},
     {.Key = "Coneboss",
      .Portrait = "boss/cone/head",
-     .Tricks = {pellorin::BossFight::kLureCharge, "站到罩子邊，引鋸子鋸裂它！", kShots},
+     .Tricks = {"", "站到罩子邊，引鋸子鋸裂它！", kShots},
      .Lid = "sundae"},
     {.Key = "", .Lid = "clock", .Cracks = "star"},  // the last boss, whose stage has its own bars
 };

@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "combat/battle_manager.h"
-#include "framework/geometry.h"
 #include "framework/hierarchy.h"
 #include "host/physics/body.h"
 #include "host/scene/scene.h"
@@ -15,8 +13,8 @@ namespace {
 
 constexpr float kFlightTime = 0.35f, kHighFlightTime = 0.6f;  // seconds
 // How much of its health the lid loses when something hits it: a bullet that the hero has struck back, one of
-// the boss's helpers, the boss's own attack, or a wall.
-constexpr float kShotCrack = 0.04f, kHelperCrack = 0.12f, kBackfireCrack = 0.07f, kWallCrack = 0.12f;
+// the boss's helpers, or the boss's own attack.
+constexpr float kShotCrack = 0.04f, kHelperCrack = 0.12f, kBackfireCrack = 0.07f;
 constexpr float kHelperHeight = 0.8f, kBackfireHeight = 2;  // height of the flight's arc, in units
 
 // Returns the lid that can be damaged now, or null.
@@ -57,22 +55,6 @@ void FliesAtLid::Backfire(Vec2 aim, Vec2 from, const Picture* look) {
     if (lid && aim.x > glass.min.x - kBesideLid && aim.x < glass.max.x + kBesideLid) {
         Make(from, look).Throw(kBackfireCrack, kBackfireHeight);
     }
-}
-
-bool FliesAtLid::CrashIntoWall(bool toRight) {
-    const GlassLid* lid = Lid();
-    if (!lid) {
-        return false;
-    }
-    // Measured from the boss's middle, because the lid itself never stands inside a wall.
-    const Vec2 middle = BossDisplay::Shown()->Body.Center(), side{toRight ? 1.0f : -1.0f, 0};
-    const float reach = lid->Glass->Bounds().Size().x / 2;
-    if (redev::FreeDistance(middle, side, reach) >= reach) {
-        return false;
-    }
-    BossDisplay::CrackLid(middle + side * reach, kWallCrack);
-    redev::quastel::BattleManager::Instance().CameraShake("Hit");
-    return true;
 }
 
 void FliesAtLid::ThrowHelper(Object& body) {

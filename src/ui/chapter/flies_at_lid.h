@@ -19,9 +19,6 @@ public:
     // position, a piece of the attack flies from `from` to the lid and damages it. `look` is the image of
     // this piece, or null for a bullet.
     static void Backfire(Vec2 aim, Vec2 from, const Picture* look);
-    // Call this in each frame in which the boss charges to the right or to the left. If his lid hits a wall,
-    // this damages the lid and returns true.
-    static bool CrashIntoWall(bool toRight);
 
     void LateUpdate(float dt) override;
 
