@@ -868,7 +868,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Grill, "這真的很像她。", "Grill_Smile"},
           {Yating, "我從上面看到六個亮亮的地方，這個村子裡就有兩個。我蝴蝶結抓風很厲害。"},
           {Grill, "往哪邊？", "Grill_Serious"},
-          {Yating, "往右。一個就在前面，一個在村尾。我去叫大家來。我的鞋子是限量版，很好認。"}}},
+          {Yating, "往右。前面一個，村尾一個。我去叫大家來。認我的鞋就好，限量版。"}}},
         {"SnowLandSimmerSoulFragment01", 500,
          {{{"靈魂碎片", "Npc_none", Left}, "（六片碎片裡的第一片。裡面有光，還有湯的味道。）", nullptr, "event:/Utilities/SoulShardIdle"},
           {Khamur.At(Right), "很久以前，地下的某條街。", "SkeletonDia_Paper"},
