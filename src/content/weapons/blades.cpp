@@ -287,29 +287,27 @@ void AddIce(Object& root) {
     ice.Add<host::Animator>().Plan = plan;
 }
 
-// Adds the burning cut of a sword to the hero's figure. `WorldSpaceEffect` shows copies of this cut, which
-// stay in their place when the hero moves on.
-void AddSlash(WeaponScene& scene, std::string_view path) {
+// Adds the fire of a blade to the hero's figure. `WorldSpaceEffect` shows copies of it, which burn out where
+// the blade has passed, also when the hero moves on.
+void AddFire(WeaponScene& scene, std::string_view path) {
     constexpr float kSeconds = 0.45f;
     struct Fire {
         std::string_view Key;
-        uint32_t Tint;
+        const char* Picture;
     };
-    constexpr Fire kFires[] = {
-        {"BlackFireSword", 0x6A4BB8}, {"GalacticEdge", 0xB08CFF}, {"SolarFlare", 0xFF9A3C}};
+    constexpr Fire kFires[] = {{"BlackFireSword", "fx/dark_flame"},
+                               {"GalacticEdge", "fx/charge_2"},
+                               {"SolarFlare", "fx/flame_glob"}};
     static const host::AnimatorPlan* plan = host::PlanOf(*host::KeepClip(
-        Clip("Burning cut")
-            .Scale(
-                "",
-                {{0, {0.5f, 0.5f}}, {0.08f, {0.8f, 0.8f}}, {0.25f, {0.85f, 0.7f}}, {kSeconds, {0.7f, 0}}})));
-    Object& slash = AddPart(scene.Figure, path);
-    slash.SetLocalPosition({0.2f, 0});
-    slash.Add<host::Animator>().Plan = plan;
-    auto& fire = slash.Add<host::Sprite>();
-    fire.Order = kOrderBehindBody;
-    fire.Tint = host::Color::Hex(std::ranges::find(kFires, scene.Key, &Fire::Key)->Tint);
-    fire.Show(ToTint("fx/swing", fire.Tint));
-    fire.Tint.a = 0.8f;
+        Clip("Blade's fire")
+            .Scale("", {{0, {0.3f, 0.3f}}, {0.1f, {0.8f, 0.8f}}, {0.25f, {0.7f, 0.7f}}, {kSeconds, {0, 0}}})
+            .Turn("", {{0, 0}, {kSeconds, 90}})));
+    Object& fire = AddPart(scene.Figure, path);
+    fire.SetLocalPosition(Vec2{0.7f, 0.6f} * scene.Reach);
+    fire.Add<host::Animator>().Plan = plan;
+    auto& picture = fire.Add<host::Sprite>();
+    picture.Order = kOrderBehindBody;
+    picture.Show(std::ranges::find(kFires, scene.Key, &Fire::Key)->Picture);
 }
 
 void AddWave(WeaponScene& scene) {
@@ -351,7 +349,7 @@ void AddParts(WeaponScene& scene) {
     }
     for (const auto& callback : scene.Weapon.OnEnableToCallbacks) {
         if (dynamic_cast<const pellorin::WorldSpaceEffect*>(callback.get())) {
-            AddSlash(scene, callback->PathRelativeToAnimator);
+            AddFire(scene, callback->PathRelativeToAnimator);
         }
     }
     if (scene.Key == "SubLightSaber") {

@@ -45,7 +45,8 @@ struct WeaponShot {
 };
 
 // A flash in a weapon's template: either the effect of a hit, or a thing that the weapon creates by magic. If
-// `Reach` isn't 0, the flash can hurt everything within this distance.
+// `Reach` isn't 0, the flash can hurt everything within this distance. The tint of "HitFx" is also the colour
+// of the weapon's cut.
 struct WeaponFlash {
     const char *Key, *Name;
     float Size, Reach;

@@ -323,6 +323,7 @@ void AddShot(const WeaponShot& shot, WeaponScene& scene) {
 }
 
 void AddParts(WeaponScene& scene) {
+    constexpr std::string_view kHitFlash = "HitFx";
     AddWeaponItself(scene);
     const auto shots = RowsOf(&WeaponKind::Shots, scene.Key);
     for (const WeaponShot* shot : shots) {
@@ -339,11 +340,16 @@ void AddParts(WeaponScene& scene) {
         AddHitBox(scene.Held, scene.Reach);
     }
     for (const WeaponFlash* flash : RowsOf(&WeaponKind::Flashes, scene.Key)) {
-        AddFlash(scene.Root, flash->Name, flash->Size, host::Color::Hex(flash->Tint), flash->Reach,
-                 flash->Look);
+        const host::Color tint = host::Color::Hex(flash->Tint);
+        AddFlash(scene.Root, flash->Name, flash->Size, tint, flash->Reach, flash->Look);
+        if (Object* trail = flash->Name == kHitFlash ? scene.Held.Find("Swing") : nullptr) {
+            auto& cut = *trail->Get<host::Sprite>();
+            cut.Show("fx/cut_pale");
+            cut.Tint = tint;
+        }
     }
-    if (!scene.Root.Find("HitFx")) {
-        AddFlash(scene.Root, "HitFx", 1);
+    if (!scene.Root.Find(kHitFlash)) {
+        AddFlash(scene.Root, kHitFlash, 1);
     }
     AddFlash(scene.Root, "FxHitMass", 0.8f);
     if (scene.Weapon.MainHand() &&
