@@ -335,6 +335,8 @@ Vec2 RoomsMiddle() {
 
 class Faller {
 public:
+    bool Stands = false;  // the hero only strikes, from the first spot that reaches his target
+
     // Without a target the hero keeps to the middle.
     void Think(const Defensive* target) {
         const HeroManager& hero = *HeroManager::Instance;
@@ -368,6 +370,10 @@ public:
                     }
                 }
             }
+        }
+        if (Stands && target) {
+            best = {};
+            best.Way = best.Then = IsInReach(body) ? 0 : static_cast<int>(-side);
         }
         _legs.Do(best);
         Strike(body, here);
@@ -472,12 +478,13 @@ bool IsElsewhere() {
 
 }  // namespace
 
-void LastFight(float seconds, bool spared) {
+void LastFight(float seconds, bool spared, bool stands) {
     if (!isOnJourney) {
         LearnAllMoves();
     }
     const int stage = SceneDataFinalStage::PutridStage;
     Faller faller;
+    faller.Stands = stands;
     float thinks = 0;
     passed = 0;
     while (passed < seconds && SceneDataFinalStage::PutridStage <= stage && !IsElsewhere()) {

@@ -536,7 +536,7 @@ void TryPutrid(std::string_view text) {
 }
 void FightPutrid(std::string_view text) {
     const auto seconds = static_cast<float>(TakeNumber(text, "time in seconds"));
-    LastFight(seconds, text == "spared");
+    LastFight(seconds, text == "spared" || text == "stands", text == "stands");
 }
 void TakeWeapon(std::string_view text) {
     Must(Take(text));

@@ -6,6 +6,7 @@
 #include <utility>
 #include <vector>
 
+#include "combat/defensive.h"
 #include "content/bosses/last_boss.h"
 #include "content/bosses/putrid.h"
 #include "content/display/hints.h"
@@ -18,6 +19,7 @@
 #include "hero/hero_manager.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
+#include "host/base/smooth.h"
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "host/input/input.h"
@@ -203,6 +205,51 @@ public:
 
 private:
     float _time = 0;  // seconds since Putrid's defeat; 0: he isn't defeated, or fights again
+};
+
+// Moves Putrid's head up and down during the spell cards of his second round. A hero who floats at the lower
+// edge of the view can only reach the head while it is down. To go on striking, he has to jump after it. The
+// head ducks before it rises, so that the player sees what comes. The places from which Putrid shoots move
+// with the head.
+class LiftsHead : public host::Component {
+public:
+    void Start() override {
+        for (const char* point : {"_pointPutrid", "PutridPointStage2"}) {
+            _follows.emplace_back(host::Find(point));
+        }
+    }
+
+    void Update(float dt) override {
+        constexpr float kLowTime = 2.4f, kHighTime = 5.2f, kDuckTime = 0.7f, kMoveTime = 0.45f;  // seconds
+        constexpr Vec2 kDucked{0, -0.4f}, kLifted{1.2f, 1.35f};
+        auto* target = Owner().GetAbove<redev::quastel::Defensive>();  // null until the fight is ready
+        const auto* stage = dynamic_cast<pellorin::SceneDataFinalStage*>(pellorin::SceneEvent::Current);
+        if (!target || !stage) {
+            return;
+        }
+        const bool isCard = pellorin::SceneDataFinalStage::PutridStage == pellorin::final_boss::kAlone &&
+                            stage->Shaft().IsSpellCardActive();
+        _time = isCard ? _time + dt : 0;
+        if (_time > kLowTime + kHighTime) {
+            _time = 0;
+            _side = -_side;
+        }
+        const Vec2 goal = _time > kLowTime               ? kLifted * Vec2{_side, 1}
+                          : _time > kLowTime - kDuckTime ? kDucked
+                                                         : Vec2{};
+        const Vec2 before = std::exchange(_offset, host::Smooth(_offset, goal, _velocity, kMoveTime, dt));
+        const Vec2 step = _offset - before;
+        target->Owner().SetPosition(target->Owner().Position().XY() + step);
+        for (const host::Ref<Object>& point : _follows) {
+            point->SetPosition(point->Position().XY() + step);
+        }
+    }
+
+private:
+    std::vector<host::Ref<Object>> _follows;
+    float _time = 0;          // seconds since the head came down, or since the spell card began
+    float _side = 1;          // where the head rises next: 1 right, -1 left
+    Vec2 _offset, _velocity;  // from the head's usual place
 };
 
 // Points an arrow at the target that the hero has to strike next. In the arena this target is the clock.
@@ -716,6 +763,7 @@ void DressLastStage(Object& putrid) {
     }
     DressPutrid(putrid);
     putrid.Add<FriendsComment>();
+    putrid.Add<LiftsHead>();
     for (const Friend& who : kFriends) {
         DressTurret(who);
     }

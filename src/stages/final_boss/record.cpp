@@ -55,7 +55,7 @@ Stage ShaftWithoutTurrets() {
     aimed.handDelay = 0.5f;
     aimed.rateOfHand = 3;
     const Data::ScarletZovizuvu scarlet{
-        .bigBullet = "ScarletTomato", .rate = 2.5f, .count = 10, .subRate = 0.25f, .rateEnd = 2};
+        .bigBullet = "ScarletTomato", .rate = 2.5f, .count = 10, .subRate = 0.32f, .rateEnd = 2};
     return {.actions = {kRest,
                         {.className = "Implosion", .cooldown = 10},
                         {.className = "GravityField", .cooldown = 15, .duration = 8},
