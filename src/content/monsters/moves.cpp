@@ -221,6 +221,20 @@ void ShowBlow(Strip& strip, Style style, const Pose& blow, float middle, float h
     }
 }
 
+// During a long rest the figure heaves as it breathes. Otherwise it would look like a statue.
+void ShowRest(Strip& strip, const Pose& rest, float from, float to) {
+    constexpr float kBreathTime = 0.56f, kRise = 0.06f, kStraightened = 0.5f;
+    Pose heaved = rest;
+    heaved.Size = rest.Size * Vec2{1 - kRise / 2, 1 + kRise};
+    heaved.Turn *= kStraightened;
+    strip.Show(from, rest);
+    for (float time = from; time + kBreathTime < to; time += kBreathTime) {
+        strip.Show(time + kBreathTime * 0.4f, heaved);
+        strip.Show(time + kBreathTime, rest);
+    }
+    strip.Show(to, rest);
+}
+
 // For a ball that rolls: its spikes are inside at first. They come out halfway and tremble as a warning. Then
 // they come out fully, and hurt the hero if he is still near the ball.
 void Bristle(Clip& clip) {
@@ -552,8 +566,8 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
         ShowBlow(strip, parts.Style, gesture.Blow, _middle, hit, rest);
     }
     if (timing.Rest > 0) {
-        strip.Show(rest + std::min(0.1f, timing.Rest / 2), gesture.Rest);
-        strip.Show(end - std::min(0.14f, timing.Rest / 2), gesture.Rest);
+        ShowRest(strip, gesture.Rest, rest + std::min(0.1f, timing.Rest / 2),
+                 end - std::min(0.14f, timing.Rest / 2));
     }
     strip.Show(end, {});
 
