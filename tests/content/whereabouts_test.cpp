@@ -3,14 +3,19 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <cmath>
 #include <string>
 #include <string_view>
 #include <utility>
 #include <vector>
 
+#include "content/maps/stage_map.h"
+#include "content/people/one_of_each.h"
 #include "content/people/people.h"
 #include "content/stages/stage_maker.h"
 #include "dialogue/dialogues2.h"
+#include "framework/creature_states.h"
+#include "hero/hero_numbers.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "tables/dialogues/dialogues_list.h"
@@ -173,6 +178,46 @@ TEST(Whereabouts, FriendsGoOnWithTheStory) {
     }
     EXPECT_FALSE(behind.empty());
     heard.Clear();
+}
+
+// A friend changes places while nobody sees her. If the next place came into view a moment later, the hero
+// would meet her twice.
+TEST(Whereabouts, FriendsAreNotMetTwiceWithinSeconds) {
+    using redev::StateOutOfHeroSight, redev::quastel::hero_numbers::kWalkingSpeed;
+    constexpr float kSeconds = 3, kSameFloor = 1.5f;  // units
+    constexpr float kInOneView = 2 * StateOutOfHeroSight::X,
+                    kFarDistance = kInOneView + kSeconds * kWalkingSpeed;
+    pellorin::Dialogues2::Init();
+    for (const StagePlan& plan : AllStages()) {
+        if (IsHomeOfFriends(plan.Scene)) {
+            continue;
+        }
+        const StageMap map(plan.Map);
+        const std::vector<pellorin::NeededObject> needs = pellorin::NeedsOfStage(plan.Scene).Objects;
+        std::vector<std::pair<host::Vec2, std::vector<std::string>>> places;  // and who is there
+        for (const StagePlace& place : plan.Places) {
+            std::string_view said;
+            for (std::string_view kind : {"Chats ", "Simmer ", "Company ", "Company each time "}) {
+                said = place.Name.starts_with(kind) ? place.Name.substr(kind.size()) : said;
+            }
+            for (const pellorin::NeededObject& need : needs) {
+                const bool isHere = need.Use == pellorin::Use::Talker && need.Path == place.Name;
+                said = isHere ? std::string_view(need.State) : said;
+            }
+            if (!said.empty()) {
+                places.emplace_back(map.Mark(place.Mark), TravellersIn(said));
+            }
+        }
+        for (const auto& [here, people] : places) {
+            for (const auto& [there, others] : places) {
+                const host::Vec2 way = there - here;
+                const bool isNext =
+                    way.x > kInOneView && way.x < kFarDistance && std::abs(way.y) < kSameFloor;
+                EXPECT_FALSE(isNext && std::ranges::find_first_of(people, others) != people.end())
+                    << plan.Scene << " at x " << here.x << " and " << there.x;
+            }
+        }
+    }
 }
 
 }  // namespace

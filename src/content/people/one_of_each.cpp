@@ -53,7 +53,7 @@ bool IsInCompany(const host::Object& figure) {
 std::vector<host::Sprite*> FindGuests(const std::vector<host::Sprite*>& people, std::string_view stage) {
     // In units. kWholeHome is longer than each stage in kTheirHomes, so there all places count as near.
     constexpr float kHalfScreen = 6, kWholeHome = 40;
-    const bool isHome = std::ranges::find(kTheirHomes, stage) != std::end(kTheirHomes);
+    const bool isHome = IsHomeOfFriends(stage);
     const float reach = isHome ? kWholeHome : kHalfScreen;
     std::vector<host::Sprite*> hosts, guests;
     for (bool inCompany : {false, true}) {
@@ -116,6 +116,10 @@ void JoinFromTheirPlaces(host::Scene& scene) {
 }
 
 }  // namespace
+
+bool IsHomeOfFriends(std::string_view stage) {
+    return std::ranges::find(kTheirHomes, stage) != std::end(kTheirHomes);
+}
 
 void KeepOneOfEach(host::Scene& scene) {
     JoinFromTheirPlaces(scene);
