@@ -150,13 +150,15 @@ bool IsMoment(std::string_view stage, std::string_view name) {
 // After the hero has woken, come through a door, cooked, forged or been spoken to, he is safe as long as he
 // does nothing: he sees no monster, and no monster sees him or comes to him. Within three steps of a save
 // point no monster sees him, either. An animal that hunts the hero wakes when he is near it, so none lives so
-// near to a save point or a stop that it could come to him while he rests.
+// near to a save point or a stop that it could come to him while he rests, nor to a talk that begins by
+// itself. Beside such a talk there is also nothing to strike: the key that strikes skips lines.
 TEST(Stages, NobodyWaitsInSightOfASavePointADoorAStoveOrATalk) {
     pellorin::RegisterMonsters();
     pellorin::MonsterData2::Initialize();
     constexpr std::string_view kMonsterPrefix = "monster/";
-    constexpr int kCellsAside = 11, kCellsAbove = 6, kCellsBelow = 5;  // on the screen
-    constexpr float kWakingDistance = 10, kClimbingHeight = 2;         // cells
+    constexpr int kCellsAside = 11, kCellsAbove = 6, kCellsBelow = 5;                  // on the screen
+    constexpr float kWakingDistance = 10, kClimbingHeight = 2, kStrikingDistance = 5;  // cells
+    constexpr std::array<std::string_view, 3> kStruck{"wild/", "Wood tree", "Chest "};
     constexpr std::array<std::string_view, 9> kWalkers{"wild/Snail",  "wild/PipiShrimp", "wild/Toad",
                                                        "wild/Crab",   "wild/Slime",      "wild/Mushroom",
                                                        "wild/Spider", "wild/Mantis",     "wild/Durian"};
@@ -188,18 +190,22 @@ TEST(Stages, NobodyWaitsInSightOfASavePointADoorAStoveOrATalk) {
         };
         for (const StagePlace& safe : plan.Places) {
             const bool isRest = safe.Name.starts_with("Save") || safe.Name.starts_with("Stop ");
-            for (const StagePlace& animal : plan.Places) {
-                const bool flies = redev::Contains(kFliers, animal.Name);
-                if (!isRest || (!flies && !redev::Contains(kWalkers, animal.Name))) {
-                    continue;
-                }
-                const host::Vec2 from = map.Mark(safe.Mark);
-                for (host::Vec2 to : map.Marks(animal.Mark)) {
-                    const host::Vec2 away = (to - from) / StageMap::kCell;
-                    const bool comes =
-                        away.Length() <= kWakingDistance && (flies || std::abs(away.y) <= kClimbingHeight);
-                    EXPECT_FALSE(comes && sees(map, from, to))
-                        << animal.Name << " is " << away.x << ", " << away.y << " from " << safe.Name;
+            const bool isMoment = IsMoment(plan.Scene, safe.Name);
+            for (const StagePlace& other : plan.Places) {
+                const bool flies = redev::Contains(kFliers, other.Name);
+                const bool hunts = (isRest || isMoment) && (flies || redev::Contains(kWalkers, other.Name));
+                const bool isStruck = isMoment && std::ranges::any_of(kStruck, [&other](auto kind) {
+                                          return other.Name.starts_with(kind);
+                                      });
+                for (host::Vec2 from : map.Marks(safe.Mark)) {
+                    for (host::Vec2 to : map.Marks(other.Mark)) {
+                        const host::Vec2 away = (to - from) / StageMap::kCell;
+                        const bool comes = hunts && away.Length() <= kWakingDistance &&
+                                           (flies || std::abs(away.y) <= kClimbingHeight);
+                        const bool isNear = isStruck && away.Length() < kStrikingDistance;
+                        EXPECT_FALSE((comes || isNear) && sees(map, from, to))
+                            << other.Name << " is " << away.x << ", " << away.y << " from " << safe.Name;
+                    }
                 }
             }
             for (const StagePlace& foe : plan.Places) {
