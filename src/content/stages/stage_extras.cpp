@@ -33,6 +33,7 @@ enum class Act {
     Trembles,
     Stamps,  // stamps on the ground again and again, until the figure with `Grows` has its full size
     Grows,   // comes out of the ground, and gets larger at each stamp
+    Feeds,   // comes out of the ground, and hops into the figure with `Grows`; then the next one comes
     Dims,    // makes the scene darker at each stamp, as a sign of danger
     TriesLegs,
     Lies,
@@ -97,6 +98,10 @@ constexpr std::string_view kTaken = "Snow_SoulShardCollected", kGone = "Snow_Sou
 constexpr Vec2 kOverHead{0, 1.7f};  // so high above the ground that the guest doesn't cover the prompt
 
 constexpr const char* kOutside = "prop/capital_dunes";
+
+// The place of the figure with `Act::Grows`, relative to the actor, and how far from it those with
+// `Act::Feeds` come out of the ground. In units.
+constexpr float kGrowingX = 2.3f, kFeedingDistance = 2.1f;
 
 const Cue kCues[] = {
     // Half of Grill is in bed, in ice that has to thaw. The other half comes when the others speak about it.
@@ -230,11 +235,15 @@ const Cue kCues[] = {
     {kRuin, kHand, "RedHandAppear", "fx/rise_hand", {1.2f, 0}, Act::Pops},
     {kRuin, kPutrid, "PutridShowsUp-Test", "boss/putrid", {2.3f, 0}, Act::Looms},
     {kRuin, kPutrid, "PutridShowsUp-Test_2", "boss/putrid", {2.3f, 0}, Act::Stamps},
-    {kRuin, kPutrid, "PutridShowsUp-Test_2", "npc/soul_loose", {2.3f, 0}, Act::Grows},
+    {kRuin, kPutrid, "PutridShowsUp-Test_2", "npc/soul_loose", {kGrowingX, 0}, Act::Grows},
+    {kRuin, kPutrid, "PutridShowsUp-Test_2", "npc/soul_man", {kGrowingX - kFeedingDistance, 0}, Act::Feeds},
+    {kRuin, kPutrid, "PutridShowsUp-Test_2", "npc/soul_woman", {kGrowingX + kFeedingDistance, 0}, Act::Feeds},
     {kRuin, kPutrid, "PutridShowsUp-Test_2", "fx/dusk", {2.3f, 0}, Act::Dims},
     {kRuin, kPutrid, "PutridShowsUp_End", "boss/putrid", {2.3f, 0}, Act::Sinks},
     {kRuin, kPutrid, "PutridShowsUp_End", "fx/dusk", {}, Act::IsGone},
     {kRuin, kPutrid, "PutridShowsUp_End", "npc/soul_loose", {2.3f, 0}, Act::Bursts},
+    {kRuin, kPutrid, "PutridShowsUp_End", "npc/soul_man", {}, Act::IsGone},
+    {kRuin, kPutrid, "PutridShowsUp_End", "npc/soul_woman", {}, Act::IsGone},
     // A pineapple is in two parts. Simmer puts him together again.
     {kSands, kPeeled, "Parted", "prop/pineapple_tin", {1.05f, 0}, Act::Pops},
     {kSands, kPeeled, "Parted", "prop/pineapple_peel", {1.6f, 0}, Act::Pops},
@@ -355,7 +364,7 @@ void Stamp(Clip& clip, const std::string& who, Vec2 place) {
 // Animates the soul that comes out of the ground when Putrid stamps. With each stamp the soul gets larger. It
 // also calls more and more often.
 void Grow(Clip& clip, const std::string& who, Vec2 place) {
-    constexpr float kFirstSize = 0.6f, kLastSize = 1.5f;
+    constexpr float kFirstSize = 0.6f, kLastSize = 2.4f;
     constexpr int kFirstCall = 3;
     std::vector<host::Key<Vec2>> ways{{0, place}}, sizes{{kLandingTime, {0.01f, 0.01f}}};
     std::vector<host::Key<bool>> calls{{0, false}};
@@ -372,6 +381,36 @@ void Grow(Clip& clip, const std::string& who, Vec2 place) {
         }
     }
     clip.Switch(who, kLandingTime).Move(who, ways).Scale(who, sizes).Switch(kCall, calls);
+}
+
+// Lets a soul come out of the ground at `place`. With each stamp it hops towards the growing soul, until that
+// one swallows it. Then the next soul comes out of the ground.
+void Feed(Clip& clip, const std::string& who, Vec2 place) {
+    constexpr int kHopCount = 2, kSoulCount = 3;  // the third soul arrives just before the growing one bursts
+    constexpr float kHopTime = 0.3f, kHopHeight = 0.4f;
+    const Vec2 hop{(kGrowingX - place.x) / kHopCount, 0};
+    std::vector<host::Key<Vec2>> ways, sizes;
+    std::vector<host::Key<bool>> seen{{0, false}};
+    for (int i = 0; i < kSoulCount * (kHopCount + 1); ++i) {
+        const int hops = i % (kHopCount + 1);
+        const float stamp = kStampInterval * static_cast<float>(i) + kLandingTime, lands = stamp + kHopTime;
+        if (hops == 0) {
+            ways.push_back({stamp, place});
+            sizes.insert(sizes.end(),
+                         {{stamp, {0.3f, 0.05f}}, {stamp + 0.15f, {0.85f, 1.2f}}, {lands, {1, 1}}});
+            seen.push_back({stamp, true});
+            continue;
+        }
+        const Vec2 from = ways.back().Value, to = from + hop;
+        ways.insert(
+            ways.end(),
+            {{stamp, from}, {stamp + kHopTime / 2, (from + to) / 2 + Vec2{0, kHopHeight}}, {lands, to}});
+        if (hops == kHopCount) {
+            sizes.insert(sizes.end(), {{stamp, {1, 1}}, {lands, {0.2f, 0.2f}}});
+            seen.push_back({lands, false});
+        }
+    }
+    clip.Move(who, ways).Scale(who, sizes).Switch(who, seen);
 }
 
 // `Dim` makes everything behind the people darker, each time that Putrid lands. kWholePicture is the scale at
@@ -554,6 +593,9 @@ void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
             break;
         case Act::Grows:
             Grow(clip, who, place);
+            break;
+        case Act::Feeds:
+            Feed(clip, who, place);
             break;
         case Act::Rushes:
             clip.Switch(who, 0, kVictoryTime + kMoveTime);
