@@ -105,7 +105,7 @@ struct Living {
     std::string_view Picture;
     SheetName In;
     Vec2 Place;  // position of the image's pivot, measured from the upper left corner of the screen
-    Clip (*Moves)(Vec2 offset);
+    Clip (*Moves)(Vec2 offset);  // null: hidden, until other code shows the object of the image's name
     std::string_view Story = {};
 };
 constexpr Living kLife[] = {
@@ -125,6 +125,8 @@ constexpr Living kLife[] = {
     {"train", "bg/train_blink_lake", kMiddle, {640, 245}, Blinks, "lake"},
     {"forest", "fx/steam", kMiddle, {880, 400}, Rises, "ponds"},
     {"mountain", "bg/sleep", kMiddle, {1010, 230}, Rises, "cow"},
+    {"highway", "bg/highway_grilled", kMiddle, {576, 240}, nullptr},
+    {"highway", "bg/highway_flames_1", kMiddle, {520, 345}, nullptr},
 };
 
 const host::AnimatorPlan* PlanOf(const Living& living, Vec2 offset) {
@@ -165,7 +167,13 @@ void HangLife(const Region& region, Vec2 place, std::string_view story, float ev
         if (living.In == kMist) {
             part.Offset.y -= kSunPath * evening;
         }
-        part.Owner().Add<host::Animator>().Plan = PlanOf(living, part.Offset);
+        if (living.Moves) {
+            part.Owner().Add<host::Animator>().Plan = PlanOf(living, part.Offset);
+        } else {
+            part.Owner().SetName(living.Picture.substr(living.Picture.find('/') + 1));
+            part.Tint = kHidden;
+            part.ShadowDrop = 0;
+        }
     }
 }
 

@@ -8,6 +8,7 @@
 
 #include "content/bosses/boss_rooms.h"
 #include "content/bosses/drone_room.h"
+#include "content/bosses/fish_lorry.h"
 #include "content/bosses/last_boss_stage.h"
 #include "content/bosses/putrid_room.h"
 #include "content/monsters/figures.h"
@@ -427,7 +428,7 @@ constexpr ActorRow kRows[] = {
     {"_Chpt02_mountain_C04", "GrillChat", DressGrillChat},
     {"_Chpt02_mountain_C04", "MissionSaveingGrill", DressMission},
     {"_Chpt02_05_PlantRebel_2", "FightClub/StartingPerformance", DressArena},
-    {"_Chpt02_16_HighWay", "FightClub01/StartingPerformance", DressArena},
+    {"_Chpt02_16_HighWay", "FightClub01/StartingPerformance", DressPyrosArena},
     {"_Chpt02_16_HighWay", "FightClub02/StartingPerformance", DressArena},
     {"_Chpt02_16_HighWay", "FightClub03/StartingPerformance", DressArena},
     {"_Chpt03_00_DeepRuin_1", "FightClub/StartingPerformance", DressArena},
