@@ -48,9 +48,9 @@ void HealthBarController::Show(float health, float max) {
 
 // --- The golem's ---
 
-// Advice on how the golem's own attacks damage his glass lid, for each of his three spell cards. The first
-// one has none, because there the display explains what a glass lid is.
-constexpr std::string_view kGolemTricks[] = {"", BossFight::kLureCharge, "貼近他，引尖刺扎裂罩子！"};
+// Advice on how the golem's own attacks damage his glass lid, for each of his three spell cards.
+constexpr std::string_view kGolemTricks[] = {"玻璃罩很硬。站在旁邊閃開藤蔓，引它砸裂罩子！",
+                                             BossFight::kLureCharge, "貼近他，引尖刺扎裂罩子！"};
 
 void HealthBarControllerVineGolem::Fields(FieldList& fields) {
     HealthBarController::Fields(fields);
@@ -75,6 +75,11 @@ void HealthBarControllerVineGolem::Refresh() {
     fight.Left = Spells->HealhFulled ? fight.Left : 1;
     if (fights) {
         fight.Trick = kGolemTricks[now];
+    }
+    if (golem.InSpellCard) {
+        fight.Crack = pellorin::CrackLidOf(
+            Defensive->CurrentHealth.value,
+            Spells->MaxHealth() * Spells->SpellSteps.front()->SpellCardThreshold, *golem._damgeCollider);
     }
     fight.Body = golem._damgeCollider->Bounds();
     fight.BodyMargin = {{-0.3f, 0}, {0.3f, 0.25f}};  // fists and leaves are outside of the collider

@@ -62,15 +62,9 @@ void BossGrillAnger::Update(float) {
     fight.IsAway = !body.Enabled();
     fight.Trick = Progress() < BulletSpellCard::Shotgun ? pellorin::BossFight::kStrikeShotsBack
                                                         : pellorin::BossFight::kLureTraps;
-    fight.Crack = [king = _shell](float part) {
-        const float lost = std::min(part * kSpellCardHealth, king->Health - 1);
-        if (king->InSpellCard && lost > 0) {
-            king->Health -= lost;
-            if (DamageNumberManager* numbers = DamageNumberManagers::OfMonsters(true)) {
-                numbers->Summon(static_cast<int>(std::ceil(lost)), king->_damageReciever->Bounds());
-            }
-        }
-    };
+    if (_shell->InSpellCard) {
+        fight.Crack = pellorin::CrackLidOf(_shell->Health, kSpellCardHealth, body);
+    }
     pellorin::BossDisplay::ReportFight(std::move(fight));
 }
 

@@ -77,7 +77,7 @@ void Vine::End() {
 
 void VinePool::Fields(FieldList& fields) {
     FifoPool::Fields(fields);
-    fields.Add("BossVineGolem", BossVineGolem).Add("bulletpool", bulletpool);
+    fields.Add("BossVineGolem", BossVineGolem).Add("bulletpool", bulletpool).Add("Stronger", Stronger);
 }
 
 void VinePool::Start() {

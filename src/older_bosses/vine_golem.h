@@ -71,6 +71,7 @@ class VinePool : public FifoPool<Vine> {
 public:
     Ref<vinegolem::BossVineGolem> BossVineGolem;
     Ref<BulletPool> bulletpool;
+    Ref<VinePool> Stronger;  // if not null, its vines grow instead of these
 
     void Fields(FieldList& fields) override;
     void Start() override;

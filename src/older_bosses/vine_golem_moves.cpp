@@ -11,7 +11,7 @@ namespace {
 constexpr float kVineDepth = 0.32f;  // units from the action's object down to where the vines grow
 
 void GrowVine(VinePool& pool, const Object& action) {
-    if (Vine* vine = pool.Spawn()) {
+    if (Vine* vine = (pool.Stronger ? *pool.Stronger : pool).Spawn()) {
         vine->Launch({pellorin::HeroPlace().x, action.Position().y - kVineDepth, 0});
     }
 }

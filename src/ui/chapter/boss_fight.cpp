@@ -75,7 +75,10 @@ std::string_view BossFight::Advice() const {
 
 BossFight FightInRounds(std::string_view key, const Rounds& round, const RedevRadioData& health, float casts,
                         bool inCard) {
-    BossFight fight{.Key = key, .Left = std::max(health.rate(), 0.0f), .Round = round};
+    // The bosses of the first chapter shoot few bullets, so each one has to crack the lid more than a blow.
+    constexpr float kShotCrack = 0.15f;
+    BossFight fight{
+        .Key = key, .Left = std::max(health.rate(), 0.0f), .Round = round, .ShotCrack = kShotCrack};
     for (int later = 0; later < round.All; ++later) {
         fight.BarMarks.push_back(static_cast<float>(later) + casts);
     }
@@ -83,6 +86,20 @@ BossFight FightInRounds(std::string_view key, const Rounds& round, const RedevRa
         fight.Lid = IsLastBlow(health.value) ? 0 : Clamp01(health.rate() / casts);
     }
     return fight;
+}
+
+std::function<void(float)> CrackLidOf(float& health, float whole, const host::Collider& body) {
+    constexpr float kMinHealth = 1;
+    return [&health, whole, body = Ref<const host::Collider>(body)](float part) {
+        if (!body || health <= kMinHealth) {
+            return;
+        }
+        const float lost = std::min(part * whole, health - kMinHealth);
+        health -= lost;
+        if (auto* numbers = quastel::DamageNumberManagers::OfMonsters(true)) {
+            numbers->Summon(static_cast<int>(std::ceil(lost)), body->Bounds());
+        }
+    };
 }
 
 BossFight FightOf(const Monster& boss, const Rounds& bodies) {

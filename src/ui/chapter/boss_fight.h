@@ -43,6 +43,8 @@ struct BossFight {
     // Damages the glass lid by a fraction of the lid's health, but never breaks it: the last blow must come
     // from the hero. Empty: only the hero's blows or time damage the lid.
     std::function<void(float)> Crack;
+    float ShotCrack =
+        0.04f;            // fraction that the lid loses when a bullet which the hero has struck back hits it
     bool IsAway = false;  // true: the boss and the lid are out of sight for a moment
 
     float RemainingFraction() const {
@@ -63,6 +65,9 @@ struct BossFight {
 // has fallen to the fraction `casts`.
 BossFight FightInRounds(std::string_view key, const Rounds& round, const RedevRadioData& health, float casts,
                         bool inCard);
+// Returns a function for `BossFight::Crack` of such a boss. `health` is a part of the boss whose hit box is
+// `body`, and `whole` what he has when the lid comes down.
+std::function<void(float)> CrackLidOf(float& health, float whole, const host::Collider& body);
 // Returns the state of the fight with a boss from the table of monsters, calculated from his health and his
 // spell cards.
 BossFight FightOf(const Monster& boss, const Rounds& bodies);

@@ -12,9 +12,7 @@ namespace pellorin {
 namespace {
 
 constexpr float kFlightTime = 0.35f, kHighFlightTime = 0.6f;  // seconds
-// How much of its health the lid loses when something hits it: a bullet that the hero has struck back, one of
-// the boss's helpers, or the boss's own attack.
-constexpr float kShotCrack = 0.04f, kHelperCrack = 0.12f, kBackfireCrack = 0.07f;
+constexpr float kHelperCrack = 0.12f;  // fraction that the lid loses when one of the boss's helpers hits it
 constexpr float kHelperHeight = 0.8f, kBackfireHeight = 2;  // height of the flight's arc, in units
 
 // Returns the lid that can be damaged now, or null.
@@ -43,17 +41,17 @@ bool FliesAtLid::ThrowShot(Vec2 from) {
     if (!lid || lid->Glass->Bounds().Contains(from)) {
         return false;
     }
-    Make(from, nullptr).Throw(kShotCrack, 0);
+    Make(from, nullptr).Throw(BossDisplay::Shown()->ShotCrack, 0);
     lid->Stars->EmitAt(from, 1);
     return true;
 }
 
-void FliesAtLid::Backfire(Vec2 aim, Vec2 from, const Picture* look) {
+void FliesAtLid::Backfire(Vec2 aim, Vec2 from, const Picture* look, float crack) {
     constexpr float kBesideLid = 0.6f;  // units from the glass to a hero who can just strike it
     const GlassLid* lid = Lid();
     const Area glass = lid ? lid->Glass->Bounds() : Area{};
     if (lid && aim.x > glass.min.x - kBesideLid && aim.x < glass.max.x + kBesideLid) {
-        Make(from, look).Throw(kBackfireCrack, kBackfireHeight);
+        Make(from, look).Throw(crack, kBackfireHeight);
     }
 }
 

@@ -17,12 +17,14 @@ public:
     static void ThrowHelper(Object& body);
     // Call this for an attack that the boss aims at a position. If his own glass lid is above or beside this
     // position, a piece of the attack flies from `from` to the lid and damages it. `look` is the image of
-    // this piece, or null for a bullet.
-    static void Backfire(Vec2 aim, Vec2 from, const Picture* look);
+    // this piece, or null for a bullet, and `crack` the fraction of its health that the lid loses.
+    static void Backfire(Vec2 aim, Vec2 from, const Picture* look, float crack = kBackfireCrack);
 
     void LateUpdate(float dt) override;
 
 private:
+    static constexpr float kBackfireCrack = 0.07f;
+
     static FliesAtLid& Make(Vec2 from, const Picture* look);
     void Throw(float crack, float height);
     void End();

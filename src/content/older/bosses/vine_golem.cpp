@@ -16,6 +16,8 @@
 #include "older_bosses/boss_bars.h"
 #include "older_bosses/spell_steps.h"
 #include "older_bosses/vine_golem_moves.h"
+#include "ui/chapter/boss_display.h"
+#include "ui/chapter/flies_at_lid.h"
 #include "world/traps.h"
 
 namespace content::elders {
@@ -36,7 +38,7 @@ constexpr Vec2 kSize{1, 1.3f}, kMiddle{0, 0.68f};
 constexpr Vec2 kRoomSize{8, 3};  // in units; as wide as the golem can throw
 constexpr Vec2 kVineSize{0.4f, 0.95f};
 constexpr float kWalkSpeed = 0.9f;  // units per second
-constexpr int kBullets = 16, kVines = 8, kRoots = 2;
+constexpr int kBullets = 16, kVines = 8, kRoots = 4;
 // Scale of the vines that grow below the hero. They are larger than the others, so that they reach him even
 // on a plank.
 constexpr float kRootSize = 1.4f;
@@ -47,6 +49,7 @@ constexpr const char* kGrowls = "Growls";  // sound that plays when the golem wa
 // path of the lump of earth that the golem holds in his fist before he throws it
 constexpr const char* kClod = "MainSprite/Before/Fist/Clod";
 constexpr float kLiftTime = 0.15f, kClodSize = 1.5f;
+constexpr float kArcTime = 0.12f;
 constexpr int kOrderBeforeHim = 11;
 // In front of the golem, but behind the hero, because vines grow below the hero.
 constexpr int kVineOrder = 4;
@@ -70,34 +73,34 @@ constexpr Move kMoves[] = {
     {"VineBurstSpellCard", "SpellCard_1", {0.6f, 0.4f, 0.4f}, "Cast", nullptr, true},
 };
 
-// During a spell card there is a glass lid over the golem. This component damages the lid when his own attack
-// hits it: a vine that comes up inside it, his thorns, or a crash into a wall. The clips of the golem and of
-// his vines call it.
-class HitLidByOwnAttack : public host::Component {
+// During a spell card the golem's own attacks can crack the glass lid over him: vines and thorns that miss a
+// hero beside the lid, and a crash into a wall. The clips of the golem and of his vines call this component.
+// An attack that hits the hero doesn't crack the lid, so that the player wins faster by dodging than by
+// standing still.
+class CracksOwnLid : public host::Component {
 public:
-    static constexpr const char* kCall = "HitOwnLid";
+    static constexpr const char* kCall = "CrackOwnLid";
 
-    Ref<BossVineGolem> Golem;
+    Ref<host::Collider> Range;  // where the vines or thorns hit the hero
 
     void Fields(host::FieldList& fields) override {
-        fields.Add("Golem", Golem).Method(kCall, &HitLidByOwnAttack::Hit);
+        fields.Add("Range", Range).Method(kCall, &CracksOwnLid::CrackIfDodged);
     }
-    void Hit() {
-        constexpr float kLidHalfWidth = 0.9f;  // units
-        // Health that the golem loses. If he has hardly more than that left, he loses nothing, because the
-        // hero must do the last blow.
-        constexpr int kLidDamage = 5;
-        const Vec2 place = Owner().Position().XY(), lid = Golem->Owner().Position().XY();
-        if (!Golem->InSpellCard || Golem->Health() <= kLidDamage + 1 ||
-            std::abs(place.x - lid.x) > kLidHalfWidth) {
-            return;
+    void CrackIfDodged() {
+        const HeroManager* hero = HeroManager::Instance.Get();
+        if (!hero || hero->IsDashing() || hero->HeroAnimationDelegate->isRolling() ||
+            BattleManager::Instance().Sender.HasHero(*Range).Count == 0) {
+            const Vec2 place = Owner().Position().XY();
+            pellorin::FliesAtLid::Backfire(place, place, nullptr, kCrack);
         }
-        Golem->SetHealth(Golem->Health() - kLidDamage);
+    }
+    void Crash() {
         BattleManager::Instance().CameraShake("Hit");
-        if (DamageNumberManager* numbers = DamageNumberManagers::OfMonsters(true)) {
-            numbers->Summon(kLidDamage, Golem->_damgeCollider->Bounds(), Golem->_Defensive->Sequence());
-        }
+        pellorin::BossDisplay::CrackLid(Owner().Position().XY() + kMiddle, kCrack);
     }
+
+private:
+    static constexpr float kCrack = 0.4f;  // fraction of the lid's health
 };
 
 // During a spell card a hit doesn't end the golem's dash. He slides on in his glass lid until the lid crashes
@@ -121,7 +124,7 @@ public:
         if (redev::FreeDistance(Golem->_damgeCollider->Bounds().Center(), {way, 0}, kGlassDistance) <
             kGlassDistance) {
             Touch->SetEnabled(false);
-            Owner().Get<HitLidByOwnAttack>()->Hit();
+            Owner().Get<CracksOwnLid>()->Crash();
         } else {
             Body->SetVelocity({way * kSpeed, Body->Velocity().y});
         }
@@ -130,7 +133,6 @@ public:
 
 // Returns the clip of a move. During the move the golem can't walk, and triggers for other moves are ignored.
 Clip PlayMove(const Move& move) {
-    constexpr float kArcTime = 0.12f;
     Clip clip = Pose("Golem " + std::string(move.Name), kFigure, kNewer, move.Like, move.Times, move.Holds);
     clip.Call(move.Calls, move.Times.Sign)
         .Call("ResetTheTriggers", move.Times.End() - 0.02f)
@@ -142,7 +144,7 @@ Clip PlayMove(const Move& move) {
         clip.Switch(kClod, kLiftTime, move.Times.Sign);
     }
     if (std::string_view(move.Name) == "VineBurst") {
-        clip.Call(HitLidByOwnAttack::kCall, move.Times.Sign);
+        clip.Call(CracksOwnLid::kCall, move.Times.Sign);
     }
     const bool dashes = std::string_view(move.Name) == "Dash";
     if (dashes) {
@@ -166,10 +168,16 @@ const host::AnimatorPlan* Plan() {
                                                  {kStepTime / 2, {}},
                                                  {kStepTime * 0.75f, {0, 0.05f}},
                                                  {kStepTime, {}}}));
-    const Clip* wakes = KeepClip(
-        Pose("Golem wakes", kFigure, kNewer, "Melee_1", {1, 0.2f, 0})
+    constexpr Beat kWaking{1, 0.2f, 0};
+    const auto wakes = [&](const char* name) {
+        return Pose(name, kFigure, kNewer, "Melee_1", kWaking)
             .Scale(pose, {{0, {1.1f, 0.85f}}, {0.8f, {1.05f, 0.9f}}, {1, {0.92f, 1.12f}}, {1.2f, {1, 1}}})
-            .Switch(kGrowls, 0, 1.2f));
+            .Switch(kGrowls, 0, kWaking.End());
+    };
+    // After a broken lid the golem gets up with a blow, because the hero often stands beside him then.
+    const Clip* getsUp = KeepClip(WithSounds(wakes("Golem gets up"), "Melee", kWaking)
+                                      .Call("Smash", kWaking.Sign)
+                                      .Switch(ArcOf("Smash"), kWaking.Sign, kWaking.Sign + kArcTime));
     const Clip* turns = KeepClip(Clip("Golem turns")
                                      .Scale(pose, {{0, {1, 1}}, {0.15f, {0.1f, 1.05f}}, {0.3f, {1, 1}}})
                                      .Call("TurnAround", 0.15f));
@@ -201,12 +209,13 @@ const host::AnimatorPlan* Plan() {
     host::PlanState& goes = plan.State("Walk", walk);
     acts(goes);
     goes.Go("Idle", {When::Below("Speed", 0.1f)}, kFade);
-    plan.State("VineStart", wakes).GoAtEnd("Idle", kFade);
+    plan.State("VineStart", KeepClip(wakes("Golem wakes"))).GoAtEnd("Idle", kFade);
+    plan.State("GetsUp", getsUp).GoAtEnd("Idle", kFade);
     plan.State("TurnAround", turns).GoAtEnd("Idle");
     for (const Move& move : kMoves) {
         plan.State(move.Name, KeepClip(PlayMove(move))).GoAtEnd("Idle");
     }
-    plan.State("Dead", sleeps).Go("VineStart", {When::IsNot("Dead")});
+    plan.State("Dead", sleeps).Go("GetsUp", {When::IsNot("Dead")});
     plan.State("ReallyDead", beaten).Go("Dead", {When::Is("Dead")});
     plan.FromAny("Dead", {When::Is("Dead")}, kFade);
     return host::KeepPlan(plan);
@@ -248,7 +257,7 @@ const host::AnimatorPlan* Grows() {
                             {back, {1, 1}},
                             {end, {0.7f, 0.05f}}})
             .Call("SendAttack", hit)
-            .Call(HitLidByOwnAttack::kCall, hit)
+            .Call(CracksOwnLid::kCall, hit)
             .Call("End", end)
             .Lasts(end + 0.05f)));
 }
@@ -285,7 +294,7 @@ VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds, int count, float dam
         vine._fxLanch = ObjectFx(root, "Fx", grows);
         grows.Add<host::Animator>().Plan = Grows();
         grows.Add<VineAnmationEvent>().Target = vine;
-        grows.Add<HitLidByOwnAttack>().Golem = golem;
+        grows.Add<CracksOwnLid>().Range = vine._collider;
         grows.SetActive(false);
         manager.Instances.emplace_back(root);
         vines.Instances.emplace_back(vine);
@@ -293,17 +302,18 @@ VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds, int count, float dam
     return vines;
 }
 
-// Makes a strong vine grow below a hero who stays near the golem. Otherwise the hero could win simply by
-// striking all the time. Time in which the golem attacks doesn't count, and he doesn't attack until the vine
-// has hit, so that the player has only one warning to watch. During a spell card this only happens if the
-// hero stands on a plank. There he can reach the golem with his weapon, but the usual vines, which follow him
-// on the ground, can't reach him.
+// Makes strong vines grow below a hero who is near the golem. Otherwise the hero could win simply by striking
+// all the time. All vines that the golem casts meanwhile are strong ones, and one more grows if the hero
+// stays. Time in which the golem attacks doesn't count as staying, and he doesn't attack until that vine has
+// hit, so that the player has only one warning to watch.
 class VineBelowNearHero : public host::Component {
 public:
     Ref<BossVineGolem> Golem;
-    Ref<VinePool> Vines;
+    Ref<VinePool> Vines, Usual;  // the strong vines, and those that grow while the hero is far away
 
-    void Fields(host::FieldList& fields) override { fields.Add("Golem", Golem).Add("Vines", Vines); }
+    void Fields(host::FieldList& fields) override {
+        fields.Add("Golem", Golem).Add("Vines", Vines).Add("Usual", Usual);
+    }
     void Update(float dt) override {
         // greatest horizontal distance from the golem at which a vine grows, in units: for a hero beside the
         // golem, and for a hero above it
@@ -317,11 +327,11 @@ public:
             return Vines->DisableAll();
         }
         const bool isAbove = place.y > own.y + kVineSize.y;
-        const bool stays = hero && Golem->Enabled() && (isAbove || !Golem->InSpellCard) &&
-                           place.y < own.y + kSize.y &&
+        const bool stays = hero && Golem->Enabled() && place.y < own.y + kSize.y &&
                            std::abs(place.x - own.x) < (isAbove ? kReachBelow : kReachBeside);
         const bool isIdle = Golem->_animator->IsIn("Idle") || Golem->_animator->IsIn("Walk");
         _stayed = stays ? _stayed + (isIdle || isAbove ? dt : 0) : std::min(_stayed, 0.0f);
+        Usual->Stronger = stays ? Vines.Get() : nullptr;
         if (_stayed < kNoticeTime) {
             return;
         }
@@ -396,6 +406,7 @@ public:
         _vines = AddVines(_golem, *_bullets, kVines, 4, 1);
         auto& roots = _body.Root.Add<VineBelowNearHero>();
         roots.Golem = _golem;
+        roots.Usual = _vines;
         roots.Vines = AddVines(_golem, *_bullets, kRoots, 12, kRootSize);
         MakeActions();
         MakeSpells();
@@ -438,7 +449,6 @@ private:
         _golem._defeatFx->Owner().Add<redev::FxCameraShake>().Pattern = "CameraShakeExplode";
         _golem._defeatFx->Owner().Add<FxFlash>().Body = _body.Fx;
         _body.Root.Add<vinegolem::ResetTriggers>().Target = _golem;
-        _body.Root.Add<HitLidByOwnAttack>().Golem = _golem;
         _body.Root.Add<PushesHeroOut>().Body = _body.Hurt;
     }
 
@@ -486,6 +496,7 @@ private:
         _burst = AddPunch<VineBurst>("VineBurst", 4, 8, {3, 0.6f}, {0, 0.3f}, "VineBurst");
         _body.Root.Add<VineBurstAnimationEvent>().Target = *_burst;
         _burst->_sendAtackFx = Thorns();
+        _body.Root.Add<CracksOwnLid>().Range = _burst->_range.Range;
 
         MakeDash();
         MakeThrow();
