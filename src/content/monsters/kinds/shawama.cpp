@@ -30,6 +30,13 @@ std::vector<MonsterDetails> Shawama() {
                     {"Melee_1", "Spit/Meat/Jaw", {{-1, -103}}},
                     {"Melee_1", "Spit/Meat/Knife", {{-67, -36}, -60}},
                     {"Melee_1", "Spit/Meat/BackKnife", {{68, -36}, -70}},
+                    // He hangs low and still, drops his jaw, and lifts his onion like a lid: something will
+                    // jump out.
+                    {"Spawn", "Spit", {{0, -64}, 0}},
+                    {"Spawn", "Spit/Meat/Jaw", {{-1, -150}}},
+                    {"Spawn", "Spit/Meat/Onion", {{0, 36}, 0}},
+                    {"Spawn", "Spit/Meat/Knife", {{-67, -36}, 60}},
+                    {"Spawn", "Spit/Meat/BackKnife", {{68, -36}, -240}},
                     {"Shoot_0", "Spit", {{0, -38}, 0}},
                     {"Shoot_1", "Spit", {{0, -38}, 14}},
                     {"SpellCard_0", "Spit", {{0, -30}, 0}},
