@@ -60,7 +60,7 @@ void BossGrillAnger::Update(float) {
     // units by which wings, antlers and fire extend beyond the body
     fight.BodyMargin = {{-0.3f, -0.3f}, {0.3f, 0.3f}};
     fight.IsAway = !body.Enabled();
-    fight.Trick = Progress() < BulletSpellCard::Shotgun ? pellorin::BossFight::kStrikeShotsBack
+    fight.Trick = Progress() < BulletSpellCard::Shotgun ? "把國王的子彈還給他，砸裂罩子！"
                                                         : pellorin::BossFight::kLureTraps;
     if (_shell->InSpellCard) {
         fight.Crack = pellorin::CrackLidOf(_shell->Health, kSpellCardHealth, body);
