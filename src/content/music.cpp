@@ -93,13 +93,17 @@ Object& StageTunes::AddGate(std::string_view piece, host::Vec2 place) {
     return gate;
 }
 
+Object& StageTunes::AddChange(std::string_view piece) {
+    Object& change = host::CreateObject("Change of tune");
+    change.SetActive(false);
+    change.Add<redev::quastel::OnEnableToChangeBGM>().BGM = SourceOf(piece);
+    return change;
+}
+
 void StageTunes::AddFight(std::string_view piece, std::string_view calm, host::Vec2 place) {
     constexpr host::Vec2 kRetreat{-2, 0};
-    Object& fight = host::CreateObject("Fight tune");
-    fight.SetActive(false);
-    auto& tune = fight.Add<redev::quastel::OnEnableToChangeBGM>();
-    tune.BGM = SourceOf(piece);
-    tune.Group = BattleTunes();
+    Object& fight = AddChange(piece);
+    fight.Get<redev::quastel::OnEnableToChangeBGM>()->Group = BattleTunes();
     AddGate(calm, place + kRetreat).SetParent(&fight);
     Object& begins = MakeGate("Fight begins", place);
     begins.Add<redev::RedevHVSConditionColliderEnter>().mustInclude = {"BodyMovingCollider"};

@@ -34,6 +34,8 @@ public:
     void Begin(std::string_view piece);
     // Changes the music to that piece when the hero passes this place.
     host::Object& AddGate(std::string_view piece, host::Vec2 place);
+    // Adds an inactive object that changes the music to that piece when it is activated.
+    host::Object& AddChange(std::string_view piece);
     // Plays `piece` when the hero comes to this place, and `calm` when he runs away again.
     void AddFight(std::string_view piece, std::string_view calm, host::Vec2 place);
 

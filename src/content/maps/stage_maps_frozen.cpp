@@ -110,7 +110,7 @@ const StagePlans& FrozenStages() {
     // A pit between two doors. The boss hangs from above in the middle of the pit, and turns there. The planks
     // are too far from him for a hero who only stands and strikes.
     {"_17_FrozenSoilShawamaBossRoom", "frozen",
-     {{'c', "Exit ToCancerLab"}, {'e', "Exit ToLabEnd"}, {'M', "monster/Shawama"}, {'w', "Fight room"}, {'G', "Pit gate"}},
+     {{'c', "Exit ToCancerLab"}, {'e', "Exit ToLabEnd"}, {'M', "monster/Shawama"}, {'w', "Fight room"}, {'G', "Pit gate"}, {'r', "Regrown Shawama"}},
      R"(
 ########################################
 ########################################
@@ -122,7 +122,7 @@ const StagePlans& FrozenStages() {
 ######............................######
 ######.c.@.G................G...e.######
 ############..===..M..===..#############
-############w.............w#############
+############w......r......w#############
 ########################################
 ########################################
 ########################################

@@ -11,6 +11,7 @@
 #include <vector>
 
 #include "components/camera_prisoner.h"
+#include "content/bosses/regrown_shawama.h"
 #include "content/dishes/key_items.h"
 #include "content/monsters/asset_scenes.h"
 #include "content/monsters/looks.h"
@@ -202,6 +203,10 @@ constexpr Kind kKinds[] = {
     {"Tune ", [](auto& stage, auto& thing) { stage.Tunes.AddGate(thing.What, thing.Place); }},
     {"Fight ",
      [](auto& stage, auto& thing) { stage.Tunes.AddFight(thing.What, stage.Look.Name, thing.Place); }},
+    {"Regrown Shawama",
+     [](auto& stage, auto& thing) {
+         PlaceRegrownShawama(thing.Place, stage.Tunes.AddChange(stage.Look.Name));
+     }},
     // Marks for the ride up the mountain.
     {"Road ", [](auto&, auto& thing) { PlaceRoad(thing.What, thing.Place); }},
     {"Ride ", [](auto&, auto& thing) { PlaceMissionStart(thing.What, thing.Place); }},

@@ -113,6 +113,7 @@ const std::vector<EffectRecipe>& Recipes() {
         {"dash: swing", 0.10f, 0, {{Brush, 0, 0.26f, 1300, 350, 0.9f}, {Drum, 0, 0.07f, 120, 0, 0.7f, 4, 0.055f}}, 0.8f},
         {"patter", 0.035f, 0, {{Kalimba, 0, 0.07f, 240, 420, 0.7f}, {Brush, 0, 0.05f, 900, 500, 0.5f}}, 0},
         {"shawama: shoot", 0.07f, 0, {{Kalimba, 0, 0.08f, 260, 480, 0.8f}, {Brush, 0, 0.07f, 600, 300, 0.6f}}, 0, 0.15f},
+        {"shawama: regrown", 0.1f, 0, {{Kalimba, 0, 0.12f, 260, 520, 0.8f}, {Kalimba, 0.35f, 0.3f, 523, 0, 0.7f, 3, 0.28f, -3}, {Kalimba, 1.2f, 0.5f, 523, 0, 0.7f}}, 0},
         {"0 1 2 3 4: shoot", 0.08f, 0, {{Kalimba, 0, 0.12f, 300, 560, 0.8f}, {Brush, 0, 0.08f, 1200, 600, 0.5f}}, 0.6f, 0.15f},
         {"hero: sfx: hurt", 0.16f, 0, {{Reed, 0, 0.22f, 415, 262, 0.7f}, {Drum, 0, 0.2f, 110, 55, 0.9f}, {Block, 0, 0.06f, 300, 0, 0.6f}}},
         {"hero: sfx: death", 0.10f, 0, {{Drum, 0, 0.5f, 90, 45, 0.9f}, {Reed, 0.05f, 0.7f, 262, 165, 0.4f}, {Bell, 0.5f, 2.6f, 147, 0, 0.6f}, {Kalimba, 0.5f, 1.1f, 440, 0, 0.5f, 4, 0.32f, -3}}},
