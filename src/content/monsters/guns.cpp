@@ -41,6 +41,15 @@ public:
     }
 };
 
+class GlowsAtMuzzle : public host::Component {
+public:
+    host::Ref<Object> Gun;
+    Vec2 Muzzle;
+
+    void Fields(host::FieldList& fields) override { fields.Add("Gun", Gun).Add("Muzzle", Muzzle); }
+    void LateUpdate(float) override { Owner().SetPosition(Gun->ToWorld(Muzzle)); }
+};
+
 // While the flame thrower burns, points it at the boss's target. If the target is close, also pulls the flame
 // thrower back, so that its muzzle doesn't reach past the target.
 class AimsFlameThrower : public host::Component {
@@ -92,6 +101,12 @@ void PointAlong(Object& gun, Object& aim) {
 
 void PointToShot(Object& gun, Object& muzzle) {
     gun.Add<PointsToShot>().Shot = muzzle;
+}
+
+void HoldGlow(Object& gun, Object& glow) {
+    auto& glows = glow.Add<GlowsAtMuzzle>();
+    glows.Gun = gun;
+    glows.Muzzle = gun.Get<host::Sprite>()->Image->Joint("muzzle");
 }
 
 void AimFlameThrower(Object& gun, Object& hand) {

@@ -62,7 +62,11 @@ std::vector<MonsterDetails> BossGrill() {
                          .Comes = Rises,
                          .Bites = true},
                         {.Name = "[Keyed]GroundFire", .Comes = Burns}},
-            .Guns = {{"Kettle/Body/Gun", PointToShot, "HandRotationRoot/Gunpoint/[Keyd]Shoot (1)"}},
+            .Guns = {{"Kettle/Body/Gun", PointToShot, "HandRotationRoot/Gunpoint/[Keyd]Shoot (1)"},
+                     {"Kettle/Body/Gun", HoldGlow, "HandRotationRoot/Gunpoint/Glow [Keyd]Shoot (1)"},
+                     {"Kettle", HoldGlow, "Glow [FireOrbKeyed]"},
+                     {"Kettle", HoldGlow, "Glow [Keyed]HellBurst"},
+                     {"Kettle/Body/Head/Mask", HoldGlow, "Glow [LaserFirer]LaserGroup"}},
         },
     };
 }

@@ -63,6 +63,9 @@ std::vector<MonsterDetails> PlantBoss() {
                     {"Shoot2_callback", {0.2f, 0.9f}},
                     {"Shoot3_callback", {0.2f, 0.9f}},
                 },
+            .Guns = {{"BladeBody/Head", HoldGlow, "Glow Shoot1_callback"},
+                     {"BladeBody/Head", HoldGlow, "Glow Shoot2_callback"},
+                     {"BladeBody/Head", HoldGlow, "Glow Shoot3_callback"}},
         },
         {
             .Look = {"PlantBoss_1", "plant_boss_beam", Casts},
@@ -145,6 +148,9 @@ std::vector<MonsterDetails> PlantBoss() {
                     {"Root/SpellCardBulletEmitter", {0, 0.5f}},
                     {"Root/SpellCardFinalBullet", {0, 0.5f}},
                 },
+            .Guns = {{"DrillBody/Head", HoldGlow, "Glow Shoot"},
+                     {"DrillBody/Head", HoldGlow, "Glow FinalShoot"},
+                     {"DrillBody/Drill", HoldGlow, "Glow DrillShoot"}},
         },
         {
             .Look = {"PlantBoss_3", "plant_boss_arms", Strikes},
@@ -282,6 +288,8 @@ std::vector<MonsterDetails> PlantBoss() {
                     {"SpellCardLoopFall", "ArmsBody/Arm1/Fist", 2.2f, 4},
                 },
             .Effects = {{"CaneMissile", "bullet/homing"}},
+            .Guns = {{"ArmsBody/Head", HoldGlow, "Glow CannonShoot"},
+                     {"ArmsBody/Head", HoldGlow, "Glow CannonShoot_Final"}},
         },
     };
 }

@@ -118,6 +118,12 @@ std::vector<MonsterDetails> Shawama() {
                 },
             .Flown = {{"SpellCard_0", "Spit/Meat/Onion", 0.8f, 10.8f}},
             .Effects = {{"Shoot_0_Bullet", "bullet/soft_small"}, {"Shoot_1_Bullet", "bullet/soft_small"}},
+            .Guns = {{"Spit/Meat/Throat", HoldGlow, "Glow Shoot_0_Gunpoint"},
+                     {"Spit/Meat/Throat", HoldGlow, "Glow Shoot_1_Gunpoint"},
+                     {"Spit/Meat/Throat", HoldGlow, "Glow [keyed]MassSpit"},
+                     {"Spit/Meat/Throat", HoldGlow, "Glow [SpellCard0]"},
+                     {"Spit/Meat/Throat", HoldGlow, "Glow [SpellCard1]"},
+                     {"Spit/Meat/Throat", HoldGlow, "Glow [SpellCard3]"}},
             .FollowsHero = true,
             .HurtWidth = 1.4f,  // the meat and a little more, without the knives
         },

@@ -84,6 +84,8 @@ std::vector<MonsterDetails> Wangcai() {
             .Effects = {{"Bullet", "bullet/soft_small"},
                         {"CircleBullet", "bullet/soft_small"},
                         {"WanCaiBullet", "boss/wancai", 0, RunsIn}},
+            .Guns = {{"Body/Neck/Head", HoldGlow, "Glow [AnimaitonKeyed]DashUp"},
+                     {"Body/Neck/Head", HoldGlow, "Glow SpellCard_0_Emit"}},
         },
     };
 }
