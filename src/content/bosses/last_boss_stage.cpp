@@ -207,9 +207,9 @@ private:
     float _time = 0;  // seconds since Putrid's defeat; 0: he isn't defeated, or fights again
 };
 
-// Moves Putrid's head up and down during the spell cards of his second round. A hero who floats at the lower
-// edge of the view can only reach the head while it is down. To go on striking, he has to jump after it. The
-// head ducks before it rises, so that the player sees what comes. The places from which Putrid shoots move
+// Lifts Putrid's head during the spell cards of his second round. A hero who floats at the lower edge of the
+// view can't reach it there, so he has to jump to strike. Every few seconds the head goes to the other side.
+// It ducks before each move, so that the player sees what comes. The places from which Putrid shoots move
 // with the head.
 class LiftsHead : public host::Component {
 public:
@@ -220,8 +220,8 @@ public:
     }
 
     void Update(float dt) override {
-        constexpr float kLowTime = 2.4f, kHighTime = 5.2f, kDuckTime = 0.7f, kMoveTime = 0.45f;  // seconds
-        constexpr Vec2 kDucked{0, -0.4f}, kLifted{1.2f, 1.35f};
+        constexpr float kStayTime = 4.5f, kDuckTime = 0.7f, kMoveTime = 0.45f;  // seconds
+        constexpr Vec2 kLifted{1.2f, 1.35f}, kDuck{0, -0.4f};
         auto* target = Owner().GetAbove<redev::quastel::Defensive>();  // null until the fight is ready
         const auto* stage = dynamic_cast<pellorin::SceneDataFinalStage*>(pellorin::SceneEvent::Current);
         if (!target || !stage) {
@@ -229,14 +229,15 @@ public:
         }
         const bool isCard = pellorin::SceneDataFinalStage::PutridStage == pellorin::final_boss::kAlone &&
                             stage->Shaft().IsSpellCardActive();
-        _time = isCard ? _time + dt : 0;
-        if (_time > kLowTime + kHighTime) {
+        _time = isCard ? _time + dt : kStayTime - kDuckTime;  // ducks and rises as soon as a card begins
+        if (_time > kStayTime) {
             _time = 0;
             _side = -_side;
+            _isLifted = true;
         }
-        const Vec2 goal = _time > kLowTime               ? kLifted * Vec2{_side, 1}
-                          : _time > kLowTime - kDuckTime ? kDucked
-                                                         : Vec2{};
+        _isLifted = _isLifted && isCard;
+        const Vec2 goal = (_isLifted ? kLifted * Vec2{_side, 1} : Vec2{}) +
+                          (isCard && _time > kStayTime - kDuckTime ? kDuck : Vec2{});
         const Vec2 before = std::exchange(_offset, host::Smooth(_offset, goal, _velocity, kMoveTime, dt));
         const Vec2 step = _offset - before;
         target->Owner().SetPosition(target->Owner().Position().XY() + step);
@@ -247,8 +248,9 @@ public:
 
 private:
     std::vector<host::Ref<Object>> _follows;
-    float _time = 0;          // seconds since the head came down, or since the spell card began
-    float _side = 1;          // where the head rises next: 1 right, -1 left
+    bool _isLifted = false;
+    float _side = 1;          // where the head is while it is lifted: 1 right, -1 left
+    float _time = 0;          // seconds that it has been there
     Vec2 _offset, _velocity;  // from the head's usual place
 };
 
