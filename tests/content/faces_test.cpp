@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <string_view>
+
 #include "content/people/people.h"
 #include "host/base/log.h"
 #include "tables/dialogues/dialogues_list.h"
@@ -28,6 +30,17 @@ TEST(Faces, EverybodyWhoIsSeenHasOne) {
         }
     }
     EXPECT_EQ(host::LogErrors(), errors) << "a part is missing: " << host::LastLogError();
+}
+
+TEST(Faces, ShowWhatTheHeroDoes) {
+    constexpr std::string_view kHeroActs = "（殭屍",
+                               kBelowHim = "（殭屍腳下";  // only tells what lies there
+    for (const pellorin::Dialogues2* dialogue : pellorin::DialoguesList::Table()) {
+        for (const pellorin::Sentence& line : dialogue->Sentences) {
+            const bool acts = line.Text.starts_with(kHeroActs) && !line.Text.starts_with(kBelowHim);
+            EXPECT_TRUE(!acts || !HeroMoodIn(line).empty()) << dialogue->Key << ": " << line.Text;
+        }
+    }
 }
 
 TEST(Faces, FollowTheLine) {

@@ -283,6 +283,32 @@ const Clip* HeroNods() {
                                          {0.9f, {1, 1}}}));
 }
 
+// His head swings to both sides, and is narrower there, as if it turned away.
+const Clip* HeroShakesHead() {
+    constexpr Vec2 kTurned{0.75f, 1};
+    const Vec2 back = Points(-6, 0), forth = Points(6, 0);
+    return KeepClip(
+        Clip("Hero shakes his head")
+            .Lasts(1)
+            .Move(kHead, {{0, {}}, {0.15f, back}, {0.35f, forth}, {0.55f, back}, {0.75f, forth}, {1, {}}})
+            .Scale(kHead, {{0, {1, 1}},
+                           {0.15f, kTurned},
+                           {0.25f, {1, 1}},
+                           {0.35f, kTurned},
+                           {0.45f, {1, 1}},
+                           {0.55f, kTurned},
+                           {0.65f, {1, 1}},
+                           {0.75f, kTurned},
+                           {1, {1, 1}}}));
+}
+
+const Clip* HeroReachesOut() {
+    return KeepClip(Clip("Hero reaches out")
+                        .Lasts(0.9f)
+                        .Turn(kFigure, {{0, 0}, {0.2f, -14}, {0.6f, -14}, {0.9f, 0}})
+                        .Move(kHand, {{0, {}}, {0.2f, Points(12, 10)}, {0.6f, Points(12, 10)}, {0.9f, {}}}));
+}
+
 const Clip* HeroBendsKnees() {
     return KeepClip(Clip("Hero gives way")
                         .Lasts(0.08f)

@@ -33,7 +33,10 @@ host::Clip MakeHandBlow(std::string_view name, const Blow& blow, bool throws = f
 
 // --- Clips that play on top of the hero's current animation ---
 const host::Clip* HeroFlinches();
-const host::Clip* HeroNods();        // for lines of a talk that say what the hero does
+// The next three are for lines of a talk that say what the hero does.
+const host::Clip* HeroNods();
+const host::Clip* HeroShakesHead();
+const host::Clip* HeroReachesOut();
 const host::Clip* HeroBendsKnees();  // the hero bends his knees when he lands
 const host::Clip* HeroRises();
 const host::Clip* HeroSwims();

@@ -254,6 +254,23 @@ void ChangeLooks(const pellorin::Sentence& line, Vec2 hero) {
     }
 }
 
+// Returns what the hero's figure does while the line tells what he does. Returns null if he does nothing.
+const host::Clip* HeroGestureIn(const pellorin::Sentence& line) {
+    struct Gesture {
+        std::string_view Mood;  // how the mood of his portrait begins
+        const host::Clip* (*Clip)();
+    };
+    constexpr Gesture kGestures[] = {{"nods", HeroNods},
+                                     {"shakes his head", HeroShakesHead},
+                                     {"says nothing", nullptr},
+                                     {"listens", nullptr},
+                                     {"", HeroReachesOut}};  // all other moods
+    const std::string_view mood = HeroMoodIn(line);
+    const auto* gesture =
+        std::ranges::find_if(kGestures, [mood](const Gesture& one) { return mood.starts_with(one.Mood); });
+    return !mood.empty() && gesture->Clip ? gesture->Clip() : nullptr;
+}
+
 // how much higher the drawing order of people is during a talk
 constexpr int kForward = 8;
 
@@ -323,8 +340,8 @@ void Counter::LateUpdate(float dt) {
             _hero.LookAt(*hero, GroundOf(*speaker, feet).Center().x);
         }
         auto* gestures = hero->Owner().Get<redev::Gestures>();
-        if (gestures && ShowsHero((*talk)[_line])) {
-            gestures->Play(*HeroNods());
+        if (const host::Clip* gesture = HeroGestureIn((*talk)[_line]); gestures && gesture) {
+            gestures->Play(*gesture);
         }
     }
     _hero.Update(*hero, kWalkSpeed * dt);

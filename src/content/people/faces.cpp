@@ -289,9 +289,9 @@ bool IsFramed(const pellorin::Sentence& line) {
     return face && face->second.Parts.find("part/scene/") != std::string::npos;
 }
 
-bool ShowsHero(const pellorin::Sentence& line) {
+std::string_view HeroMoodIn(const pellorin::Sentence& line) {
     const auto* face = FaceOf(line);
-    return face && PersonOn(face->second).starts_with("zombie/");
+    return face && PersonOn(face->second).starts_with("zombie/") ? std::string_view(face->second.Mood) : "";
 }
 
 std::string FigureOf(const pellorin::Sentence& line) {

@@ -28,9 +28,9 @@ const host::Picture& ListenerPortrait(const host::Picture& portrait);
 // is wider than a face.
 bool IsFramed(const pellorin::Sentence& line);
 
-// Returns whether the portrait is that of the hero. Then the line tells what he does, because he never
-// speaks.
-bool ShowsHero(const pellorin::Sentence& line);
+// Returns the mood of the hero's portrait, such as "nods". Returns an empty text if the line shows somebody
+// else. A line with the hero's portrait tells what he does, because he never speaks.
+std::string_view HeroMoodIn(const pellorin::Sentence& line);
 
 // Returns the name of the sprite that the speaker usually has in a stage. Returns an empty text for voices,
 // and for people without a sprite.
