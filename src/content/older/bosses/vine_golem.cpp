@@ -38,7 +38,7 @@ constexpr Vec2 kSize{1, 1.3f}, kMiddle{0, 0.68f};
 constexpr Vec2 kRoomSize{8, 3};  // in units; as wide as the golem can throw
 constexpr Vec2 kVineSize{0.4f, 0.95f};
 constexpr float kWalkSpeed = 0.9f;  // units per second
-constexpr int kBullets = 16, kVines = 8, kRoots = 4;
+constexpr int kBullets = 16, kVines = 8, kRoots = 2;
 // Scale of the vines that grow below the hero. They are larger than the others, so that they reach him even
 // on a plank.
 constexpr float kRootSize = 1.4f;
@@ -318,9 +318,7 @@ public:
         // greatest horizontal distance from the golem at which a vine grows, in units: for a hero beside the
         // golem, and for a hero above it
         constexpr float kReachBeside = 1.1f, kReachBelow = 1.5f;
-        // In seconds. The pause is so long that the last vine has disappeared when the next one grows.
-        constexpr float kNoticeTime = 0.9f, kPauseTime = 0.6f;
-        constexpr float kVineTime = 0.8f;  // seconds until a vine has hit
+        constexpr float kNoticeTime = 0.9f, kVineTime = 0.8f;  // seconds; `kVineTime`: until a vine has hit
         const redev::IHero* hero = BattleManager::Instance().Hero();
         const Vec2 place = hero ? hero->WorldPosition() : Vec2(), own = Golem->Owner().Position().XY();
         if (Golem->Health() <= 0) {
@@ -330,12 +328,15 @@ public:
         const bool stays = hero && Golem->Enabled() && place.y < own.y + kSize.y &&
                            std::abs(place.x - own.x) < (isAbove ? kReachBelow : kReachBeside);
         const bool isIdle = Golem->_animator->IsIn("Idle") || Golem->_animator->IsIn("Walk");
-        _stayed = stays ? _stayed + (isIdle || isAbove ? dt : 0) : std::min(_stayed, 0.0f);
-        Usual->Stronger = stays ? Vines.Get() : nullptr;
-        if (_stayed < kNoticeTime) {
+        // At most one strong vine grows at a time, so that the hero can dodge it.
+        const bool grows =
+            std::ranges::any_of(Vines->Instances, [](const auto& vine) { return vine->_fxLanch->OnOff; });
+        _stayed = stays ? _stayed + (isIdle || isAbove ? dt : 0) : 0;
+        Usual->Stronger = stays && !grows ? Vines.Get() : nullptr;
+        if (_stayed < kNoticeTime || grows) {
             return;
         }
-        _stayed = -kPauseTime;
+        _stayed = 0;
         if (Vine* vine = Vines->Spawn()) {
             vine->Launch({place.x, own.y, 0});
         }
@@ -345,7 +346,7 @@ public:
     }
 
 private:
-    float _stayed = 0;  // seconds that the hero has stayed near the golem; below 0 in the pause after a vine
+    float _stayed = 0;  // seconds that the hero has stayed near the golem since the last vine
 };
 
 // Pushes the hero out of the golem's body, because the golem's picture would hide the warnings before his
