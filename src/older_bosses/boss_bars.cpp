@@ -50,7 +50,7 @@ void HealthBarController::Show(float health, float max) {
 
 // Advice on how the golem's own attacks damage his glass lid, for each of his three spell cards.
 constexpr std::string_view kGolemTricks[] = {"玻璃罩很硬。站在旁邊閃開藤蔓，引它砸裂罩子！",
-                                             BossFight::kLureCharge, "貼近他，引尖刺扎裂罩子！"};
+                                             BossFight::kLureCharge, "在罩子邊跳過尖刺，讓它們扎裂罩子！"};
 
 void HealthBarControllerVineGolem::Fields(FieldList& fields) {
     HealthBarController::Fields(fields);

@@ -79,7 +79,7 @@ void FitShawama(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     fight.IsAway = clip && clip->Name() == "WaitsAtRail";
 }
 
-constexpr std::string_view kShots = pellorin::BossFight::kStrikeShotsBack;
+constexpr std::string_view kShots = "把子彈打回去，砸裂罩子！";
 constexpr pellorin::BossLook kBosses[] = {
     {.Key = "VineGolemEx", .Portrait = "boss/vine_golem/head_awake"},
     {.Key = "WangCaiEx", .Portrait = "boss/wancai/head", .Lid = "biscuits", .Cracks = "star"},

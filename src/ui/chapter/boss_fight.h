@@ -54,8 +54,7 @@ struct BossFight {
     std::string_view Advice() const;  // returns what the player should do now; may be empty
 
     // Advice on how to damage a lid.
-    static constexpr std::string_view kStrikeShotsBack = "把子彈打回去，砸裂罩子！",
-                                      kThrowHelpers = "打飛小嘍囉，撞裂罩子！",
+    static constexpr std::string_view kThrowHelpers = "打飛小嘍囉，撞裂罩子！",
                                       kLureVolley = "站到罩子邊，引砲火砸罩子！",
                                       kLureTraps = "引捕獸夾到罩子下面咬裂它！",
                                       kLureCharge = "引他衝過去撞牆，撞裂罩子！";
