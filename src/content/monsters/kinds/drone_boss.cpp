@@ -38,10 +38,10 @@ std::vector<MonsterDetails> DroneBoss() {
             .Fallen = fallen,
             .Timings =
                 {
-                    {"Melee", 0.7f, 0.1f, 2},
-                    {"Melee2", 0.7f, 0.15f, 2},
-                    {"Shoot", 0.8f, 0.2f, 2},
-                    {"Cast01", 0.7f, 0.3f, 2},
+                    {"Melee", 0.8f, 0.1f, 1.6f},
+                    {"Melee2", 0.8f, 0.15f, 1.6f},
+                    {"Shoot", 0.9f, 0.2f, 1.6f},
+                    {"Cast01", 0.8f, 0.3f, 1.6f},
                     {"SpellCard1", 0.8f, 15.5f, 1.5f},
                     {"SpellCard2", 0.8f, 4.5f,
                      3.5f},  // a long rest, because silver fountains rise more and more often before it
