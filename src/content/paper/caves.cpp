@@ -68,7 +68,9 @@ const Inside& InsideOf(const Region& region) {
 class CaveWalls {
 public:
     // A stage that is higher than wide is a shaft. Then there is a rock wall behind the whole stage.
-    explicit CaveWalls(const StageMap& map) : _map(map), _inside(Cells(), map.Height() > map.Width()) {
+    // `isClear`: the walls hide nothing of the background, so a cave below another cave has one, too, however
+    // thin the floor between them is.
+    CaveWalls(const StageMap& map, bool isClear) : _map(map), _inside(Cells(), map.Height() > map.Width()) {
         for (int column = 0; column < map.Width(); ++column) {
             int roof = 0;
             for (int row = map.Height() - 1; row >= 0;) {
@@ -78,11 +80,13 @@ public:
                 }
                 const int high = row - floor;
                 if (map.IsSolid(column, row)) {
-                    roof = high;
+                    roof = isClear ? roof + high : high;
                 } else if (roof >= kMinRoofCells && high <= kMaxCaveHeight) {
                     for (; row > floor; --row) {
                         _inside[At(column, row)] = true;
                     }
+                } else {
+                    roof = 0;
                 }
                 row = floor;
             }
@@ -443,9 +447,11 @@ void HangPaintings(const CaveWalls& walls, const StageMap& map, Color chalk, hos
 }  // namespace
 
 void BuildCaves(const Region& region, const StageMap& map) {
-    const CaveWalls walls(map);
-    host::Object& caves = host::CreateObject("Caves");
+    constexpr float kMaxClearAlpha = 0.5f;
     const Inside& look = InsideOf(region);
+    const bool isClear = look.Wall <= kMaxClearAlpha;
+    const CaveWalls walls(map, isClear);
+    host::Object& caves = host::CreateObject("Caves");
     const Color paper = host::Lerp(region.Near, region.Mist, 0.36f).WithAlpha(look.Wall);
     for (int bottom = 0; bottom < map.Height(); bottom += kBlockCells) {
         for (int left = 0; left < map.Width(); left += kBlockCells) {
@@ -453,10 +459,7 @@ void BuildCaves(const Region& region, const StageMap& map) {
         }
     }
     HangLamps(walls, map, look, caves);
-    // Walls that are more transparent than this get no paintings, because the paintings would seem to float
-    // in front of the scenery.
-    constexpr float kMinWallAlpha = 0.5f;
-    if (look.Wall > kMinWallAlpha) {
+    if (!isClear) {  // on a clear wall, the paintings would seem to float in front of the scenery
         HangPaintings(walls, map, host::Lerp(paper, region.Mist, 0.4f).WithAlpha(0.8f), caves);
     }
 }

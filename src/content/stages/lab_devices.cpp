@@ -380,11 +380,10 @@ Object& PlaceLaser(std::string_view name, Vec2 place) {
     return laser;
 }
 
-Object& PlaceMovingCupboard(std::string_view path, Vec2 place) {
+Object& PlaceCupboard(std::string_view name, Vec2 place) {
     // Units; seconds; seconds for which the cupboard rests at each end.
     constexpr float kTravelDistance = 1.5f, kTravelTime = 2.4f, kRestTime = 0.8f;
-    constexpr std::string_view kItsLaser = "LaserTrap (12)";  // the lasers of all cupboards have this name
-    Object& block = host::CreateObject(path);
+    Object& block = host::CreateObject(name);
     block.SetPosition(place);
     Object& root = Child(block, "Root");
     Picture(root, "stage/lab_cupboard");
@@ -392,8 +391,6 @@ Object& PlaceMovingCupboard(std::string_view path, Vec2 place) {
     auto& solid = root.Add<host::BoxCollider>();
     solid.Size = {0.9f, 0.9f};
     solid.Offset = {0, 0.45f};
-    Object& laser = MakeLaser(kItsLaser, place + Vec2{0, 0.5f});
-    laser.SetParent(&root);
     block.Add<host::Animator>().Plan =
         host::PlanOf(*host::KeepClip(Clip("A cupboard goes to and fro")
                                          .Loops()
@@ -402,6 +399,13 @@ Object& PlaceMovingCupboard(std::string_view path, Vec2 place) {
                                                         {kTravelTime + kRestTime, {kTravelDistance, 0}},
                                                         {2 * kTravelTime + kRestTime, {}},
                                                         {2 * (kTravelTime + kRestTime), {}}})));
+    return block;
+}
+
+Object& PlaceArmedCupboard(std::string_view path, Vec2 place) {
+    constexpr std::string_view kItsLaser = "LaserTrap (12)";  // the lasers of all cupboards have this name
+    Object& block = PlaceCupboard(path, place);
+    MakeLaser(kItsLaser, place + Vec2{0, 0.5f}).SetParent(block.Find("Root"));
     return block;
 }
 

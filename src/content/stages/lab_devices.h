@@ -30,7 +30,9 @@ host::Object& PlaceLaserGate(std::string_view name, host::Vec2 place);
 // Places a laser. It shows for a moment where it aims, and then it burns there for a while.
 host::Object& PlaceLaser(std::string_view name, host::Vec2 place);
 
-// Places a cupboard that moves to and fro. There is a laser on its top.
-host::Object& PlaceMovingCupboard(std::string_view path, host::Vec2 place);
+// Places a cupboard that moves to and fro. It can carry the hero.
+host::Object& PlaceCupboard(std::string_view name, host::Vec2 place);
+// Places such a cupboard with a laser on its top.
+host::Object& PlaceArmedCupboard(std::string_view path, host::Vec2 place);
 
 }  // namespace content

@@ -198,6 +198,7 @@ constexpr Kind kKinds[] = {
     {"Savepoint", PlaceSave},
     {kStop, PlaceStop},
     {"Lift ", [](auto&, auto& thing) { PlaceLift(KnownNumber(thing.What), thing.Place); }},
+    {"Cupboard", [](auto&, auto& thing) { PlaceCupboard(thing.Name, thing.Place); }},
     {"Pit gate", [](auto&, auto& thing) { PlacePitGate(thing.Name, thing.Place); }},
     {"CameraPrisoner", PlaceRoom},
     {"Tune ", [](auto& stage, auto& thing) { stage.Tunes.AddGate(thing.What, thing.Place); }},
@@ -463,7 +464,7 @@ constexpr Device kDevices[] = {
     {"LabDoor", "", PlaceLabDoor},
     {"LaserDoor", "", PlaceLaserGate},
     {"LaserTrap", "", PlaceLaser},
-    {"AllBlock/MovingBlock", "", PlaceMovingCupboard},
+    {"AllBlock/MovingBlock", "", PlaceArmedCupboard},
     // Only positions. Other code builds these things: the floor that the drone boss breaks, its splinters,
     // and the roadblock on the way up the mountain.
     {"AllBlock/[HitToBreak2]", "", PlaceAnchor},
