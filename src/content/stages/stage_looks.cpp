@@ -20,18 +20,26 @@ namespace {
 
 using host::Vec2;
 
+// What is left of a thing after the hero has struck it, and what flies off.
+struct Breakage {
+    std::string_view Left, Shard, Sound;
+};
+constexpr Breakage kBowls{"prop/camp_bowls_broken", "fx/bowl_shard", "event:/Weapon/Shield/Break"};
+constexpr Breakage kIce{"prop/frozen_hand_broken", "fx/ice_shard", "event:/Stage/IceBreaks"};
+constexpr Breakage kFish{"prop/frozen_fish_fingers_broken", "fx/ice_shard", "event:/WoodTree/Breaks"};
+
 // A thing that stands on the ground of a region as decoration. Some of these things shine.
 struct Thing {
     std::string_view Region;
     std::string_view Picture;
     float Glow = 0;  // how far its light reaches, in world units; 0: no light
     float GlowHeight = 0;
-    std::string_view Broken = {};  // the image after the hero has struck it; empty: it can't be broken
+    const Breakage* Breaks = nullptr;  // null: it can't be broken
 };
 constexpr Thing kThings[] = {
     {"camp", "prop/camp_washing"},
     {"camp", "prop/camp_drum", 1.1f, 0.4f},
-    {"camp", "prop/camp_bowls", 0, 0, "prop/camp_bowls_broken"},
+    {"camp", "prop/camp_bowls", 0, 0, &kBowls},
     {"camp", "prop/camp_bed"},
     {"camp", "prop/camp_crate"},
     {"forest", "prop/lunch_hand"},
@@ -54,9 +62,9 @@ constexpr Thing kThings[] = {
     {"mountain", "prop/mountain_scarecrow"},
     {"mountain", "prop/mountain_jar"},
     {"frozen", "prop/frozen_snowman"},
-    {"frozen", "prop/frozen_hand"},
+    {"frozen", "prop/frozen_hand", 0, 0, &kIce},
     {"frozen", "prop/frozen_pole"},
-    {"frozen", "prop/frozen_fish_fingers"},
+    {"frozen", "prop/frozen_fish_fingers", 0, 0, &kFish},
     {"frozen", "prop/frozen_shovel"},
     {"surface", "prop/surface_deckchair"},
     {"surface", "prop/surface_fork"},
@@ -213,14 +221,14 @@ bool IsFree(const StageMap& map, int column, int row, const host::Picture& thing
     return true;
 }
 
-void MakeFragile(host::Object& thing, std::string_view broken) {
+void MakeFragile(host::Object& thing, const Breakage& breaks) {
     // In units: how far beside the thing and below it a blow can be and still break it.
     constexpr float kMarginBeside = 0.25f, kMarginBelow = 0.5f;
     host::Object& holder = host::CreateObject("Fragile", thing.Parent());
     holder.SetPosition(thing.Position());
     const host::Area area = thing.Get<host::Sprite>()->Image->WorldArea();
-    host::Object& left = AddSheet(holder, "Broken", broken, {}, kThingOrder);
-    AddShards(left, "Shards", "fx/bowl_shard", area.Center(), "event:/Weapon/Shield/Break").SetActive(true);
+    host::Object& left = AddSheet(holder, "Broken", breaks.Left, {}, kThingOrder);
+    AddShards(left, "Shards", breaks.Shard, area.Center(), breaks.Sound).SetActive(true);
     left.SetActive(false);
     host::Object& body = host::CreateObject("Body", &holder);
     body.Layer = redev::quastel::BattleManager::RecieverLayer;
@@ -237,8 +245,8 @@ void MakeFragile(host::Object& thing, std::string_view broken) {
 void PlaceThing(const Thing& thing, Vec2 place, bool flip, host::Object& parent) {
     host::Object& object = PlaceProp(thing.Picture, place, kThingOrder, 0, &parent);
     object.Get<host::Sprite>()->FlipX = flip;
-    if (!thing.Broken.empty()) {
-        MakeFragile(object, thing.Broken);
+    if (thing.Breaks) {
+        MakeFragile(object, *thing.Breaks);
     }
     if (thing.Glow > 0) {
         auto& light = host::CreateObject("Glow", &object).Add<host::Light>();
