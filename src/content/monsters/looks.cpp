@@ -31,8 +31,8 @@ Vec2 PlaceOf(std::span<const FigurePart> figure, std::string_view path) {
 }  // namespace
 
 bool IsHeld(std::string_view tool) {
-    constexpr std::string_view kHeld[] = {"Hammer",  "Axe", "Knife", "Scythe", "Bone",
-                                          "Cleaver", "Pin", "Ladle", "Sling",  "Twig"};
+    constexpr std::string_view kHeld[] = {"Hammer", "Axe",   "Knife", "Scythe", "Bone", "Cleaver",
+                                          "Pin",    "Ladle", "Sling", "Twig",   "Tail"};
     return std::ranges::find(kHeld, tool) != std::end(kHeld);
 }
 

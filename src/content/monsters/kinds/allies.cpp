@@ -11,7 +11,8 @@ std::vector<MonsterDetails> Allies() {
     return {
         {.Look = {"Hero_Swat", "skeleton_hero", Shoots, "Gun", 1, true}},
         {.Look = {"Hero_Swat_CutScene", "SimmerArmy_Swat", Shoots, "Gun", 1, true}},
-        {.Look = {"Hero_Scorpion", "Desert_Scorpion", Stabs, "Tail", 1, true, 0.2f}},
+        {.Look = {"Hero_Scorpion", "Desert_Scorpion", Stabs, "Tail", 1, true, 0.2f},
+         .FallenPose = {{26, 90}, kBellyUp}},
         {
             .Look = {"Hero_General", "SimmerArmy_General", Strikes, "Knife", 1, true},
             .Styles = {{"Cast", Casts}, {"FastSlash", SwingsUp}},

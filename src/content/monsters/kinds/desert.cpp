@@ -16,7 +16,7 @@ std::vector<MonsterDetails> Desert() {
         {.Look = {"Desert_Snake", "Desert_Snake", Stabs, "Head"}},
         {
             .Look = {"Desert_Scorpion", "Desert_Scorpion", Stabs, "Tail"},
-            .Styles = {{"Dig", Digs}},
+            .FallenPose = {{26, 90}, kBellyUp},
             .Timings =
                 {
                     // The rests are long, so that a hero who was caught can free himself before he is caught
