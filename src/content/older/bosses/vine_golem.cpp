@@ -350,7 +350,8 @@ private:
 };
 
 // Pushes the hero out of the golem's body, because the golem's picture would hide the warnings before his
-// attacks. A hero who dashes or rolls passes through the golem.
+// attacks. A hero who dashes or rolls passes through the golem. If this ends inside the golem, the hero comes
+// out on the side to which he dashed.
 class PushesHeroOut : public host::Component {
 public:
     Ref<host::Collider> Body;
@@ -361,23 +362,35 @@ public:
         // golem.
         constexpr float kPushSpeed = 4, kHeroHalfWidth = 0.2f;
         HeroManager* hero = HeroManager::Instance.Get();
-        if (!hero || !Body->IsActive() || hero->IsDashing() || hero->HeroAnimationDelegate->isRolling()) {
+        if (!hero || !Body->IsActive()) {
             return;
         }
         const host::Area body = Body->Bounds();
         const Vec2 place = hero->WorldPosition(), middle{body.Center().x, place.y};
+        if (hero->IsDashing() || hero->HeroAnimationDelegate->isRolling()) {
+            const float way = hero->Velocity().x;
+            _side = way == 0 ? _side : std::copysign(1.0f, way);
+            return;
+        }
+        const float distance = body.Size().x / 2 + kHeroHalfWidth, neededWay = distance + kHeroHalfWidth;
+        if (std::abs(place.x - middle.x) >= distance) {
+            _side = 0;
+            return;
+        }
         if (place.y < body.min.y || place.y > body.Center().y) {
             return;  // a hero above the golem's middle may stand on a plank, so he isn't pushed
         }
-        const float distance = body.Size().x / 2 + kHeroHalfWidth, neededWay = distance + kHeroHalfWidth;
-        const float nearer = place.x < middle.x ? -1.0f : 1.0f;
-        const bool isWallNear = redev::FreeDistance(middle, {nearer, 0}, neededWay) < neededWay;
-        const float side = isWallNear ? -nearer : nearer;
-        if ((place.x - middle.x) * side < distance) {
-            hero->SetWorldPosition(
-                {host::MoveTowards(place.x, middle.x + side * distance, kPushSpeed * dt), place.y});
+        if (_side == 0) {
+            _side = place.x < middle.x ? -1.0f : 1.0f;
         }
+        const bool isWallNear = redev::FreeDistance(middle, {_side, 0}, neededWay) < neededWay;
+        const float side = isWallNear ? -_side : _side;
+        hero->SetWorldPosition(
+            {host::MoveTowards(place.x, middle.x + side * distance, kPushSpeed * dt), place.y});
     }
+
+private:
+    float _side = 0;  // side to which the hero is pushed: -1 is left; 0 while he is outside of the golem
 };
 
 // Makes the golem flash white, as if he had been hit.
