@@ -28,11 +28,23 @@ bool IsHeroOverlapped() {
     });
 }
 
+void StandsOut::SetUntouchable(bool untouchable) {
+    if (untouchable != _untouchableTime.has_value()) {
+        _untouchableTime = untouchable ? std::optional<float>(0) : std::nullopt;
+    }
+}
+
 void StandsOut::LateUpdate(float dt) {
-    constexpr float kWidth = 3;                  // in points
-    constexpr float kGrowth = 20, kShrinks = 5;  // points per second; slowly, so that it doesn't flicker
-    const bool isHidden = IsHeroOverlapped();
+    constexpr float kWidth = 3, kPulseWidth = 5;  // in points
+    constexpr float kGrowth = 20, kShrinks = 5;   // points per second; slowly, so that it doesn't flicker
+    constexpr float kHalfPulseTime = 0.07f;       // seconds
     RimInk = host::Color::Hex(0xfff3d0);
+    if (_untouchableTime) {
+        *_untouchableTime += dt;
+        RimWidth = static_cast<int>(*_untouchableTime / kHalfPulseTime) % 2 == 0 ? kPulseWidth : kWidth;
+        return;
+    }
+    const bool isHidden = IsHeroOverlapped();
     RimWidth = host::MoveTowards(RimWidth, isHidden ? kWidth : 0, (isHidden ? kGrowth : kShrinks) * dt);
 }
 

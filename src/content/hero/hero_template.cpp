@@ -3,7 +3,6 @@
 #include "combat/built_in_modules.h"
 #include "combat/defensive_fx.h"
 #include "combat/hurt_modules.h"
-#include "components/fx_blink.h"
 #include "components/game/music.h"
 #include "components/stands_back.h"
 #include "content/dishes/dish_signs.h"
@@ -216,7 +215,7 @@ DamageModules& BuildPostModules(Object& hero, DefensiveFx& looks, ArrowsToMove& 
     Object& untouchable = Child(object, "Untouchable");
     object.Add<HeroUntouchableCounter>().fxManager = untouchable.Add<redev::FxManager>();
     object.Add<DefensiveFxModule>().DefensiveFx = looks;  // only shows hits that weren't blocked
-    untouchable.Add<redev::FxBlink>().Figure = animator;
+    untouchable.Add<FxStandsOut>().Hero = *animator.Get<StandsOut>();
     auto& push = object.Add<HeroDefensiveFx>();
     push.Locomotion = *arrows.Locomotion;
     push.ArrowsToMove = arrows;
