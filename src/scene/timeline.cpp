@@ -1,9 +1,16 @@
 #include "scene/timeline.h"
 
+#include <algorithm>
+
+#include "dialogue/talking_ui_manager.h"
+#include "hero/hero_manager.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"
 #include "monsters/monster.h"
 #include "progress/debug_switches.h"
+#include "scene/monster_spawners.h"
+#include "scene/script_nodes.h"
+#include "scene/talk.h"
 
 namespace pellorin {
 
@@ -20,6 +27,7 @@ void Timeline::Start(std::vector<TimelineNode2> nodes, Object* root, MainEngine*
         }
     }
     _index = 0;
+    _isKnown = false;
     _root = root;
     _hasRoot = root != nullptr;
     _list = std::move(nodes);
@@ -34,10 +42,33 @@ void Timeline::Execute(MainEngine* engine) {
     Object* target = _root                             ? _root->Find(node.Path)
                      : !_hasRoot && !node.Path.empty() ? host::Find(node.Path)
                                                        : nullptr;
+    _isKnown = _isKnown || (dynamic_cast<const PauseUI*>(node.Content.get()) && IsKnownEntrance());
     node.Content->Enter({target, _root.Get(), _index, *this, engine});
 }
 
+bool Timeline::IsKnownEntrance() const {
+    bool isHeard = false;
+    for (auto step = _list.begin() + _index; step != _list.end(); ++step) {
+        const ITriggerTimelineNode* node = step->Content.get();
+        if (const auto* talk = dynamic_cast<const Talk*>(node)) {
+            isHeard = std::ranges::all_of(talk->Dialogues, &Dialogues2::IsTalked) && !talk->Dialogues.empty();
+            if (!isHeard) {
+                return false;
+            }
+        } else if (dynamic_cast<const SpawnMonster*>(node)) {
+            return isHeard;
+        }
+    }
+    return false;
+}
+
 bool Timeline::UpdateWith(float dt, MainEngine* engine) {
+    _isKnown = _isKnown && !IsDone() && !quastel::HeroManager::CanControlled();
+    if (!_isKnown || quastel::TalkingUIManager::Showing()) {
+        _hurries.reset();
+    } else if (!_hurries) {
+        _hurries.emplace();
+    }
     if (IsDone()) {
         Monsters.clear();
         return true;

@@ -2,9 +2,11 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
+#include "framework/fast_forward.h"
 #include "framework/names.h"
 #include "host/scene/object.h"
 #include "scene/stage_needs.h"
@@ -71,8 +73,13 @@ public:
 
 private:
     void Execute(MainEngine* engine);
+    // Returns true if the hero can't move until an enemy appears, and the player has already heard all that
+    // is said from the present step to then.
+    bool IsKnownEntrance() const;
 
     int _index = 0;
+    bool _isKnown = false;                // true: the present step belongs to a known entrance
+    std::optional<FastForward> _hurries;  // exists during such an entrance while nobody speaks
     Ref<Object> _root;
     bool _hasRoot = false;
     std::vector<TimelineNode2> _list;
