@@ -6,6 +6,7 @@
 #include "combat/attack_formula.h"
 #include "combat/faction.h"
 #include "combat/older_hits.h"
+#include "combat/shell.h"
 #include "components/game/gizmos.h"
 #include "engine/asset_manager.h"
 #include "framework/layers.h"
@@ -51,7 +52,7 @@ BulletHellResult BulletHellTrigger::CollideFirstWith(const BulletHellFaction& si
             continue;
         }
         if (!box) {
-            box = shape.Bounds();
+            box = quastel::Shell::AreaAround(shape);
         }
         const Vec2 half = box->Size() * 0.5f;
         BulletHellResult found = Radius == 0 && dynamic_cast<const host::BoxCollider*>(&shape)

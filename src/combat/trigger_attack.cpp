@@ -4,6 +4,7 @@
 #include "combat/battle_manager.h"
 #include "combat/faction.h"
 #include "combat/older_hits.h"
+#include "combat/shell.h"
 #include "engine/asset_manager.h"
 #include "engine/extension.h"
 #include "framework/hierarchy.h"
@@ -145,7 +146,7 @@ void TriggerAttack_2::RuntimeUpdate(float dt) {
     }
     for (host::Collider* other : touched) {
         if (other->Alive()) {
-            Trigger(*other);
+            Trigger(Shell::InsideOf(*other));
         }
     }
     _touchedRoom = std::move(touched);

@@ -81,7 +81,8 @@ void HealthBarControllerVineGolem::Refresh() {
             Defensive->CurrentHealth.value,
             Spells->MaxHealth() * Spells->SpellSteps.front()->SpellCardThreshold, *golem._damgeCollider);
     }
-    fight.Body = golem._damgeCollider->Bounds();
+    fight.HitBox = golem._damgeCollider;
+    fight.Body = fight.HitBox->Bounds();
     fight.BodyMargin = {{-0.3f, 0}, {0.3f, 0.25f}};  // fists and leaves are outside of the collider
     if (golem.Enabled() && !Defensive->Active) {
         fight.AdviceWhileProtected = "他睡眼惺忪，還不覺得痛！";
@@ -132,7 +133,8 @@ void HealthBarControllerWangCai::Refresh() {
     BossFight fight =
         pellorin::FightInRounds("WangCaiEx", {phases, phases - 1 - phase}, Defensive->CurrentHealth,
                                 fights ? fights->HealthThreshold : 0, step >= kCastingStep);
-    fight.Body = Defensive->Bounds();
+    fight.HitBox = Defensive->Collider;
+    fight.Body = fight.HitBox->Bounds();
     fight.BodyMargin = {{-0.45f, 0}, {0.45f, 0}};  // nose and tail are outside of the collider
     if (step == kCastingStep) {
         // At 0 the display would say that the next hit breaks the lid. But no hit can break it while WanCai

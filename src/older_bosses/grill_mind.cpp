@@ -51,11 +51,12 @@ void BossGrillAnger::UpdateWith(float dt) {
 
 void BossGrillAnger::Update(float) {
     const int last = static_cast<int>(LastPattern()), now = static_cast<int>(Progress());
-    const host::Collider& body = *_shell->_damageReciever;
+    host::Collider& body = *_shell->_damageReciever;
     pellorin::BossFight fight =
         pellorin::FightInRounds("BossGrillEx", {last + 1, last - now}, *_shell->HealthGauge(),
                                 kSpellCardHealth / BossGrill::HealthMax, _shell->InSpellCard);
     fight.Left = Reviving ? 0 : fight.Left;
+    fight.HitBox = body;
     fight.Body = body.Bounds();
     // units by which wings, antlers and fire extend beyond the body
     fight.BodyMargin = {{-0.3f, -0.3f}, {0.3f, 0.3f}};

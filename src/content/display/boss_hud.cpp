@@ -5,6 +5,7 @@
 #include "content/display/battle_hud.h"
 #include "content/monsters/moves.h"
 #include "content/paper/slips.h"
+#include "framework/layers.h"
 #include "hero/animation_graph.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
@@ -191,6 +192,10 @@ void BuildLid(pellorin::GlassLid& lid) {
     lid.Pane = add("Pane", kPaneOrder);
     lid.Glass = add("Glass", kLidOrder);
     lid.Cracks = add("Cracks", kLidOrder);
+    Object& glass = lid.Glass->Owner();
+    glass.Layer = redev::ReceiverLayer;
+    glass.Add<host::BoxCollider>().IsTrigger = true;
+    lid.Shell = glass.Add<redev::quastel::Shell>();
     parts.SetActive(false);
     lid.Lid = parts;
 

@@ -326,7 +326,8 @@ BossFight Shaft::Fight() const {
         return {.Left = 0};  // the stage is still loading, or the boss is beaten
     }
     const int cards = CountOf(_putridSpell), begun = _spellIndex + (IsSpellCardActive() ? 1 : 0);
-    BossFight fight{.Body = _turrets[kBossIndex]->Bounds(),
+    BossFight fight{.HitBox = _turrets[kBossIndex]->Collider,
+                    .Body = _turrets[kBossIndex]->Bounds(),
                     .Left = BossHealth().rate(),
                     .Round = {cards + 1, cards - begun},
                     .HeroHits = quastel::CountHeroHitsOn(*_turrets[kBossIndex])};

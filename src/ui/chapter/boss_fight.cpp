@@ -104,6 +104,7 @@ std::function<void(float)> CrackLidOf(float& health, float whole, const host::Co
 
 BossFight FightOf(const Monster& boss, const Rounds& bodies) {
     BossFight fight{.Key = boss.MonsterData.Key(),
+                    .HitBox = boss.Defensive->Collider,
                     .Body = boss.Defensive->Bounds(),
                     .Round = bodies,
                     .HeroHits = quastel::CountHeroHitsOn(*boss.Defensive),

@@ -7,6 +7,7 @@
 
 #include "framework/gauge.h"
 #include "framework/names.h"
+#include "host/physics/collider.h"
 
 namespace pellorin {
 
@@ -23,7 +24,8 @@ struct Rounds {
 // line of advice. The last boss's stage has its own bars instead.
 struct BossFight {
     std::string_view Key;   // key of the boss's name; empty if his stage has its own bars
-    Area Body, BodyMargin;  // the boss's hit box, and the units by which his body extends beyond it
+    Ref<Collider> HitBox;   // takes the blows on the boss
+    Area Body, BodyMargin;  // the area of the hit box, and the units by which the boss extends beyond it
     float Left = 1;         // health in the present round, from 0 to 1
     Rounds Round;
     // The marks in the health bar, at which a spell card or a round begins. Each number says how many rounds

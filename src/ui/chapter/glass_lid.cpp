@@ -46,7 +46,7 @@ Vec2 OutOfRock(const Area& boss, Vec2 foot, Vec2 size) {
 }  // namespace
 
 void GlassLid::Fields(FieldList& fields) {
-    fields.Add("Lid", Lid).Add("Glass", Glass).Add("Pane", Pane).Add("Cracks", Cracks);
+    fields.Add("Lid", Lid).Add("Glass", Glass).Add("Pane", Pane).Add("Cracks", Cracks).Add("Shell", Shell);
     fields.Add("Splinters", Splinters).Add("Shards", Shards).Add("Trail", Trail).Add("Stars", Stars);
     fields.Add("Sound", Sound);
 }
@@ -61,6 +61,10 @@ void GlassLid::SetPictures(std::string_view lid, std::string_view cracks) {
     };
     Glass->Image = find(lid, "");
     Pane->Image = find(lid, "_pane");
+    const Area glass = Glass->Image->WorldArea();
+    auto& shape = *Shell->Owner().Get<BoxCollider>();
+    shape.Size = glass.Size();
+    shape.Offset = glass.Center();
     for (size_t i = 0; i < _crackLooks.size(); ++i) {
         _crackLooks[i] = find(cracks, fmt::format("_{}", i + 1));
     }
@@ -113,6 +117,7 @@ void GlassLid::ShowHealth(const BossFight& fight, float left, float dt) {
     const bool wearsQuietly = std::exchange(_skipsHitEffects, false);
     const bool isHit = isStruck || flownAt || (!wearsQuietly && before - left > kMinHit),
                cracks = worn > std::exchange(_worn, worn);
+    Shell->Inside = fight.HitBox;
     Cracks->Image = worn > 0 ? _crackLooks[std::min(worn, _crackLooks.size()) - 1] : nullptr;
     if (isHit) {
         ReactToHit(left, cracks, flownAt);

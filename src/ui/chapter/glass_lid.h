@@ -4,6 +4,7 @@
 #include <optional>
 #include <string_view>
 
+#include "combat/shell.h"
 #include "framework/names.h"
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
@@ -19,6 +20,7 @@ class GlassLid : public Component {
 public:
     Ref<Object> Lid;
     Ref<Sprite> Glass, Pane, Cracks;   // parts of the lid; the pane is behind the boss
+    Ref<quastel::Shell> Shell;         // lets each blow on the glass hit the boss
     Ref<Particles> Splinters, Shards;  // particles for a hit, and for the moment when the lid breaks
     // What flies at the lid leaves a trail. A star shows where it was struck, and where it hits the glass.
     Ref<Particles> Trail, Stars;
