@@ -303,9 +303,10 @@ VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds, int count, float dam
 }
 
 // Makes strong vines grow below a hero who is near the golem. Otherwise the hero could win simply by striking
-// all the time. All vines that the golem casts meanwhile are strong ones, and one more grows if the hero
-// stays. Time in which the golem attacks doesn't count as staying, and he doesn't attack until that vine has
-// hit, so that the player has only one warning to watch.
+// all the time. All vines that the golem casts meanwhile are strong ones. One more grows if the hero stays
+// there, except beside the lid of a spell card, where vines follow him anyway. Time in which the golem
+// attacks doesn't count as staying, and he doesn't attack until that vine has hit, so that the player has
+// only one warning to watch.
 class VineBelowNearHero : public host::Component {
 public:
     Ref<BossVineGolem> Golem;
@@ -331,7 +332,8 @@ public:
         // At most one strong vine grows at a time, so that the hero can dodge it.
         const bool grows =
             std::ranges::any_of(Vines->Instances, [](const auto& vine) { return vine->_fxLanch->OnOff; });
-        _stayed = stays ? _stayed + (isIdle || isAbove ? dt : 0) : 0;
+        const bool counts = isAbove || (isIdle && !Golem->InSpellCard);
+        _stayed = stays ? _stayed + (counts ? dt : 0) : 0;
         Usual->Stronger = stays && !grows ? Vines.Get() : nullptr;
         if (_stayed < kNoticeTime || grows) {
             return;
