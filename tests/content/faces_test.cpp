@@ -1,11 +1,18 @@
 #include "content/people/faces.h"
 
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <set>
+#include <string>
 #include <string_view>
 
 #include "content/people/people.h"
+#include "framework/text.h"
 #include "host/base/log.h"
+#include "host/drawing/picture.h"
+#include "host/storage/files.h"
 #include "tables/dialogues/dialogues_list.h"
 
 namespace content {
@@ -40,6 +47,24 @@ TEST(Faces, ShowWhatTheHeroDoes) {
             const bool acts = line.Text.starts_with(kHeroActs) && !line.Text.starts_with(kBelowHim);
             EXPECT_TRUE(!acts || !HeroMoodIn(line).empty()) << dialogue->Key << ": " << line.Text;
         }
+    }
+}
+
+// A line that is rewritten would otherwise lose the portrait that only this line has.
+TEST(Faces, OfOneLineAreShown) {
+    std::set<std::string> shown;
+    for (const pellorin::Dialogues2* dialogue : pellorin::DialoguesList::Table()) {
+        for (const pellorin::Sentence& line : dialogue->Sentences) {
+            const host::Picture* portrait = PortraitOf(line);
+            shown.insert(portrait ? portrait->Name() : "");
+        }
+    }
+    const std::string table = host::ReadFile(host::ArtFolder() + "/face/faces.tsv").value_or("");
+    for (std::string_view row : redev::Split(table, '\n')) {
+        const auto name = redev::Split(row, '\t')[0];
+        const auto whose = name.substr(std::min(name.find(' '), name.size()));  // with the space before it
+        const bool isForMark = whose == " ？" || whose == " ！" || whose == " …";
+        EXPECT_TRUE(whose.empty() || isForMark || shown.contains(fmt::format("portrait/{}", name))) << name;
     }
 }
 

@@ -59,17 +59,21 @@ TEST(Dialogues2, TheStoryIsWhole) {
     EXPECT_EQ(misspelt, "") << "sounds";
 }
 
-// A line that is rewritten keeps its speaker, and his side of the window.
-TEST(Dialogues2, KeepTheirSpeakersAndSides) {
-    std::map<std::string, int> lines;
+// A line that is rewritten keeps its speaker, the name of its portrait, and its side of the window. What a
+// portrait shows may change in faces.tsv.
+TEST(Dialogues2, KeepTheirSpeakersPortraitsAndSides) {
+    std::map<std::string, int> lines, portraits;
     std::array<int, 3> sides{};
     for (const Dialogues2* dialogue : DialoguesList::Table()) {
         for (const Sentence& line : dialogue->Sentences) {
             ++lines[line.Name];
+            ++portraits[line.Portrait];
             ++sides.at(static_cast<size_t>(line.Position));
         }
     }
     EXPECT_EQ(sides, (std::array{787, 2229, 469})) << "left, center, right";
+    EXPECT_EQ(portraits[""], 3) << "lines without a portrait";
+    EXPECT_EQ(portraits.size() - 1, 476u) << "no line may bring a new portrait's name, or lose the last one";
     for (const auto& [speaker, count] : {std::pair{"西米", 872},
                                          {"橘兒", 623},
                                          {"", 429},

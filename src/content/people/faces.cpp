@@ -170,10 +170,6 @@ std::string WithoutQuotes(std::string words) {
     return words;
 }
 
-// The portrait of speakers who are heard but not seen. If faces.tsv has a row "Npc_none NAME", the speaker
-// with this name gets a face.
-constexpr std::string_view kVoice = "Npc_none";
-
 const Faces::value_type* FaceNamed(std::string_view portrait) {
     const auto found = Table().find(portrait);
     return found != Table().end() ? &*found : nullptr;
@@ -187,11 +183,13 @@ void LogMissing(const std::string& portrait) {
     }
 }
 
+// In faces.tsv, a portrait can have other rows: "PORTRAIT NAME" for one of its speakers, "PORTRAIT WORDS" for
+// one line, and "PORTRAIT MARK" for all lines with this mark.
 const Faces::value_type* FaceOf(const pellorin::Sentence& line) {
     const std::string words = WithoutQuotes(WithoutTags(line.Text));
     const Faces::value_type* face = nullptr;
-    if (line.Portrait == kVoice) {
-        face = FaceNamed(fmt::format("{} {}", kVoice, WithoutTags(line.Name)));
+    for (const std::string& whose : {WithoutTags(line.Name), words}) {
+        face = face ? face : FaceNamed(fmt::format("{} {}", line.Portrait, whose));
     }
     for (std::string_view mark : {"？", "！", "…"}) {                                        // untranslated
         if (!face && (words.ends_with(mark) || (mark == "…" && words.starts_with(mark)))) {  // untranslated
