@@ -105,17 +105,12 @@ std::string LookIn(const pellorin::Dialogues2& dialogue, std::string figure) {
 // the stage.
 constexpr std::string_view kGiants[] = {"DeepRuinPutridCast", "DeepRuinBossFightEnd"};
 
-// Lines in which Briar stands upright. In all his other portraits he is bent forwards.
-constexpr std::string_view kSaidUpright[] = {"……原來我這麼高。", "我看得到屋頂了。我看得到自己的腳。"};
-
 void BuildConversation(std::string_view scene) {
     const auto* dialogue = pellorin::Dialogues2::FindByKey(scene.substr(kScenes.size()));
     const bool isGiant = dialogue && std::ranges::find(kGiants, dialogue->Key) != std::end(kGiants);
     for (int i = 0; dialogue && i < dialogue->Count(); ++i) {
         auto& sprite = host::CreateObject("sentence_" + std::to_string(i)).Add<host::Sprite>();
-        const pellorin::Sentence& line = (*dialogue)[i];
-        const bool isUpright = std::ranges::find(kSaidUpright, line.Text) != std::end(kSaidUpright);
-        sprite.Image = isGiant ? nullptr : isUpright ? PortraitNamed("VineDia_Upright") : PortraitOf(line);
+        sprite.Image = isGiant ? nullptr : PortraitOf((*dialogue)[i]);
         sprite.SetEnabled(false);  // invisible in the stage, because the talking window shows the image
         sprite.Owner().Add<host::ReadyPicture>().Image = sprite.Image;
     }
@@ -226,14 +221,6 @@ void RegisterConversations() {
         if (isWritten && std::ranges::count(FiguresOf(look.Conversation), look.There) == 0) {
             host::LogError("nobody in this conversation can look like that",
                            fmt::format("{}: {}", look.Conversation, look.There));
-        }
-    }
-    for (std::string_view line : kSaidUpright) {
-        if (std::ranges::none_of(pellorin::DialoguesList::Table(), [line](const auto* dialogue) {
-                return std::ranges::count(dialogue->Sentences, line, &pellorin::Sentence::Text) > 0;
-            })) {
-            host::LogError("nobody says this line upright, because no conversation has it",
-                           std::string(line));
         }
     }
     host::RegisterScene(std::string(kScenes) + "*", BuildConversation);
