@@ -7,10 +7,12 @@
 #include "combat/defensive_fx.h"
 #include "combat/hurt_modules.h"
 #include "combat/nearest_monsters.h"
+#include "combat/shell.h"
 #include "combat/spared_health.h"
 #include "combat/trigger_attack.h"
 #include "content/hero/fight_looks.h"
 #include "cuisine/poisons.h"
+#include "framework/layers.h"
 #include "host/app.h"
 #include "host/drawing/camera.h"
 #include "host/drawing/particles.h"
@@ -124,6 +126,25 @@ TEST_F(FightTest, ATriggerHitsEachTargetOnceInItsWindow) {
     attack.TriggerAttack()->Exculdes.clear();
     Steps(0.5f);
     EXPECT_EQ(near.CurrentHealth.value, 80);  // the hero's attacks leave his own side alone
+}
+
+TEST_F(FightTest, ABlowOnAShellHitsTheFighterInsideOnce) {
+    Defensive& inside = Target({3, 0});
+    Collider& glass = Shape("Glass", {3, 0});
+    glass.IsTrigger = true;
+    glass.Owner().Layer = ReceiverLayer;
+    glass.Owner().SetLocalScale({4, 1, 1});
+    glass.Owner().Add<Shell>().Inside = *inside.Collider;
+    Offensive& attack = Attack({1.5f, 0});  // only touches the glass
+    attack.TriggerAttack()->Cooldown = 0.2f;
+    Steps(0.1f);
+    EXPECT_EQ(inside.CurrentHealth.value, 90);
+    attack.Owner().SetPosition({2.2f, 0});  // touches both
+    Steps(0.2f);
+    EXPECT_EQ(inside.CurrentHealth.value, 80);
+    inside.Collider->SetEnabled(false);
+    Steps(0.5f);
+    EXPECT_EQ(inside.CurrentHealth.value, 80);
 }
 
 TEST_F(FightTest, ADelayedHitCanBeDodgedAndOutlivesItsAttacker) {

@@ -1,9 +1,12 @@
 #include "scene/script_nodes.h"
 
 #include "host/scene/scene.h"
+#include "host/scene/world.h"
 #include "host_fixture.h"
+#include "progress/user_status.h"
 #include "scene/play_animator_state.h"
 #include "scene/scene_utilities.h"
+#include "scene/talk.h"
 
 namespace pellorin {
 namespace {
@@ -53,6 +56,24 @@ TEST_F(ScriptNodes, WhatAnAnimationUncoversActsFromThePlayingOn) {
     EXPECT_EQ(bang->Heard, 0);
     dust.SetActive(true);
     EXPECT_EQ(bang->Heard, 1);
+}
+
+TEST_F(ScriptNodes, AKnownEntranceOfAFightIsFast) {
+    const Dialogues2& words = Dialogues2::Named("PlantBossStart");
+    for (const bool isKnown : {false, true}) {
+        if (isKnown) {
+            UserStatus::Current().Talked.Add(&words);
+        }
+        Timeline runner;
+        runner.Start({{"", std::make_shared<PauseUI>()},
+                      {"", std::make_shared<WaitForSeconds2>(1.0f)},
+                      {"", std::make_shared<Talk>(words)},
+                      {"", std::make_shared<SpawnMonster>("PlantBoss")}},
+                     nullptr, nullptr);
+        runner.UpdateWith(0, nullptr);
+        EXPECT_EQ(TimeScale() > 1, isKnown);
+    }
+    EXPECT_EQ(TimeScale(), 1);
 }
 
 TEST_F(ScriptNodes, AnObjectIsCopiedFromAnotherSceneWhichGoesAgain) {
