@@ -1,6 +1,7 @@
 #include "scene/timeline.h"
 
 #include <algorithm>
+#include <unordered_set>
 
 #include "dialogue/talking_ui_manager.h"
 #include "hero/hero_manager.h"
@@ -8,11 +9,19 @@
 #include "host/scene/scene.h"
 #include "monsters/monster.h"
 #include "progress/debug_switches.h"
+#include "progress/game_begins.h"
 #include "scene/monster_spawners.h"
 #include "scene/script_nodes.h"
 #include "scene/talk.h"
 
 namespace pellorin {
+namespace {
+
+// The steps that have already held the hero in this game.
+std::unordered_set<const ITriggerTimelineNode*> knownSteps;
+const AtGamesBegin forgetSteps([] { knownSteps.clear(); });
+
+}  // namespace
 
 Timeline::~Timeline() {
     if (Running == this) {
@@ -47,16 +56,16 @@ void Timeline::Execute(MainEngine* engine) {
 }
 
 bool Timeline::IsKnownEntrance() const {
-    bool isHeard = false;
+    bool isKnown = !knownSteps.insert(Current()->Content.get()).second;
     for (auto step = _list.begin() + _index; step != _list.end(); ++step) {
         const ITriggerTimelineNode* node = step->Content.get();
         if (const auto* talk = dynamic_cast<const Talk*>(node)) {
-            isHeard = std::ranges::all_of(talk->Dialogues, &Dialogues2::IsTalked) && !talk->Dialogues.empty();
-            if (!isHeard) {
+            isKnown = std::ranges::all_of(talk->Dialogues, &Dialogues2::IsTalked) && !talk->Dialogues.empty();
+            if (!isKnown) {
                 return false;
             }
         } else if (dynamic_cast<const SpawnMonster*>(node)) {
-            return isHeard;
+            return isKnown;
         }
     }
     return false;

@@ -73,8 +73,9 @@ public:
 
 private:
     void Execute(MainEngine* engine);
-    // Returns true if the hero can't move until an enemy appears, and the player has already heard all that
-    // is said from the present step to then.
+    // Returns true if the hero can't move from the present step until an enemy appears, and the player knows
+    // this part. He knows it if he has heard all that is said in it. If nobody speaks in it, he must have
+    // seen it since the game was loaded.
     bool IsKnownEntrance() const;
 
     int _index = 0;
