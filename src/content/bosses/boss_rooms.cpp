@@ -1,6 +1,7 @@
 #include "content/bosses/boss_rooms.h"
 
 #include <algorithm>
+#include <array>
 #include <functional>
 #include <initializer_list>
 #include <string>
@@ -100,14 +101,35 @@ void HangShutters(Object& actor, std::string_view picture) {
     AddSwitchedSound(shutters, "Rattle", "event:/Arena/Gate");
 }
 
-void MoveShutters(Clip& clip, std::string_view state, std::string_view closes) {
+bool OpensShutters(std::string_view state) {
+    return state == "DoorOpen" || state == "OpenDoor";
+}
+
+// Seconds for which people stand still before they leave a room whose shutters are shut.
+constexpr float kStillTime = 1;
+
+// `letsOut`: whether people run out on the left and on the right while the shutters are shut. The shutter on
+// that side rises a little for them, and falls again.
+void MoveShutters(Clip& clip, std::string_view state, std::string_view closes,
+                  std::array<bool, 2> letsOut = {}) {
     constexpr float kFallTime = 0.25f, kRiseTime = 0.8f;
-    const bool opens = state == "DoorOpen" || state == "OpenDoor";
-    clip.Switch(kRattle, 0, opens || state == closes ? kRiseTime : 0);
+    constexpr float kGapStart = kStillTime + 0.15f, kGapEnd = kStillTime + 0.75f;  // seconds
+    constexpr Vec2 kGapHeight{0, 1.15f};
+    const bool opens = OpensShutters(state);
+    if (letsOut[0] || letsOut[1]) {
+        clip.Switch(kRattle, kGapStart, kGapEnd);
+    } else {
+        clip.Switch(kRattle, 0, opens || state == closes ? kRiseTime : 0);
+    }
     float side = -kShutterDistance;
     for (const char* name : kShutter) {
         const Vec2 down{side, 0}, up{side, kShutterHeight};
-        if (opens) {
+        if (letsOut[side > 0]) {
+            clip.Switch(name, 0).Move(name, {{kGapStart, down},
+                                             {kGapStart + kFallTime, down + kGapHeight},
+                                             {kGapEnd, down + kGapHeight},
+                                             {kGapEnd + kFallTime / 2, down}});
+        } else if (opens) {
             clip.Switch(name, 0, kRiseTime).Move(name, {{0, down}, {kRiseTime, up}});
         } else if (state == closes) {
             clip.Switch(name, 0).Move(name, {{0, up}, {kFallTime, down}});
@@ -360,15 +382,15 @@ void Enter(Clip& clip, const std::string& who, const Scene& scene, const Scene* 
     }
 }
 
-void RunOut(Clip& clip, const std::string& who, const Scene& scene, float distance) {
+void RunOut(Clip& clip, const std::string& who, const Scene& scene, float distance, float start = 0) {
     const Vec2 place{scene.OffsetX, 0};
-    clip.Switch(who, 0, kRunTime).Move(who, Running(place, 0, place + Vec2{distance, 0}, kRunTime));
+    const float end = start + kRunTime;
+    clip.Switch(who, 0, end).Move(who, Running(place, start, place + Vec2{distance, 0}, end));
 }
 
 // Makes an animation state for each `State` in `scenes`, in the order of the story. People who aren't in the
-// next state don't just disappear: they run off behind the shutters, or turn into the boss who takes their
-// place. But in a state with an empty `Picture` all people disappear at once, because the boss himself stands
-// there.
+// next state don't just disappear: they run off, or turn into the boss who takes their place. But in a state
+// with an empty `Picture` all people disappear at once, because the boss himself stands there.
 void ShowScenes(Object& actor, std::string_view name, const std::vector<Scene>& scenes, const char* closes) {
     StandOnGround(actor);
     if (closes) {
@@ -390,8 +412,11 @@ void ShowScenes(Object& actor, std::string_view name, const std::vector<Scene>& 
     }
     host::AnimatorPlan plan(name);
     Change change;
+    bool isShut = false;
     for (std::string_view state : states) {
         Clip clip(std::string(name) + " " + std::string(state));
+        isShut = closes && (state == closes || (isShut && !OpensShutters(state)));
+        std::array<bool, 2> letsOut{};
         change.Now.clear();
         bool isFight = false;
         for (const Scene& each : scenes) {
@@ -421,11 +446,13 @@ void ShowScenes(Object& actor, std::string_view name, const std::vector<Scene>& 
             } else if (change.IsReplaced(each)) {
                 Swell(clip, who, each);
             } else {
-                RunOut(clip, who, each, each.OffsetX < 0 ? -kExitDistance : kExitDistance);
+                const bool toRight = each.OffsetX >= 0;
+                letsOut[toRight] |= isShut;
+                RunOut(clip, who, each, toRight ? kExitDistance : -kExitDistance, isShut ? kStillTime : 0);
             }
         }
         if (closes && state != kWaitingState) {
-            MoveShutters(clip, state, closes);
+            MoveShutters(clip, state, closes, letsOut);
         }
         plan.State(std::string(state), KeepClip(std::move(clip)));
         std::erase_if(change.Now, [](const Scene* one) { return one->Until != kUnlimited; });
