@@ -517,6 +517,7 @@ void ComeToHimself(Object& actor, std::string_view lastWords, std::string_view s
 }
 
 constexpr const char* kFadingZhang = "npc/zhang/fading";
+constexpr float kZhangsRest = 0.55f;  // opacity of Uncle Zhang after the baby has taken him apart
 
 // Lets people run ahead to the place of the next scene. The people of that scene are hidden until the runners
 // arrive there.
@@ -544,6 +545,7 @@ public:
     void Start() override {
         _end = host::Find("_Chpt03_2_GovermentBase_RuinBossEnd02/RuinBossEnd")->Get<host::Animator>();
         Zhang().Show(kFadingZhang);
+        Zhang().Tint.a = kZhangsRest;
         Owner().Find("simmer")->Get<host::Sprite>()->Show("npc/sad/simmer");
     }
     void Update(float dt) override {
@@ -564,7 +566,8 @@ private:
     host::Sprite& Zhang() { return *Owner().Find("zhang")->Get<host::Sprite>(); }
 
     host::Ref<host::Animator> _end;
-    float _gone = 0;  // how far the change has gone; 1: Zhang has faded away, 2: his apron is fully visible
+    // how far the change has gone; 1: Zhang has faded away, 2: his apron is fully visible
+    float _gone = 1 - kZhangsRest;
 };
 
 // --- Simmer gets her soul back: six pieces in a lunch box, beside the one that she has kept ---
@@ -908,6 +911,76 @@ void DressSimmersEnd(Object& actor) {
     RemoveIfHeard(actor, "SimmerBossEndcutscene2");
 }
 
+// --- Uncle Zhang clings to the baby, and loses a layer with each of his last lines ---
+
+// A layer that comes off while the actor plays `State`. It flies to `Goal`, and has `Size` times its first
+// size there. `Goal` is in units, relative to the actor.
+struct Layer {
+    std::string_view State;
+    Vec2 Goal;
+    float Size;
+};
+constexpr Vec2 kBabysMouth{0, 0.95f}, kHeroBeforeFight{-2.35f, 0.4f};
+constexpr Layer kLayers[] = {{"Zhang's first layer", kBabysMouth, 0.3f},
+                             {"Zhang's second layer", kBabysMouth, 0.3f},
+                             {"Zhang's large layer", kHeroBeforeFight, 1.2f}};
+constexpr const char* kLayer = "Layer";
+constexpr const char* kHoldingZhang = "npc/zhang/holds";
+constexpr Vec2 kHoldingPlace{-0.66f, 0.35f};
+constexpr float kShakeTime = 0.6f;  // seconds for which the baby tries to shake Zhang off
+
+constexpr float kZhangsSwing = 16;  // degrees
+
+// Returns keyframes for the angle of a figure that swings from `start` on, less and less.
+std::vector<host::Key<float>> Shaking(float angle, float start) {
+    constexpr int kSwings = 6;
+    std::vector<host::Key<float>> turns{{start, 0}};
+    for (int i = 1; i <= kSwings; ++i) {
+        const float left = 1 - static_cast<float>(i) / kSwings;
+        turns.push_back({start + kShakeTime * (1 - left), (i % 2 == 0 ? -angle : angle) * left});
+    }
+    return turns;
+}
+
+void ShakeZhang(Clip& clip, const std::string& who, const Scene&) {
+    constexpr float kSwing = 7;  // degrees
+    clip.Turn(who, Shaking(kSwing, 0));
+}
+
+void SeizeBaby(Clip& clip, const std::string& who, const Scene& scene) {
+    constexpr float kLeap = kBurstTime + 0.6f, kTop = kLeap + 0.15f, kSeized = kLeap + 0.3f;  // seconds
+    const Vec2 place{scene.OffsetX, 0};
+    clip.Move(who, {{kLeap, place}, {kTop, kHoldingPlace + Vec2{-0.1f, 0.25f}}, {kSeized, kHoldingPlace}})
+        .Turn(who, Shaking(kZhangsSwing, kSeized));
+}
+
+void LoseLayer(Clip& clip, const std::string& who, const Scene& scene) {
+    constexpr float kPeeled = 0.4f, kFlown = 1.1f;  // seconds
+    constexpr Vec2 kPeeledPlace = kHoldingPlace + Vec2{-0.4f, 0.2f};
+    const auto* layer = std::ranges::find(kLayers, scene.State, &Layer::State);
+    constexpr float kThickness = (1 - kZhangsRest) / std::size(kLayers);
+    const float rest = 1 - kThickness * static_cast<float>(layer - kLayers);
+    clip.Move(who, {{0, kHoldingPlace}})
+        .Turn(who, Shaking(kZhangsSwing, 0))
+        .Drive(who, &host::Sprite::Tint, {{0, {1, 1, 1, rest}}, {kPeeled, {1, 1, 1, rest - kThickness}}});
+    clip.Switch(kLayer, 0, kFlown)
+        .Move(kLayer, {{0, kHoldingPlace}, {kPeeled, kPeeledPlace}, {kFlown, layer->Goal}})
+        .Turn(kLayer, {{0, 0}, {kPeeled, 20}, {kFlown, -15}})
+        .Scale(kLayer, {{0, {1, 1}}, {kPeeled, {1, 1}}, {kFlown, {layer->Size, layer->Size}}})
+        .Drive(kLayer, &host::Sprite::Tint,
+               {{0, {1, 1, 1, 0.7f}}, {kFlown - 0.2f, {1, 1, 1, 0.7f}}, {kFlown, {1, 1, 1, 0}}});
+}
+
+// Zhang's last layer flutters away over his friends, like a sheet of paper.
+constexpr float kFlutterTime = 1.9f;  // seconds
+void FlutterAway(Clip& clip, const std::string& who, const Scene&) {
+    clip.Move(who,
+              {{0, kHoldingPlace}, {0.7f, {-0.3f, 1.5f}}, {1.3f, {0.9f, 1.7f}}, {kFlutterTime, {2, 2.6f}}})
+        .Turn(who, {{0, 0}, {0.7f, 25}, {1.3f, -20}, {kFlutterTime, 15}})
+        .Drive(who, &host::Sprite::Tint,
+               {{0, {1, 1, 1, kZhangsRest}}, {0.7f, {1, 1, 1, kZhangsRest}}, {kFlutterTime, {1, 1, 1, 0}}});
+}
+
 // Simmer and Grill find the crying baby. It pulls both of them close, and Uncle Zhang runs in to help them.
 // If the hero fights the cleric again, he has already seen this, so the cleric appears at once.
 void DressClericsStart(Object& actor) {
@@ -924,18 +997,26 @@ void DressClericsStart(Object& actor) {
                                  {"Zhang fades", "npc/simmer/captured", kUnlimited, kClose, Start},
                                  {"Zhang fades", "npc/grill", kUnlimited, 2 * kClose, Start},
                                  {"RuinBoss_4", "boss/ruin_cleric"},
-                                 {"RuinBoss_4", "npc/zhang/holds", kUnlimited, -kNear},
+                                 {"RuinBoss_4", kHoldingZhang, kUnlimited, -kNear, SeizeBaby},
                                  {"RuinBoss_4", "npc/simmer/captured", kUnlimited, kClose},
-                                 {"RuinBoss_4", "npc/grill", kUnlimited, 2 * kClose},
-                                 {kFight, "boss/ruin_cleric", 2},
-                                 {"RuinBossBeaten", "npc/baby"},
-                                 {"OpenDoor", "npc/baby", kRunTime}};
+                                 {"RuinBoss_4", "npc/grill", kUnlimited, 2 * kClose}};
+    for (const Layer& layer : kLayers) {
+        scenes.insert(scenes.end(), {{layer.State, "boss/ruin_cleric", kUnlimited, 0, ShakeZhang},
+                                     {layer.State, kHoldingZhang, kUnlimited, -kNear, LoseLayer},
+                                     {layer.State, "npc/simmer/captured", kUnlimited, kClose},
+                                     {layer.State, "npc/grill", kUnlimited, 2 * kClose}});
+    }
     const bool isKnown = pellorin::Dialogues2::Named("_Chpt03_2_GovermentBase_RuinBossStart03").IsTalked();
     if (isKnown) {
-        for (Scene* past = scenes.data(); past->State != kFight; ++past) {
-            past->Picture = "";
-        }
+        std::ranges::for_each(scenes, [](Scene& past) { past.Picture = ""; });
     }
+    scenes.insert(scenes.end(), {{kFight, "boss/ruin_cleric", 2},
+                                 {"RuinBossBeaten", "npc/baby"},
+                                 {"OpenDoor", "npc/baby", kRunTime}});
+    if (!isKnown) {  // after the cleric's row, so that Zhang is in front of him
+        scenes.push_back({kFight, kHoldingZhang, kFlutterTime, -kNear, FlutterAway});
+    }
+    Piece(actor, kLayer, kFadingZhang, {}, kOrderBehindHero);
     ShowScenes(actor, isKnown ? "The cleric returns" : "The cleric's start", scenes,
                isKnown ? kFight : "RuinBoss_2");
     if (!pellorin::Dialogues2::Named("_Chpt03_2_GovermentBase_RuinBossEnd").IsTalked()) {
@@ -956,8 +1037,8 @@ void DressClericsEnd(Object& actor) {
 
 void DressZhangsPlace(Object& talker) {
     talker.Add<ZhangFadesAway>();
-    const Object& simmer = *talker.Find("simmer");
-    PlaceProp("npc/grill", simmer.Position().XY() + Vec2{kClose, 0}, kPersonOrder, 0, &talker);
+    const Object& zhang = *talker.Find("zhang");
+    PlaceProp("npc/grill", zhang.Position().XY() + Vec2{kClose, 0}, kPersonOrder, 0, &talker);
 }
 
 void DressConesStart(Object& actor) {
