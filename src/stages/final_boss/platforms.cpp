@@ -12,6 +12,11 @@
 #include "world/ground_checks.h"
 
 namespace pellorin::final_boss {
+namespace {
+
+constexpr float kFeetDepth = 0.17f;  // distance from the hero's position down to his feet, in units
+
+}  // namespace
 
 void FallingPlatforms::Make() {
     constexpr int kPlatformCount = 30;
@@ -73,13 +78,13 @@ void FallingPlatforms::Update(float dt, float speed) {
 
 std::shared_ptr<WaitForOr> FallingPlatforms::LiftHero(const Area& shown, float seconds) {
     auto lifts = std::make_shared<CustomCallback>(
-        [this, shown, lift = static_cast<Platform*>(nullptr), goal = 0.0f, isThere = false]() mutable {
+        [this, shown, lift = static_cast<Platform*>(nullptr), goal = Vec2(), isThere = false]() mutable {
             if (isThere || !quastel::ClampHeroInsideCamera::Instance || !IHero::Instance || _all.empty()) {
                 return false;
             }
             if (!lift) {
                 lift = &BelowHero();
-                goal = Beside(shown, IHero::Instance->WorldPosition().x);
+                goal = GoalOfLift(shown);
             }
             isThere = Lift(*lift, goal);
             return false;  // only `seconds` ends this step, even if the platform arrives earlier
@@ -102,6 +107,16 @@ FallingPlatforms::Platform& FallingPlatforms::BelowHero() {
     return _all.front();
 }
 
+// Returns the position to which the platform carries the hero's feet. The caller keeps it, because the hero
+// stands a little above `kFeetDepth`: a height that follows him would rise all the way.
+Vec2 FallingPlatforms::GoalOfLift(const Area& shown) {
+    // In units. The hero is lifted at least this far above the lower edge of the view.
+    constexpr float kMinHeightInView = 1.5f;
+    const Vec2 hero = IHero::Instance->WorldPosition();
+    const float lowest = quastel::ClampHeroInsideCamera::Instance->BotttomLeft().y + kMinHeightInView;
+    return {Beside(shown, hero.x), std::max(hero.y - kFeetDepth, lowest)};
+}
+
 // Returns the x position to which the hero is carried, so that he doesn't cover the area `shown`. This is on
 // the nearer side of the area, or on the other side if the view ends there.
 float FallingPlatforms::Beside(const Area& shown, float x) {
@@ -117,21 +132,16 @@ float FallingPlatforms::Beside(const Area& shown, float x) {
     return isFreeLeft && (!isFreeRight || x - left < right - x) ? left : right;
 }
 
-bool FallingPlatforms::Lift(Platform& platform, float goal) {
-    constexpr float kRiseSpeed = 3;      // in units per second, for moving up and to the side
-    constexpr float kFeetDepth = 0.17f;  // distance from the hero's position down to his feet, in units
-    // In units. The hero is lifted at least this far above the lower edge of the view.
-    constexpr float kMinHeightInView = 1.5f;
+bool FallingPlatforms::Lift(Platform& platform, Vec2 goal) {
+    constexpr float kRiseSpeed = 3;  // in units per second, for moving up and to the side
     IHero& hero = *IHero::Instance;
-    const float wanted = quastel::ClampHeroInsideCamera::Instance->BotttomLeft().y + kMinHeightInView;
-    const float feet = hero.WorldPosition().y - kFeetDepth, to = std::max(feet, wanted);
     const float step = kRiseSpeed * Time().Delta, x = hero.WorldPosition().x,
-                aside = host::MoveTowards(x, goal, step);
-    platform.Position = {platform.Position.x + aside - x, std::min(platform.Position.y + step, to)};
+                aside = host::MoveTowards(x, goal.x, step);
+    platform.Position = {platform.Position.x + aside - x, std::min(platform.Position.y + step, goal.y)};
     platform.Root->SetLocalPosition(platform.Position);
     hero.SetVelocity({});
-    hero.SetWorldPosition({aside, std::max(feet, platform.Position.y) + kFeetDepth});
-    return platform.Position.y >= to && aside == goal;
+    hero.SetWorldPosition({aside, std::max(hero.WorldPosition().y, platform.Position.y + kFeetDepth)});
+    return platform.Position.y >= goal.y && aside == goal.x;
 }
 
 }  // namespace pellorin::final_boss

@@ -31,7 +31,8 @@ private:
     Vec2 RandomPlaceAbove() const;
     Platform& BelowHero();
     static float Beside(const Area& shown, float x);
-    static bool Lift(Platform& platform, float goal);
+    static Vec2 GoalOfLift(const Area& shown);
+    static bool Lift(Platform& platform, Vec2 goal);
 
     std::vector<Platform> _all;
     Vec2 _topLeft, _topRight;  // platforms appear again between these two corners
