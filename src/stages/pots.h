@@ -30,6 +30,8 @@ struct PotUi {
 // one. The stage creates the pots each time the hero enters, and updates them.
 struct PotToDefence {
     static constexpr int kHealth = 650;
+    static constexpr float kNearlyLost =
+        0.3f;  // a pot with at most this fraction of its health will soon break
 
     // --- Set by the stage ---
     std::string_view Path, SpawningParent, WarnIcon, ProductionName, ReadySymbolPath;
@@ -53,6 +55,7 @@ struct PotToDefence {
     float HealthRate() const;
     void SetHealthRate(float rate) const;
     bool IsLost() const;
+    bool IsNearlyLost() const { return HealthRate() <= kNearlyLost && !IsLost(); }
     void Cook(float dt);
     void UpdateBars(float dt);
 };

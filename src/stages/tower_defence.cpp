@@ -320,10 +320,10 @@ void SceneDataTowerDefence::PressDebugKeys() {
 }
 
 std::string_view SceneDataTowerDefence::GetState(float currentHealthRate) {
-    return currentHealthRate >= 1     ? kStates[3]
-           : currentHealthRate > 0.7f ? kStates[2]
-           : currentHealthRate > 0.3f ? kStates[1]
-                                      : kStates[0];
+    return currentHealthRate >= 1                          ? kStates[3]
+           : currentHealthRate > 0.7f                      ? kStates[2]
+           : currentHealthRate > PotToDefence::kNearlyLost ? kStates[1]
+                                                           : kStates[0];
 }
 
 Vec2 SceneDataTowerDefence::GetAnchordPosition(Vec3 rootPosition, const Rect& canvasRoot, float padding) {

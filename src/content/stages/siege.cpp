@@ -6,6 +6,7 @@
 #include <string>
 #include <utility>
 
+#include "components/game/sfx.h"
 #include "content/display/hints.h"
 #include "content/paper/figure.h"
 #include "content/paper/slips.h"
@@ -71,18 +72,19 @@ constexpr Vec2 kRight[] = {{4, 0}, {3.8f, 0}, {3.6f, 0}, {3.4f, 0}, {3.2f, 0},
 struct Pot {
     std::string_view Name, Points, Dish;
     const char *Picture, *DishPicture, *Friend;
-    std::string_view Cry;  // the friend's words when the pot is attacked out of view
+    // The friend's words when the pot is attacked out of view, and when it will soon break.
+    std::string_view Cry, LastCall;
     // x relative to the pot, in units. The dish lies where the hero reaches it before the monsters do.
     float FriendStands, DishLies;
     std::span<const Vec2> Besiegers;
 };
 constexpr Pot kDefended[] = {
     {"PotLeft", "TDSpawningPoint (6)", "_SimmerProduction", "stage/pot_simmer", "stage/carry_simmer",
-     "npc/simmer", "西米：「我的鍋！快來！」", -0.95f, 2.2f, kLeft},
+     "npc/simmer", "西米：「我的鍋！快來！」", "西米：「鍋要破了！什麼都別管，快來！」", -0.95f, 2.2f, kLeft},
     {"PotTop", "TDSpawningPoint", "_NickleProduciton", "stage/pot_nickle", "stage/carry_nickle", "npc/nickle",
-     "奈珂：「我的鍋有客人。沒有訂位。」", 0.95f, -0.85f, kTop},
+     "奈珂：「我的鍋有客人。沒有訂位。」", "奈珂：「我的鍋快沒了。這是尖叫。」", 0.95f, -0.85f, kTop},
     {"PotRight", "TDSpawningPoint (13)", "_GrillProduction", "stage/pot_grill", "stage/carry_grill",
-     "npc/grill", "橘兒：「它們在舔我的鍋！」", 0.95f, -2.2f, kRight},
+     "npc/grill", "橘兒：「它們在舔我的鍋！」", "橘兒：「再舔一口，我的鍋就沒了！」", 0.95f, -2.2f, kRight},
 };
 
 // Returns the animations of a pot. When the siege begins, the sprite of the pot becomes a child of an object
@@ -238,8 +240,10 @@ public:
         const bool waits = std::ranges::any_of(
             stage->Pots(), [](const pellorin::PotToDefence& pot) { return pot.CookingDuration <= 0; });
         const bool isHeld = pellorin::Timeline::IsAnyPlaying();
+        const bool isCalled = std::ranges::any_of(
+            stage->Pots(), [](const pellorin::PotToDefence& pot) { return pot.Root && pot.IsNearlyLost(); });
         // This hint is for players who think that they only have to defend the pots.
-        if (waits && !carries && !isHeld && stage->MyPotProgress() == 0) {
+        if (waits && !carries && !isHeld && !isCalled && stage->MyPotProgress() == 0) {
             pellorin::BossAdvice::SayAbove("把煮好的菜端進你的鍋子！", pellorin::BossAdvice::kStep,
                                            pellorin::BossAdvice::kBelowCards);
         }
@@ -334,12 +338,55 @@ Object& AddCard(Object& parent, Vec2 size, Vec2 place = {}) {
     return card.Owner();
 }
 
+// Shakes a sign of a pot that will soon break, but not during a cut-scene. Returns how far the sign is
+// turned, from 0 to 1.
+float ShakeIfNearlyLost(Object& sign, const pellorin::PotToDefence& pot) {
+    constexpr double kShakesPerSecond = 2.5;
+    constexpr float kTurn = 10, kSwell = 0.25f;  // degrees; fraction of the size
+    const float shake =
+        pot.Defensive && pot.IsNearlyLost() && !pellorin::Timeline::IsAnyPlaying()
+            ? static_cast<float>(std::sin(2 * host::kPi * kShakesPerSecond * host::Time().Now))
+            : 0;
+    sign.SetLocalAngles({0, 0, kTurn * shake});
+    sign.SetLocalScale({1 + kSwell * std::abs(shake), 1 + kSwell * std::abs(shake), 1});
+    return std::abs(shake);
+}
+
+// The last call for a pot that will soon break, wherever the hero is: the pot's bar flashes red, its friend
+// cries for help, and an alarm rings. One lost pot ends the siege.
+class LastCall : public host::Component {
+public:
+    size_t Pot = 0;
+
+    void LateUpdate(float dt) override {
+        constexpr float kInterval = 7, kReadingTime = 3.5f;  // seconds
+        const auto* stage = dynamic_cast<pellorin::SceneDataTowerDefence*>(pellorin::SceneEvent::Current);
+        if (!stage || !stage->Pots()[Pot].Root) {
+            return;  // the stage is still loading
+        }
+        const pellorin::PotToDefence& pot = stage->Pots()[Pot];
+        const float shake = ShakeIfNearlyLost(*Owner().Find("Pot"), pot);
+        Owner().Find("Card")->Get<host::Image>()->Tint = Lerp(host::Color(), kAccent, shake);
+        _rests -= dt;
+        if (pot.IsNearlyLost() && _rests <= 0 && !pellorin::Timeline::IsAnyPlaying()) {
+            _rests = kInterval;
+            pellorin::BossAdvice::SayAbove(kDefended[Pot].LastCall, kReadingTime,
+                                           pellorin::BossAdvice::kBelowCards);
+            pellorin::Sfx::PlayOneShot("event:/_Chpt03_towerDefence/PotAlarm", {});
+        }
+    }
+
+private:
+    float _rests = 0;  // seconds until the friend may call again
+};
+
 void AddBars(Object& canvas) {
     Object& bars = host::CreateRect("Pots", &canvas, {600, 60})
                        .SetAnchor({0.5f, 1})
                        .SetAnchoredPosition({kRightOfHealth, -36})
                        .Owner();
     float at = -330;
+    size_t number = 0;
     for (const Pot& pot : kDefended) {
         Object& root = host::CreateRect("Bars", &bars, {150, 50}, {at, 0}).Owner();
         AddCard(root, {166, 62});
@@ -351,6 +398,7 @@ void AddBars(Object& canvas) {
         AddFill(bar, "BarGreen", host::Color::Hex(0xa5c45a));
         AddImage(root, "Pot", pot.Picture, {52, 52}, {-42, 0});
         FadeOverOthers(root, pellorin::Paper::Card);
+        root.Add<LastCall>().Pot = number++;
         at += 160;
     }
 }
@@ -444,7 +492,7 @@ public:
             if (pot.Ui.WarnMark && &pot.Ui.WarnMark->Owner() == &Owner()) {
                 AddImage(_sign->Owner(), "Pot", kDefended[i].Picture, {66, 66}, {});
                 AddArrow(_sign->Owner(), *pot.Root);
-                _cry = kDefended[i].Cry;
+                _pot = i;
             }
         }
     }
@@ -456,6 +504,10 @@ public:
         _sign->SetAnchoredPosition(AboveKeys(mark) - mark + Vec2{0, _above});
         if (mark.x > 0) {
             CryOnce();
+        }
+        if (const auto* stage =
+                dynamic_cast<pellorin::SceneDataTowerDefence*>(pellorin::SceneEvent::Current)) {
+            ShakeIfNearlyLost(_sign->Owner(), stage->Pots()[_pot]);
         }
     }
 
@@ -481,12 +533,13 @@ private:
         constexpr float kReadingTime = 3;  // seconds
         const auto* stage = dynamic_cast<pellorin::SceneDataTowerDefence*>(pellorin::SceneEvent::Current);
         if (stage && std::exchange(_lastWave, stage->Wave()) != stage->Wave()) {
-            pellorin::BossAdvice::SayAbove(_cry, kReadingTime, pellorin::BossAdvice::kBelowCards);
+            pellorin::BossAdvice::SayAbove(kDefended[_pot].Cry, kReadingTime,
+                                           pellorin::BossAdvice::kBelowCards);
         }
     }
 
     host::Ref<Rect> _sign;
-    std::string_view _cry;
+    size_t _pot = 0;
     int _lastWave = -1;  // number of the last wave in which the friend called for help
     float _above = 0;
 };

@@ -71,6 +71,7 @@ const std::vector<EffectRecipe>& Recipes() {
         {"shots: short", 0.08f, 0, {{Block, 0, 0.06f, 260, 0, 0.9f, 2, 0.09f, -4}, {Drum, 0, 0.12f, 110, 0, 0.6f}}},
 
         // --- Charges: as many strokes as stages ---
+        {"pot: alarm", 0.13f, 0, {{Bell, 0, 0.3f, 523, 0, 0.8f, 6, 0.13f, 0, 0.5f}, {Block, 0, 0.05f, 900, 0, 0.7f, 6, 0.13f, 0, 2}}},
         {"dish: ready", 0.08f, 0, {{Block, 0, 0.05f, 600, 0, 0.5f}, {Kalimba, 0.05f, 0.3f, 392, 0, 0.6f, 2, 0.09f, 7}}},
         {"full: ready", 0.10f, 0, {{Kalimba, 0, 0.4f, 784, 0, 0.7f, 3, 0.08f, 4}}},
         {"more: ready", 0.10f, 0, {{Kalimba, 0, 0.4f, 784, 0, 0.7f, 2, 0.08f, 4}}},
