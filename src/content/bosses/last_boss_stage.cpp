@@ -32,6 +32,7 @@
 #include "stages/final_boss/heal_pack.h"
 #include "ui/chapter/boss_advice.h"
 #include "ui/chapter/boss_display.h"
+#include "ui/chapter/papers.h"
 
 namespace content {
 namespace {
@@ -647,6 +648,7 @@ void BuildDisplay() {
         if (card.Middle == 0) {
             AddCardsLeft(paper.Owner(), bar);
         }
+        FadeOverOthers(paper.Owner(), pellorin::Paper::Card);
     }
 
     // Shows how much time is left, in a spell card or in the arena.
@@ -655,6 +657,7 @@ void BuildDisplay() {
     slip.SetAnchor({0.5f, 1}).SetPivot({0.5f, 1}).SetAnchoredPosition({0, -14});
     Draw(slip.Owner(), "boss/bar_card").TakesPointer = false;
     AddBar(slip.Owner(), "SpellDurationBar", {18, 14}, {524, 8}, kGold);
+    FadeOverOthers(slip.Owner(), pellorin::Paper::Card);
 }
 
 // Adds the prompt that asks the player to tear the page. This takes several blows. The key in the prompt
