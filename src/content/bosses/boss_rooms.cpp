@@ -492,15 +492,21 @@ public:
     }
 
 private:
-    // If the hero would hide the fallen boss, moves the boss to the hero's side.
+    // If the hero would hide the fallen boss, moves the boss to the hero's side. The shutters stay where they
+    // are.
     void ComeUpBesideHero() {
         constexpr Vec2 kMinDistance{0.9f, 1.5f};
         const auto* hero = redev::quastel::HeroManager::Instance.Get();
         const host::Vec3 here = Owner().Position();
         const Vec2 away = hero ? here.XY() - hero->WorldPosition() : kMinDistance;
         if (std::abs(away.x) < kMinDistance.x && std::abs(away.y) < kMinDistance.y) {
+            Object* shutters = Owner().Find(kShutters);
+            const host::Vec3 room = shutters ? shutters->Position() : here;
             Owner().SetPosition(
                 {here.x - away.x + (away.x < 0 ? -kMinDistance.x : kMinDistance.x), here.y, here.z});
+            if (shutters) {
+                shutters->SetPosition(room);
+            }
         }
     }
 
