@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <unordered_set>
 
-#include "dialogue/talking_ui_manager.h"
 #include "hero/hero_manager.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"
@@ -20,6 +19,10 @@ namespace {
 // The steps that have already held the hero in this game.
 std::unordered_set<const ITriggerTimelineNode*> knownSteps;
 const AtGamesBegin forgetSteps([] { knownSteps.clear(); });
+
+bool IsTalk(const ITriggerTimelineNode& step) {
+    return dynamic_cast<const Talk*>(&step);
+}
 
 }  // namespace
 
@@ -52,6 +55,9 @@ void Timeline::Execute(MainEngine* engine) {
                      : !_hasRoot && !node.Path.empty() ? host::Find(node.Path)
                                                        : nullptr;
     _isKnown = _isKnown || (dynamic_cast<const PauseUI*>(node.Content.get()) && IsKnownEntrance());
+    if (IsTalk(*node.Content)) {
+        _hurries.reset();  // here, because `UpdateWith` isn't called while the dialogue is open
+    }
     node.Content->Enter({target, _root.Get(), _index, *this, engine});
 }
 
@@ -73,7 +79,7 @@ bool Timeline::IsKnownEntrance() const {
 
 bool Timeline::UpdateWith(float dt, MainEngine* engine) {
     _isKnown = _isKnown && !IsDone() && !quastel::HeroManager::CanControlled();
-    if (!_isKnown || quastel::TalkingUIManager::Showing()) {
+    if (!_isKnown || IsTalk(*Current()->Content)) {
         _hurries.reset();
     } else if (!_hurries) {
         _hurries.emplace();
