@@ -1,11 +1,9 @@
 #include "stages/escort.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "combat/battle_manager.h"
 #include "combat/defensive.h"
-#include "combat/hurt_modules.h"
 #include "combat/offensive.h"
 #include "combat/trigger_attack.h"
 #include "components/game/sfx.h"
@@ -535,9 +533,7 @@ void _Chpt02_mountain_C04::PutHeroOnCar() {
     constexpr float kUntouchableTime = 1;  // seconds
     CameraClamp();
     Hero().Teleport(ToStop->Owner().Position().XY());
-    if (auto* untouchable = Hero().Owner().GetBelow<quastel::HeroUntouchableCounter>()) {
-        untouchable->counter = std::max(untouchable->counter, kUntouchableTime);
-    }
+    Hero().Protect(kUntouchableTime);
 }
 
 // --- For developers ---
