@@ -21,8 +21,8 @@ std::vector<MonsterDetails> Desert() {
                 {
                     // The rests are long, so that a hero who was caught can free himself before he is caught
                     // again.
-                    {"Dig", 0.7f, 0.15f, 1.2f},
-                    {"Catch", 0.7f, 0.15f, 1.6f},
+                    {"Dig", 0.7f, 0.15f, 2.2f},
+                    {"Catch", 0.7f, 0.15f, 2.6f},
                 },
         },
         {.Look = {"Desert_Shark", "Desert_Shark", Digs}, .Styles = {{"Dash", Rams}, {"Spin", Whirls}}},

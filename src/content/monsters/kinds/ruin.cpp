@@ -11,10 +11,10 @@ std::vector<MonsterDetails> Ruin() {
             .Look = {"Ruin_Grabber", "Ruin_Grabber", Strikes, "Arm"},
             .Timings =
                 {
-                    // After the hook the monster rests, so that a hero who was caught can strike back before
-                    // the hook comes again.
-                    {"Hook", 0.6f, 0.5f, 0.6f},
-                    {"Melee", 0.7f, 0.15f, 1.2f},
+                    // Both attacks catch the hero. The rests are long, so that he can free himself and strike
+                    // back before he is caught again.
+                    {"Hook", 0.6f, 0.5f, 1.8f},
+                    {"Melee", 0.7f, 0.15f, 2},
                 },
         },
         {
