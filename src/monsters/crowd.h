@@ -17,8 +17,8 @@ Vec2 AwayFromOthers(const Monster& monster);
 // were inside the hero, its attacks would miss him. Returns 0 for a monster that hurts by touch.
 Vec2 AwayFromHero(const Monster& monster);
 // Moves a monster on foot sideways, out of the hero or out of other monsters on foot. Does nothing while an
-// attack carries the monster. Monsters that hurt by touch may stay inside the hero, and bosses with spell
-// cards inside everybody.
+// attack carries the monster. Monsters that hurt by touch may stay inside the hero. Bosses with spell cards
+// may stay inside other monsters, and during a spell card also inside the hero.
 void KeepArmsLength(Monster& monster, float dt);
 // Does the same for all monsters. Call this after they have moved.
 void KeepArmsLength(float dt);
