@@ -113,7 +113,7 @@ struct Worn {
     const char* Sound = "";  // sound event that plays when the part appears
 };
 constexpr Vec2 kAboveHead{0, 0.62f};  // place of the dish's icon
-constexpr Color kStink{0.6f, 0.76f, 0.29f, 0.6f};
+constexpr Color kStink{0.6f, 0.76f, 0.29f, 0.3f};
 const Worn kWorn[] = {
     {"ElectricCounterRecipe", "Mask/ElectricCounterAttack", "fx/glow_pale", kMiddle, 0.9f, kSpark, 0.55f},
     {"SharpnessBlade", "Hand/ShrimpClaw", "ingredient/ShrimpSickle", {0.12f, 0.06f}, 0.5f},
