@@ -25,7 +25,6 @@
 #include "host/input/input.h"
 #include "host/physics/body.h"
 #include "host/physics/collider.h"
-#include "host/physics/physics.h"
 #include "host/scene/scene.h"
 #include "host/sound/source.h"
 #include "host/ui/canvas.h"
@@ -33,7 +32,6 @@
 #include "stages/final_boss/heal_pack.h"
 #include "ui/chapter/boss_advice.h"
 #include "ui/chapter/boss_display.h"
-#include "ui/chapter/flies_at_lid.h"
 #include "ui/chapter/papers.h"
 
 namespace content {
@@ -61,14 +59,14 @@ Object& Root(std::string_view name, Vec2 place) {
 // --- The boss's turrets: two friends in tins ---
 
 struct Friend {
-    const char *Turret, *Picture, *Beaten, *Free, *Food, *Muzzle;
+    const char *Turret, *Picture, *Beaten, *Free, *Muzzle;
     bool LooksRight;
 };
 constexpr Friend kFriends[] = {
     {"FinalBossStage01_SimmerTurret_0000", "boss/putrid/turret_simmer", "boss/putrid/turret_simmer_beaten",
-     "npc/simmer", "stage/carry_simmer", "_gunPointSimmer", true},
+     "npc/simmer", "_gunPointSimmer", true},
     {"FinalBossStage01_GrillTurret_0000", "boss/putrid/turret_grill", "boss/putrid/turret_grill_beaten",
-     "npc/grill", "stage/carry_grill", "_gunPointGrill", false},
+     "npc/grill", "_gunPointGrill", false},
 };
 
 constexpr int kBeforeHero = 12;
@@ -113,55 +111,6 @@ public:
     }
 };
 
-// A freed friend throws food to the hero while Putrid is under his glass lid. If the hero strikes the food,
-// it flies at the lid. This component is only active while the friend is there.
-class ThrowsFood : public host::Component {
-public:
-    const char* Picture = nullptr;
-
-    void Start() override {
-        constexpr Vec2 kSize{0.6f, 0.6f};
-        _food = host::CreateObject("Food for Putrid's lid");
-        AddSheet(*_food, "Picture", Picture, {0, -kSize.y / 2}, kBeforeHero);
-        auto& shape = _food->Add<host::BoxCollider>();
-        shape.Size = kSize;
-        _food->Add<host::Body>();
-        _target = redev::quastel::Defensive::CreateDefensiveStructure(*_food, nullptr, shape, 1, false);
-        _target->ShowingNumber = false;
-        _food->SetActive(false);
-    }
-
-    void Update(float dt) override {
-        constexpr float kInterval = 2.2f, kFlightTime = 0.9f;  // seconds
-        constexpr float kDepth = 3;  // units below the friend at which the food is out of view
-        const pellorin::BossFight* fight = pellorin::BossDisplay::Shown();
-        const Vec2 here = Owner().Position().XY();
-        if (_target->Active && _target->IsDead()) {
-            _target->Deactivate();
-            _target->ClearDeBuffs();  // otherwise poison would strike the food at the next throw
-            pellorin::FliesAtLid::ThrowHelper(*_food);
-        }
-        if (_food->Position().y < here.y - kDepth) {
-            _food->SetActive(false);
-        }
-        _rests -= dt;
-        if (_rests <= 0 && fight && fight->Crack && !_food->IsActive() &&
-            !pellorin::Timeline::IsAnyPlaying()) {
-            _rests = kInterval;
-            _food->SetPosition(here);
-            _food->SetActive(true);
-            _target->Heal();
-            const Vec2 way = pellorin::SceneDataFinalStage::HeroPosition() - here;
-            _food->Get<host::Body>()->SetVelocity(way / kFlightTime - host::Gravity() * (kFlightTime / 2));
-        }
-    }
-
-private:
-    host::Ref<Object> _food;
-    host::Ref<redev::quastel::Defensive> _target;
-    float _rests = 0;  // seconds until the friend can throw again
-};
-
 void AddFreeFriend(const Friend& who, Vec2 foot, host::Animator& turret) {
     constexpr Vec2 kHop{0, 0.3f}, kSwing{0, 0.06f};
     Object& root = Root(std::string("Free: ") + who.Turret, foot + kFriendPlace);
@@ -175,7 +124,6 @@ void AddFreeFriend(const Friend& who, Vec2 foot, host::Animator& turret) {
             .Move("Friend",
                   {{0, {}}, {0.2f, kHop}, {0.4f, {}}, {0.6f, kHop}, {0.8f, {}}, {1.5f, kSwing}, {3, {}}})
             .Turn("Friend", {{0, 0}, {0.2f, 14}, {0.4f, 0}, {0.6f, -14}, {0.8f, 0}, {3, 0}})));
-    falls.Add<ThrowsFood>().Picture = who.Food;
     falls.SetActive(false);
     root.Add<FreeFriend>().Turret = turret;
 }
@@ -305,24 +253,6 @@ private:
     float _side = 1;          // where the head is while it is lifted: 1 right, -1 left
     float _time = 0;          // seconds that it has been there
     Vec2 _offset, _velocity;  // from the head's usual place
-};
-
-// While nothing can hurt Putrid under his glass lid, each blow of the hero knocks some experience out of the
-// lid. So the player has a reason to strike on until it bursts.
-class BlowsCrackLid : public host::Component {
-public:
-    void Update(float) override {
-        constexpr float kCrack = 0.03f;  // fraction of the lid
-        const auto* stage = dynamic_cast<const pellorin::SceneDataFinalStage*>(pellorin::SceneEvent::Current);
-        const pellorin::BossFight fight = stage ? stage->Shaft().Fight() : pellorin::BossFight();
-        const int before = std::exchange(_heroHits, fight.HeroHits);
-        if (fight.Crack && fight.HeroHits > before) {
-            fight.Crack(kCrack);
-        }
-    }
-
-private:
-    int _heroHits = 0;
 };
 
 // Points an arrow at the target that the hero has to strike next. In the arena this target is the clock.
@@ -839,7 +769,6 @@ void DressLastStage(Object& putrid) {
     DressPutrid(putrid);
     putrid.Add<FriendsComment>();
     putrid.Add<LiftsHead>();
-    putrid.Add<BlowsCrackLid>();
     for (const Friend& who : kFriends) {
         DressTurret(who);
     }

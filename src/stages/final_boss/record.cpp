@@ -8,10 +8,10 @@ using Data::Spell;
 using Data::Stage;
 
 // Health of the boss during a spell card. With a blade from the last shops a player needs 10 to 20 seconds to
-// bring it to 0. The spell card also lasts at least `kCardDuration`. This is about the same time, so the
-// player hardly has to wait.
+// bring it to 0. The spell card also lasts at least `kCardDuration`, so that even a strong player sees its
+// bullets, but hardly has to wait.
 constexpr int kSpellCardHealth = 4500;
-constexpr float kCardDuration = 20, kFirstCardDuration = 18;  // seconds; the first card attacks all the time
+constexpr float kCardDuration = 14;  // seconds
 constexpr float kHealthBetweenCards = 8000;
 
 Data::DeathOfTheHonest Honest() {
@@ -39,7 +39,7 @@ Stage ShaftStage() {
                     {.className = "Hand", .cooldown = 6},
                     {.className = "SpinString", .cooldown = 12, .prefab = "NoodleBall"},
                     {.className = "PutridActionEyes", .cooldown = 10}},
-        .spells = {{.health = kSpellCardHealth, .duration = kFirstCardDuration, .deathOfTheHonest = Honest()},
+        .spells = {{.health = kSpellCardHealth, .duration = kCardDuration, .deathOfTheHonest = Honest()},
                    {.className = "ImplositionSpell", .health = kSpellCardHealth, .duration = kCardDuration},
                    {.className = "GravityFieldSpell",
                     .health = kSpellCardHealth,

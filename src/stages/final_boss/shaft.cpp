@@ -1,7 +1,6 @@
 #include "stages/final_boss/shaft.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "bullets/boss_effects.h"
 #include "bullets/spell_card.h"
@@ -12,7 +11,6 @@
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "progress/debug_switches.h"
-#include "progress/experience.h"
 #include "stages/final_boss/final_stage.h"
 #include "tables/scenes/script.h"
 #include "ui/chapter/foes_bar.h"
@@ -48,14 +46,6 @@ private:
     Shaft& _shaft;
     Ref<quastel::Defensive> _turret;
 };
-
-// The last boss's lid lasts for a fixed time. Cracking it knocks experience out of it instead.
-void KnockExperienceOut(Vec2 lid, float part) {
-    constexpr float kExperienceInLid = 60;
-    if (quastel::ExpManager* orbs = quastel::ExpManager::Instance()) {
-        orbs->Generate(static_cast<int>(std::ceil(part * kExperienceInLid)), lid);
-    }
-}
 
 }  // namespace
 
@@ -345,8 +335,7 @@ BossFight Shaft::Fight() const {
     if (_spellBreakDelay > 0 || isWorn) {
         fight.Lid = isWorn ? _spellCardDuration / _putridSpell.at(static_cast<size_t>(_spellIndex))->Duration
                            : _spellBreakDelay / kBreakTime;
-        fight.Crack = [lid = fight.Body.Center()](float part) { KnockExperienceOut(lid, part); };
-        fight.AdviceWhileProtected = "罩子碎掉前他不會倒，敲它賺領悟！";
+        fight.AdviceWhileProtected = "罩子碎掉之前，誰也打不倒！";
     } else if (IsSpellCardActive() && _isTimeUp) {
         // The time of the spell card is over, but the boss still has health. The text means: "waiting alone
         // isn't enough, hit him".

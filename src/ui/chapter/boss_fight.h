@@ -43,8 +43,7 @@ struct BossFight {
     // empty if he can't do anything yet.
     std::optional<std::string_view> AdviceWhileProtected;
     // Damages the glass lid by a fraction of the lid's health, but never breaks it: the last blow must come
-    // from the hero. The last boss's lid loses experience instead. Empty: only the hero's blows or time
-    // damage the lid.
+    // from the hero. Empty: only the hero's blows or time damage the lid.
     std::function<void(float)> Crack;
     float ShotCrack =
         0.04f;            // fraction that the lid loses when a bullet which the hero has struck back hits it
