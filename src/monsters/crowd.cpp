@@ -105,14 +105,15 @@ float WayOutOfOthers(const Monster& monster, float margin) {
 }
 
 // Returns how far the monster must move sideways to get out of the hero, or out of other monsters if it isn't
-// inside him. `margin` is the distance that must be left between them. A boss only gets out of the hero, and
-// not during a spell card.
+// inside him. `margin` is the distance that must be left between them. A boss never gets out of other
+// monsters, and gets out of the hero only if the boss always walks and isn't casting a spell card.
 float WayOut(const Monster& monster, float margin) {
     if (monster.isHeroFaction() || !HasBody(monster)) {
         return 0;
     }
     if (!monster.SpellCards.empty()) {
-        return monster.SpellCard ? 0 : WayOutOfHero(monster, margin);
+        const auto* walks = dynamic_cast<const GroundMoverData*>(monster.MonsterData.MovingMethodData.get());
+        return walks && !monster.SpellCard ? WayOutOfHero(monster, margin) : 0;
     }
     const float outOfHero = WayOutOfHero(monster, margin);
     return outOfHero != 0 ? outOfHero : WayOutOfOthers(monster, margin);
