@@ -122,7 +122,7 @@ constexpr pellorin::BossLook kBosses[] = {
      .Lid = "cake",
      .Cracks = "star"},
     {.Key = "SimmerArmy_General", .Portrait = "monster/SimmerArmy_General_head", .Lid = "cake"},
-    {.Key = "SimmerArmy_Pyro", .Portrait = "monster/SimmerArmy_Pyro_head", .Lid = "cake"},
+    {.Key = "SimmerArmy_Pyro", .Portrait = "monster/SimmerArmy_Pyro_head", .Tricks = {kShots}, .Lid = "cake"},
     {.Key = "SimmerArmy_Warlock", .Portrait = "monster/SimmerArmy_Warlock_head", .Lid = "cake"},
     {.Key = "Ruin_Cleric",
      .Portrait = "boss/ruin_cleric/face",

@@ -1,6 +1,14 @@
 #include "content/monsters/kinds/kinds.h"
 
 namespace content::kinds {
+namespace {
+
+// The pyro's gas bottle while it slides along the floor. It lies on its side.
+constexpr const char* kBottle = "Gas bottle";
+constexpr float kLying = 90;  // degrees
+constexpr host::Vec2 kBottleAtFeet{0.5f, kFloorHeight + 0.15f}, kBottleAtWall{3.5f, kBottleAtFeet.y};
+
+}  // namespace
 
 std::vector<MonsterDetails> SimmerArmy() {
     return {
@@ -22,21 +30,32 @@ std::vector<MonsterDetails> SimmerArmy() {
                     {"Shoot03", 0.9f, 0.35f, 2.2f},
                     {"Shoot04", 0.9f, 0.35f, 2.2f},
                     {"SpellCardStart", 0.8f, 0.1f, 0.2f},
-                    {"SpellCardLoop", 0.6f, 0.5f, 3.2f},
+                    {"SpellCardLoop", 0.8f, 1, 2.5f},
                 },
+            // During the spell card the pyro's gas bottle slides along the floor and back. On the way out it
+            // shoots the flames, so the player has to jump over it.
             .Moments = {{"Shoot03", "Dash_callback", 0.9f, 2.4f},
-                        {"SpellCardLoop", "SpellCardShoot", 0.6f, 1.1f}},
-            // These ranges make the pyro change places, so that the player has to follow. The pyro uses
-            // "Shoot02" against a near hero. Most other attacks need a distance, so the pyro walks away from
-            // the hero before them. In "Shoot03" the pyro runs forward, even past the hero, and so gets out
-            // of a corner.
+                        {"SpellCardLoop", kBottle, 0.6f, 3.6f},
+                        {"SpellCardLoop", "SpellCardShoot", 0.8f, 1.8f}},
+            // The pyro uses "Shoot02" only against a near hero, and moves backwards in it. The other ranges
+            // are long, so that he uses all attacks equally often, wherever the hero stands. In "Shoot03" he
+            // runs forward, even past the hero, and so gets out of a corner.
             .Parts =
                 {
-                    {"Shoot01_Range", {2.7f, 0}, {}, {2.6f, 2.4f}},
+                    {"Shoot01_Range", {2.3f, 0}, {}, {3.4f, 2.4f}},
                     {"Shoot02_Range", {0.6f, 0}, {}, {1.2f, 2.4f}},
                     {"Shoot03_Range", {2, 0}, {}, {4, 2.4f}},
-                    {"Shoot04_Range", {2.5f, 0}, {}, {2.6f, 2.4f}},
+                    {"Shoot04_Range", {1.9f, 0}, {}, {3.8f, 2.4f}},
+                    {kBottle, kBottleAtFeet, "monster/SimmerArmy_Pyro_gas"},
+                    {"SpellCardShoot", kBottleAtFeet},
                 },
+            .Ways = {{"SpellCardLoop", kBottle, 0.8f, kBottleAtFeet, kLying},
+                     {"SpellCardLoop", kBottle, 1.8f, kBottleAtWall, kLying},
+                     {"SpellCardLoop", kBottle, 2.4f, kBottleAtWall, kLying},
+                     {"SpellCardLoop", kBottle, 3.4f, kBottleAtFeet, kLying},
+                     {"SpellCardLoop", "SpellCardShoot", 0.8f, kBottleAtFeet},
+                     {"SpellCardLoop", "SpellCardShoot", 1.8f, kBottleAtWall}},
+            .Flown = {{"SpellCardLoop", "Gas", 0.6f, 3.6f}},
             .Effects = {{"Bullet01", "bullet/flame"},
                         {"Bullet02", "bullet/flame_small"},
                         {"Bullet03", "bullet/flame_small"},
