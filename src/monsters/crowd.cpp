@@ -106,14 +106,14 @@ float WayOutOfOthers(const Monster& monster, float margin) {
 
 // Returns how far the monster must move sideways to get out of the hero, or out of other monsters if it isn't
 // inside him. `margin` is the distance that must be left between them. A boss never gets out of other
-// monsters, and gets out of the hero only if the boss always walks and isn't casting a spell card.
+// monsters, and gets out of the hero only between attacks, and only if the boss always walks.
 float WayOut(const Monster& monster, float margin) {
     if (monster.isHeroFaction() || !HasBody(monster)) {
         return 0;
     }
     if (!monster.SpellCards.empty()) {
         const auto* walks = dynamic_cast<const GroundMoverData*>(monster.MonsterData.MovingMethodData.get());
-        return walks && !monster.SpellCard ? WayOutOfHero(monster, margin) : 0;
+        return walks && !monster.SpellCard && monster.CanAct() ? WayOutOfHero(monster, margin) : 0;
     }
     const float outOfHero = WayOutOfHero(monster, margin);
     return outOfHero != 0 ? outOfHero : WayOutOfOthers(monster, margin);
