@@ -7,7 +7,6 @@
 #include "combat/defensive_fx.h"
 #include "combat/dot_data.h"
 #include "combat/faction.h"
-#include "combat/spared_health.h"
 #include "combat/trigger_attack.h"
 #include "combat/walk.h"
 #include "cuisine/wound_signs.h"
@@ -362,10 +361,7 @@ void Defensive::UpdateDeBuffs(float dt) {
         if (running->Counter < 0) {
             running->Counter = redev::DotData::kTickInterval;
             std::shared_ptr<pellorin::DeBuff> ticking = running->Data;
-            // Poison on a boss whose lid protects him would show large numbers although his bar stands still.
-            const bool showed = std::exchange(ShowingNumber, ShowingNumber && !CanLoseNoHealth(*this));
             ticking->Execute(*this);
-            ShowingNumber = showed;
             running = FindDeBuff(kind);
         }
         if (running != _debuffs.end() && running->Duration <= 0) {

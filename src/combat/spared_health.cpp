@@ -65,9 +65,4 @@ void KeepHealthAbove(Defensive& defender, std::optional<float> least, bool count
     spared->CountsInFull = countsInFull;
 }
 
-bool CanLoseNoHealth(const Defensive& defender) {
-    const auto* spared = defender.FindModule<SparedHealth>();
-    return spared && defender.CurrentHealth.value - spared->Least < 1;
-}
-
 }  // namespace redev::quastel

@@ -18,7 +18,5 @@ inline constexpr float kSparedHealth = 0.5f;
 // with `{}` ends this. Bosses use it while their spell card can't be broken yet, and people who can't be hurt
 // use it, too. With `countsInFull` each hit still shows its full damage, as if there were enough health.
 void KeepHealthAbove(Defensive& defender, std::optional<float> least, bool countsInFull = false);
-// Returns true while `KeepHealthAbove` lets no hit cost the defender a point of health.
-bool CanLoseNoHealth(const Defensive& defender);
 
 }  // namespace redev::quastel

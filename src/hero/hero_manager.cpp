@@ -1,11 +1,8 @@
 #include "hero/hero_manager.h"
 
-#include <algorithm>
-
 #include "bullets/spell_card.h"
 #include "combat/battle_manager.h"
 #include "combat/defensive_fx.h"
-#include "combat/hurt_modules.h"
 #include "combat/offensive.h"
 #include "components/game/music.h"
 #include "cuisine/hero_conditions.h"
@@ -235,25 +232,18 @@ void HeroManager::UpdateAttackSpeeds() {
     HeroAnimationGraph->CastSpeed = Calculate<float>(CastSpeedPipeline, subSpeed);
 }
 
-// The player can end a stun earlier by pressing right and left in turn. Then nothing can hit the hero for as
-// long as the whole stun would have lasted. Otherwise those around him would catch him again at once.
+// The player can end a stun earlier by pressing right and left in turn.
 void HeroManager::UpdateStun() {
     bool stunned = Defensive->StunDuration > 0;
     FxStunRoot->SetActive(stunned);
     if (!stunned) {
         return;
     }
-    if (!_lastStunned) {
-        _stunTime = Defensive->StunDuration;
-    }
     if (keys::Down(_shakeRight ? InputName::Left : InputName::Right)) {
         _shakeRight = !_shakeRight;
         Defensive->StunDuration -= kStunCutPerPress;
         if (Shaker) {
             Shaker->Shake();
-        }
-        if (Defensive->StunDuration <= 0) {
-            Protect(_stunTime);
         }
     }
 }
@@ -392,12 +382,6 @@ void HeroManager::Revive(float health) {
     HeroAnimationGraph->Clear();
     _ground = nullptr;
     Surroundings.ResetHotSandTimer();
-}
-
-void HeroManager::Protect(float seconds) {
-    if (auto* untouchable = Owner().GetBelow<HeroUntouchableCounter>()) {
-        untouchable->counter = std::max(untouchable->counter, seconds);
-    }
 }
 
 void HeroManager::ReadyForTelport() {

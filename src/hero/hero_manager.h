@@ -155,7 +155,6 @@ public:
 
     void Die();
     void Revive(float health);
-    void Protect(float seconds);  // for this time nothing can hit the hero, and his rim shows it
     void ReadyForTelport();
     void Telported() override;
     void Teleport(Vec2 position);
@@ -210,7 +209,6 @@ private:
     float _secondsInAir = 0;
     float _fallBefore = 0;  // vertical speed two frames ago, in units per second
     bool _lastGrounded = false, _lastStunned = false, _lastPulled = false;
-    float _stunTime = 0;       // seconds for which the last stun would have lasted by itself
     bool _shakeRight = false;  // which key shortens the stun next: the left one if true, else the right one
     ClipPlayer _die, _teleported, _jumping, _landing;
     // The platform that carries the hero, its position in the last frame, and the hero's place on it.

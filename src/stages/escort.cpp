@@ -1,9 +1,11 @@
 #include "stages/escort.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "combat/battle_manager.h"
 #include "combat/defensive.h"
+#include "combat/hurt_modules.h"
 #include "combat/offensive.h"
 #include "combat/trigger_attack.h"
 #include "components/game/sfx.h"
@@ -533,7 +535,9 @@ void _Chpt02_mountain_C04::PutHeroOnCar() {
     constexpr float kUntouchableTime = 1;  // seconds
     CameraClamp();
     Hero().Teleport(ToStop->Owner().Position().XY());
-    Hero().Protect(kUntouchableTime);
+    if (auto* untouchable = Hero().Owner().GetBelow<quastel::HeroUntouchableCounter>()) {
+        untouchable->counter = std::max(untouchable->counter, kUntouchableTime);
+    }
 }
 
 // --- For developers ---

@@ -394,16 +394,6 @@ TEST_F(FightTest, WhoeverLosesNothingShowsAZeroAndLooksUnhurt) {
     KeepHealthAbove(boss, {});
     AttackFormulaManager::Instance().Push(Attack({9, 9}), boss);
     EXPECT_EQ(boss.CurrentHealth.value, 15);
-
-    // Poison shows no number at all while it can't hurt him.
-    KeepHealthAbove(boss, 15, true);
-    boss.AddDeBuff(std::make_shared<pellorin::MozzyPoison>(100, 10.0f));
-    Steps(1.2f);
-    EXPECT_EQ(numbers.index, 4);
-    KeepHealthAbove(boss, {});
-    Steps(1);
-    EXPECT_EQ(numbers.index, 5);
-    EXPECT_EQ(boss.CurrentHealth.value, 5);
 }
 
 TEST_F(FightTest, NumbersOfOneMomentAllStayReadable) {
