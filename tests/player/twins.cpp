@@ -11,8 +11,10 @@
 #include <vector>
 
 #include "figures.h"
+#include "framework/layers.h"
 #include "host/drawing/camera.h"
 #include "host/drawing/sprite.h"
+#include "host/physics/physics.h"
 #include "host/scene/scene.h"
 #include "state.h"
 
@@ -60,16 +62,31 @@ const StateSection kTwins("twins", [] {
     return state;
 });
 
+bool IsInStage(const host::Sprite& sprite) {
+    constexpr float kParked = -1000;  // units; figures farther to the left are only shown later
+    return sprite.Enabled() && sprite.Owner().IsActive() && sprite.Tint.a > 0 &&
+           sprite.Owner().Position().x > kParked;
+}
+
+// The people in the stage who have no ground below their feet.
+const StateSection kHovering("hovering", [] {
+    const auto hovers = [](const host::Sprite& sprite) {
+        constexpr float kKneeHeight = 0.2f, kCastDepth = 0.35f;  // units
+        const host::Vec2 knees = sprite.Owner().Position().XY() + host::Vec2{0, kKneeHeight};
+        return IsInStage(sprite) && !host::CastRay(knees, {0, -1}, kCastDepth, redev::GroundFilter);
+    };
+    host::Json state = host::Json::List();
+    for (const auto& [person, figures] : FindPeople(hovers)) {
+        state.Append(std::string(person));
+    }
+    return state;
+});
+
 }  // namespace
 
 std::vector<std::string> TwinsInStage() {
-    constexpr float kParked = -1000;  // units; figures farther to the left are only shown later
-    const auto waits = [](const host::Sprite& sprite) {
-        return sprite.Enabled() && sprite.Owner().IsActive() && sprite.Tint.a > 0 &&
-               sprite.Owner().Position().x > kParked;
-    };
     std::vector<std::string> twins;
-    for (const auto& [person, figures] : FindPeople(waits)) {
+    for (const auto& [person, figures] : FindPeople(IsInStage)) {
         if (figures.size() > 1) {
             twins.emplace_back(person);
         }

@@ -453,10 +453,11 @@ void Cast(Object& exit) {
     stage.SetPosition({stage.Position().x, kHallFloor, 0});
     PlaceProp("npc/nickle", stage.Position().XY(), kActorOrder, 0, &stage).SetName("Nickle");
     PlaceProp("boss/drone_boss", stage.Position().XY(), kActorOrder, 0, &stage).SetName("Suit");
-    // Grill and Simmer calm Nickle down after the fight.
-    PlaceProp("npc/grill", stage.Position().XY() + Vec2{0.7f, 0}, kActorOrder, 0, &stage).SetName("Grill");
-    PlaceProp("npc/simmer_work", stage.Position().XY() + Vec2{1.35f, 0}, kActorOrder, 0, &stage)
-        .SetName("Simmer");
+    // After the fight Grill and Simmer calm Nickle down. The floor on which she has waited is broken then, so
+    // all three stand between the hole and the exit.
+    const Vec2 besideHole{kHallHole.y + 0.35f, kHallFloor};
+    PlaceProp("npc/grill", besideHole + Vec2{0.6f, 0}, kActorOrder, 0, &stage).SetName("Grill");
+    PlaceProp("npc/simmer_work", besideHole + Vec2{1.2f, 0}, kActorOrder, 0, &stage).SetName("Simmer");
     Clip waits("Nickle waits"), becomes("Nickle puts her suit on"), gone("Nickle fights"),
         sits("Nickle is beaten");
     waits.Switch("Nickle", 0).Switch("Suit", 0, 0).Scale("Nickle", {{0, {0.2f, 0.1f}}, {0.15f, {1, 1}}});
@@ -470,7 +471,7 @@ void Cast(Object& exit) {
                         {kFallTime + 0.5f, {1, 1}}});
     gone.Switch("Nickle", 0, 0).Switch("Suit", 0, 0);
     sits.Switch("Nickle", 0).Switch("Suit", 0, 0).Scale("Nickle", {{0, {0.2f, 0.1f}}, {0.2f, {1, 1}}});
-    sits.Switch("Grill", 0).Switch("Simmer", 0);
+    sits.Switch("Grill", 0).Switch("Simmer", 0).Move("Nickle", {{0, besideHole - stage.Position().XY()}});
     host::AnimatorPlan plan("Nickle");
     Clip empty("Nickle isn't there");
     empty.Switch("Nickle", 0, 0).Switch("Suit", 0, 0);
