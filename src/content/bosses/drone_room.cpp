@@ -249,10 +249,12 @@ void PlaceComfort() {
     company.Add<Comfort>().AtExit = NeededPart(company.InScene(), "ExitTail/AnimatorDebut");
 }
 
-// When Nickle stops working, the lamps go out one after the other.
+constexpr const char* kFlicker = "Flicker";
+
+// The lamps flicker before Nickle comes back for her last fight. When she stops working, they go out.
 void PlaceLamps() {
     constexpr int kOrderBeforeAll = 30;
-    constexpr float kDimTime = 1.5f;  // seconds
+    constexpr float kDimTime = 1.5f, kFlickerTime = 2.4f;  // seconds
     constexpr Vec2 kStageSize{22, 19};
     // makes the image so wide that its soft sides are outside of the stage
     constexpr float kWidthScale = 1.8f;
@@ -263,6 +265,18 @@ void PlaceLamps() {
     dusk.SetLocalScale({kStageSize.x * kWidthScale / picture.x, kStageSize.y / picture.y, 1});
     host::AnimatorPlan plan("Lamps");
     plan.State("Burn", KeepClip(Clip("Lamps burn").Drive("dusk", &host::Sprite::Tint, {{0, kLit}})));
+    AddSwitchedSound(lamps, "Crackle", "event:/_Chpt02_11_DroneLab_BossRoom/StaticGlitch");
+    plan.State(kFlicker, KeepClip(Clip("Lamps flicker")
+                                      .Switch("Crackle", 0, kFlickerTime)
+                                      .Drive("dusk", &host::Sprite::Tint,
+                                             {{0, kLit},
+                                              {0.1f, kDim},
+                                              {0.5f, kLit},
+                                              {0.8f, kLit},
+                                              {0.9f, kDim},
+                                              {1.6f, kDim},
+                                              {kFlickerTime, kLit}})))
+        .GoAtEnd("Burn");
     plan.State(
         "GoOut",
         KeepClip(Clip("Lamps go out").Drive("dusk", &host::Sprite::Tint, {{0, kLit}, {kDimTime, kDim}})));
@@ -280,9 +294,15 @@ public:
         _ceiling = NeededPart(Owner().InScene(), "AllBlock/[HitToBreak2]");
     }
     void LateUpdate(float dt) override {  // runs after the camera tunnels, which move the camera
-        constexpr float kRestTime = 7;    // seconds between two bosses, in which orbs can heal the hero
+        // Seconds after the second body's defeat. Until the lamps flicker, the hero seems to have won. Until
+        // the last fight begins, orbs can heal him.
+        constexpr float kQuietTime = 2.5f, kRestTime = 3.5f;
         pellorin::Monster* boss = pellorin::Monster::FightingBoss();
+        const bool wasQuiet = _secondsWithoutBoss <= kQuietTime;
         _secondsWithoutBoss = boss ? 0 : _secondsWithoutBoss + dt;
+        if (_awaitsLast && wasQuiet && _secondsWithoutBoss > kQuietTime) {
+            NeededPart(Owner().InScene(), "Lamps").Get<host::Animator>()->Play(kFlicker);
+        }
         _area->SetEnabled(_secondsWithoutBoss > kRestTime);
         const bool isLast = boss && boss->MonsterData.Key() == "Lab_DroneBossPhase3";
         const bool speaks = LastWordsAreToCome();
@@ -436,7 +456,7 @@ void FillCellar(Object& trigger) {
                          {2 * (kStayTime + kCrossTime), left}});
     PlaceProp("boss/drone_boss", Vec2{kMiddle, kCellarFloor} + kStartHeight, kActorOrder, 0, &silver)
         .SetName("Suit");
-    starts.Switch("Suit", 0.5f, 4).Move("Suit", {{0.5f, kStartHeight}, {3, kHoverHeight - kFeetHeight}});
+    starts.Switch("Suit", 0.5f).Move("Suit", {{0.5f, kStartHeight}, {3, kHoverHeight - kFeetHeight}});
     host::AnimatorPlan plan("The cellar fills");
     plan.State("Waits", KeepClip(Clip("The suit is away").Switch("Suit", 0, 0)));
     plan.State("Phase3Start", KeepClip(std::move(starts)));
