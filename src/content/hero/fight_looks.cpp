@@ -1,19 +1,15 @@
 #include "content/hero/fight_looks.h"
 
-#include <algorithm>
-#include <cmath>
 #include <unordered_map>
 
 #include "components/camera_prisoner.h"
 #include "components/fx_items.h"
 #include "content/paper/figure.h"
 #include "cuisine/cuisine_data.h"
-#include "framework/game_side.h"
 #include "host/animation/animator.h"
 #include "host/animation/animator_plan.h"
 #include "host/animation/clip.h"
 #include "host/drawing/camera.h"
-#include "host/drawing/drawn_aside.h"
 #include "host/drawing/particles.h"
 #include "host/physics/collider.h"
 #include "ui/chapter/status_bars.h"
@@ -101,29 +97,6 @@ DamageNumberManager& BuildSpawner(Object& parent, std::string_view name, Color c
     return spawner;
 }
 
-// Moves a star away from the hero if it would cover a part of him, and draws it in front of everything, also
-// of a monster's shield. If the star is too near for that, for example because the hero himself was hit, it
-// stays where it is, behind the hero.
-class StaysBesideHero : public host::DrawnAside {
-public:
-    void LateUpdate(float) override {
-        constexpr Vec2 kHalfHeroSize{0.2f, 0.3f};  // in units, of his figure
-        constexpr float kMaxShift = 0.25f;         // in units
-        const redev::IHero* hero = redev::IHero::Instance.Get();
-        if (!hero) {
-            return;
-        }
-        const host::Area star = Owner().Get<host::Renderer>()->Bounds();
-        const Vec2 way = star.Center() - hero->WorldPosition(),
-                   covered = kHalfHeroSize + star.Size() / 2 - Vec2{std::abs(way.x), std::abs(way.y)};
-        const float shift = covered.y > 0 ? std::max(covered.x, 0.0f) : 0;
-        const bool isBeside = shift <= kMaxShift;
-        Shift.x = isBeside ? std::copysign(shift, way.x) : 0;
-        Owner().Get<host::SortingGroup>()->Sorting =
-            isBeside ? host::SortingLayer::Fx : host::SortingLayer::Default;
-    }
-};
-
 // Makes a spark that appears for a moment each time that the returned group is toggled on. All stages use the
 // same template.
 FxManager& MakeSpark(std::string_view name, Color tint, float size) {
@@ -138,7 +111,7 @@ FxManager& MakeSpark(std::string_view name, Color tint, float size) {
     auto& sprite = *star.Get<host::Sprite>();
     sprite.Sorting = host::SortingLayer::Fx;
     sprite.Tint = tint;
-    KeepOffHero(star);
+    KeepBehindHero(star);
     spark.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
         Clip(name)
             .Switch("Star", 0, kSparkSeconds)
@@ -199,13 +172,12 @@ Object& BossBar() {
     return *made;
 }
 
-void KeepOffHero(Object& star) {
+void KeepBehindHero(Object& star) {
     constexpr float kBeforeAnimals = -0.01f;  // they have the same order
     star.SetLocalPosition({0, 0, kBeforeAnimals});
     auto& row = star.Add<host::SortingGroup>();
     row.Order = 4;
     row.Leaves = true;
-    star.Add<StaysBesideHero>();
 }
 
 std::string ToTint(std::string_view picture, Color tint) {
@@ -256,7 +228,7 @@ Object& AddFlash(Object& root, std::string_view name, float size, Color tint, fl
     auto& look = *star.Get<host::Sprite>();
     look.Sorting = host::SortingLayer::Fx;
     look.Tint = tint;
-    KeepOffHero(star);
+    KeepBehindHero(star);
     if (reach > 0) {
         auto& shape = CreateObject("Blast", &flash).Add<host::CircleCollider>();
         shape.Owner().SetLocalPosition({});

@@ -32,8 +32,8 @@ struct FlashLook {
 host::Object& AddFlash(host::Object& root, std::string_view name, float size, host::Color tint = {1, 1, 1, 1},
                        float reach = 0, const FlashLook& look = {});
 
-// Draws the star of a hit in front of everybody but the hero, so that it never hides him.
-void KeepOffHero(host::Object& star);
+// Draws the star of a hit behind the hero, so that it never hides him, and in front of everybody else.
+void KeepBehindHero(host::Object& star);
 
 // "fx/hit" and "fx/swing" have a golden middle, which looks dirty in a green or blue tint. For such a tint
 // this returns the name of the pale version of the image. Otherwise it returns `picture`.

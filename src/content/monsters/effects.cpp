@@ -90,7 +90,7 @@ void MakeEffect(Object& object, const AttackEffect& look, bool strikes) {
     // An effect that shoots up from the ground is drawn behind the hero, so that it doesn't hide him.
     const host::Area drawn = Show(sheet, look.Picture, rises ? kFigureOrder + 1 : 8).Image->WorldArea();
     if (!strikes && look.HoldingPicture.empty()) {  // for example the star where a bullet has hit
-        KeepOffHero(sheet);
+        KeepBehindHero(sheet);
     }
     const float scale = look.Size > 0 ? look.Size / drawn.Size().y : 1;
     const bool high = look.Size >= kMinHighSize;

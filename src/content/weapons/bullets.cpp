@@ -23,7 +23,7 @@ host::Object& MakeEnd() {
     auto& look = *burst.Get<host::Sprite>();
     look.Sorting = host::SortingLayer::Fx;
     look.Tint = host::Color::Hex(0xFF8FB4);
-    KeepOffHero(burst);
+    KeepBehindHero(burst);
     end.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
         host::Clip("[FxStart]")
             .Switch("Burst", 0, kEndSeconds)
