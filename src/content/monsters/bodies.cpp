@@ -217,10 +217,11 @@ private:
         for (const std::string& tool : _moves.Tools()) {
             _tools.push_back(_animated.Find(tool));
             if (_tools.back()->Name() == _look.Tool && IsHeld(_look.Tool)) {
-                // This group draws the tool in front of the hero. The clips of attacks enable it.
+                // This group draws the tool in front of the hero. The clips of attacks enable it. A tail
+                // stays behind the body, which hides its root.
                 auto& swung = _tools.back()->Add<host::SortingGroup>();
-                swung.Order = kBeforeHero;
-                swung.Leaves = true;
+                swung.Leaves = _look.Tool != "Tail";
+                swung.Order = swung.Leaves ? kBeforeHero : 0;
                 swung.SetEnabled(false);
             }
         }

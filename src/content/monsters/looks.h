@@ -39,8 +39,8 @@ struct MonsterLook {
     float Neck = 0.45f;
 };
 
-// Returns whether the monster holds this tool in its hand, or raises it like one that it holds. It is drawn
-// in front of the hero during an attack. Other tools grow on its body.
+// Returns whether the monster holds this tool in its hand, or raises it like one that it holds. Other tools
+// grow on its body.
 bool IsHeld(std::string_view tool);
 
 // Returns the image that stands for this kind of monster. If a marker in a stage has this image, such a
