@@ -21,7 +21,8 @@ void PointAlong(host::Object& gun, host::Object& aim);
 // `muzzle` is the object at which the bullets appear. While it is active, the drawn gun points to it.
 void PointToShot(host::Object& gun, host::Object& muzzle);
 // HoldGlow keeps the glow of a muzzle at the point "muzzle" of the drawn part, which may also be a mouth.
-// Otherwise the glow would float in the air when the monster leans to the side.
+// Otherwise the glow would float in the air when the monster leans to the side. The muzzle itself doesn't
+// move. So its place in `MonsterDetails::Parts` must be where the gun or mouth is during the blow.
 void HoldGlow(host::Object& gun, host::Object& glow);
 void AimFlameThrower(host::Object& gun,
                      host::Object& hand);  // points the gun in the direction of the flames from the hand

@@ -50,8 +50,8 @@ std::vector<MonsterDetails> BossGrill() {
                     {"HandRotationRoot/Gunpoint/[Keyd]Shoot (1)", {0, 0}},
                     // The king's eyes while he leans back. His laser starts there.
                     {"LasterStartPoint", {-0.36f, 1.29f}},
-                    {"[FireOrbKeyed]", {0, 0.8f}},
-                    {"[Keyed]HellBurst", {0, 0.8f}},
+                    {"[FireOrbKeyed]", {0, 0.65f}},
+                    {"[Keyed]HellBurst", {0, 0.6f}},
                     // The range is the whole room, because the king floats above his target in this attack.
                     {"MachineGunRange", {}, {}, kRoomSize},
                 },

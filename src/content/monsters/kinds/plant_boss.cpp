@@ -11,6 +11,7 @@ namespace content::kinds {
 // `kUpperFist`. That of the back arm is at `kLowerFist`, in front of the boss, or at `kFistBehind`.
 static constexpr host::Vec2 kUpperFist{0.78f, 0.54f}, kLowerFist{0.89f, -0.12f}, kFistBehind{-0.48f, 0.64f};
 static constexpr host::Vec2 kAtHisFeet{0, -0.02f};
+static constexpr host::Vec2 kHeadsMouth{-0.1f, 0.68f};  // of the carrot, orange or strawberry
 
 std::vector<MonsterDetails> PlantBoss() {
     return {
@@ -59,9 +60,9 @@ std::vector<MonsterDetails> PlantBoss() {
                     {"Shoot1_Range", {1.8f, 0}, {}, {0.6f, 2.4f}},
                     // The bullets come out of the boss's mouth. If they came out of his knife, a hero close
                     // to the knife would see them too late.
-                    {"Shoot1_callback", {0.2f, 0.9f}},
-                    {"Shoot2_callback", {0.2f, 0.9f}},
-                    {"Shoot3_callback", {0.2f, 0.9f}},
+                    {"Shoot1_callback", kHeadsMouth},
+                    {"Shoot2_callback", kHeadsMouth},
+                    {"Shoot3_callback", kHeadsMouth},
                 },
             .Guns = {{"BladeBody/Head", HoldGlow, "Glow Shoot1_callback"},
                      {"BladeBody/Head", HoldGlow, "Glow Shoot2_callback"},
@@ -142,15 +143,14 @@ std::vector<MonsterDetails> PlantBoss() {
                 },
             .Parts =
                 {
-                    {"Shoot", {0.2f, 0.85f}},  // bullets come out of the boss's mouth
-                    {"FinalShoot", {0.2f, 0.85f}},
+                    {"Shoot", kHeadsMouth},
+                    {"FinalShoot", kHeadsMouth},
                     {"DrillShoot", {0.6f, 0.3f}},  // bullets come from the drill
                     {"Root/SpellCardBulletEmitter", {0, 0.5f}},
                     {"Root/SpellCardFinalBullet", {0, 0.5f}},
                 },
             .Guns = {{"DrillBody/Head", HoldGlow, "Glow Shoot"},
-                     {"DrillBody/Head", HoldGlow, "Glow FinalShoot"},
-                     {"DrillBody/Drill", HoldGlow, "Glow DrillShoot"}},
+                     {"DrillBody/Head", HoldGlow, "Glow FinalShoot"}},
         },
         {
             .Look = {"PlantBoss_3", "plant_boss_arms", Strikes},
@@ -219,8 +219,8 @@ std::vector<MonsterDetails> PlantBoss() {
                 },
             .Parts =
                 {
-                    {"CannonShoot", {0.2f, 0.75f}},  // out of the boss's mouth
-                    {"CannonShoot_Final", {0.2f, 0.75f}},
+                    {"CannonShoot", kHeadsMouth},
+                    {"CannonShoot_Final", kHeadsMouth},
                     {"Root/Body/ShoulderFront", kUpperFist},
                     {"Root/Body/ShoulderBack", kFistBehind},
                     {"Root/HandFront", kUpperFist},

@@ -3,7 +3,9 @@
 
 namespace content::kinds {
 
-constexpr host::Vec2 kMouth{0, 0.5f}, kRail{0, 3.5f};  // the rail is above the view
+constexpr host::Vec2 kMouth{0, 0.5f};
+constexpr host::Vec2 kForwardMouth{0.35f, 0.45f};  // the mouth while the boss leans forward
+constexpr host::Vec2 kRail{0, 3.5f};               // the rail is above the view
 constexpr host::Vec2 kBeforeHim{1.3f, -0.2f}, kBehindHim{-1.3f, -0.2f};
 
 std::vector<MonsterDetails> Shawama() {
@@ -73,9 +75,9 @@ std::vector<MonsterDetails> Shawama() {
                     {"Shoot_0_Range", {}, {}, kRoomSize},
                     {"Shoot_1_Range", {}, {}, kRoomSize},
                     {"Shoot_2_Range", {}, {}, kRoomSize},
-                    {"Shoot_0_Gunpoint", kMouth},
-                    {"Shoot_1_Gunpoint", kMouth},
-                    {"[keyed]MassSpit", kMouth},
+                    {"Shoot_0_Gunpoint", kForwardMouth},
+                    {"Shoot_1_Gunpoint", kForwardMouth},
+                    {"[keyed]MassSpit", kForwardMouth},
                     {"[SpellCard0]", kMouth, "boss/shawama/onion"},
                     {"[SpellCard1]", {0.45f, 0.5f}},  // the boss leans forward
                     {"[SpellCard3]", kMouth},
@@ -121,7 +123,6 @@ std::vector<MonsterDetails> Shawama() {
             .Guns = {{"Spit/Meat/Throat", HoldGlow, "Glow Shoot_0_Gunpoint"},
                      {"Spit/Meat/Throat", HoldGlow, "Glow Shoot_1_Gunpoint"},
                      {"Spit/Meat/Throat", HoldGlow, "Glow [keyed]MassSpit"},
-                     {"Spit/Meat/Throat", HoldGlow, "Glow [SpellCard0]"},
                      {"Spit/Meat/Throat", HoldGlow, "Glow [SpellCard1]"},
                      {"Spit/Meat/Throat", HoldGlow, "Glow [SpellCard3]"}},
             .FollowsHero = true,

@@ -67,8 +67,8 @@ std::vector<MonsterDetails> Wangcai() {
                 },
             .Parts =
                 {
-                    {"SpellCard_0", {0, 0.6f}},
-                    {"SpellCard_0_Emit", {0, 0.6f}},
+                    {"SpellCard_0", {0.3f, 1}},      // bullets come out of the howling mouth
+                    {"[AnimaitonKeyed]DashUp", {}},  // bullets come from the boss's feet
                     {"SpellCard_1", {0, 0.5f}},
                     {"SlopeSlashStart", {-1.6f, 1.9f}},
                     {"SlopeSlashEnd", {1.6f, 0.1f}},
@@ -84,8 +84,7 @@ std::vector<MonsterDetails> Wangcai() {
             .Effects = {{"Bullet", "bullet/soft_small"},
                         {"CircleBullet", "bullet/soft_small"},
                         {"WanCaiBullet", "boss/wancai", 0, RunsIn}},
-            .Guns = {{"Body/Neck/Head", HoldGlow, "Glow [AnimaitonKeyed]DashUp"},
-                     {"Body/Neck/Head", HoldGlow, "Glow SpellCard_0_Emit"}},
+            .Guns = {{"Body/Neck/Head", HoldGlow, "Glow SpellCard_0_Emit"}},
         },
     };
 }
