@@ -272,27 +272,17 @@ void MakeMouth() {
     Plays(mouth, std::move(clip));
 }
 
-// Plays the window's clip from the start each time that the window was moved. Then moves the window out of
-// sight. Otherwise ten windows would cover the hero and the boss during the next attacks.
+// Plays the object's clip from the start each time that the object was moved.
 class PopsUp : public host::Component {
 public:
-    static constexpr float kOpenTime = 2;  // seconds
-
-    void LateUpdate(float dt) override {
-        constexpr Vec2 kHidingPlace{-3434, -3434};
-        _left -= dt;
-        if (_place != Owner().Position()) {
+    void LateUpdate(float) override {
+        if (std::exchange(_place, Owner().Position()) != Owner().Position()) {
             Owner().Get<host::Animator>()->Play("", 0, 0);
-            _left = kOpenTime;
-        } else if (_left <= 0) {
-            Owner().SetPosition(kHidingPlace);
         }
-        _place = Owner().Position();
     }
 
 private:
     host::Vec3 _place;
-    float _left = 0;  // seconds until the window closes
 };
 
 // Makes a window that pops up, and half a second later hits a hero who touches it.
@@ -312,11 +302,10 @@ void MakeWindow() {
                                   {0.14f, {1, 1}},
                                   {kSlamTime - 0.1f, {1, 1}},
                                   {kSlamTime, {1.15f, 1.15f}},
-                                  {kSlamTime + 0.15f, {1, 1}},
-                                  {PopsUp::kOpenTime - 0.1f, {1, 1}},
-                                  {PopsUp::kOpenTime, {0.2f, 0.2f}}})
+                                  {kSlamTime + 0.15f, {1, 1}}})
                       .Switch("Pops", 0, kSlamTime)
-                      .Switch("Edge", kSlamTime, kSlamTime + 0.2f));
+                      .Switch("Edge", kSlamTime, kSlamTime + 0.2f)
+                      .Lasts(kSlamTime + 0.3f));
     window.Add<PopsUp>();
 }
 
