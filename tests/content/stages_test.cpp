@@ -605,6 +605,32 @@ TEST(Stages, NobodyFightsBetweenForks) {
     }
 }
 
+// A scorpion holds the hero with its sting. No other monster is so near that it wakes and comes meanwhile.
+TEST(Stages, ScorpionsLiveAlone) {
+    constexpr int kCellsAside = 10;  // farther away from the hero monsters rest
+    for (const StagePlan& plan : AllStages()) {
+        const StageMap map(plan.Map);
+        std::vector<host::Vec2> scorpions, monsters;
+        for (const StagePlace& place : plan.Places) {
+            const std::vector<host::Vec2>& marks = map.Marks(place.Mark);
+            if (place.Name == "monster/Desert_Scorpion") {
+                scorpions = marks;
+            }
+            if (place.Name.starts_with("monster/")) {
+                monsters.insert(monsters.end(), marks.begin(), marks.end());
+            }
+        }
+        for (host::Vec2 scorpion : scorpions) {
+            for (host::Vec2 other : monsters) {
+                EXPECT_FALSE(other != scorpion && (WalksDownTo(map, other, scorpion, kCellsAside) ||
+                                                   WalksDownTo(map, scorpion, other, kCellsAside)))
+                    << plan.Scene << ": columns " << scorpion.x / StageMap::kCell << " and "
+                    << other.x / StageMap::kCell;
+            }
+        }
+    }
+}
+
 // The hero has no time to avoid a beam when a ball comes at him, when he stands still to ring a bell, and
 // just after waking, when the player doesn't watch the ceiling yet.
 TEST(Stages, NoLaserBurnsWhereBallsComeNorOverABellOrASavePoint) {
