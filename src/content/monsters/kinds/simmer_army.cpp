@@ -3,11 +3,10 @@
 namespace content::kinds {
 namespace {
 
-// The pyro's gas bottle while it slides along the floor behind him. It lies on its side.
+// The pyro's gas bottle while it slides along the floor. It lies on its side.
 constexpr const char* kBottle = "Gas bottle";
 constexpr float kLying = 90;  // degrees
-constexpr host::Vec2 kBottleAtFeet{-0.6f, kFloorHeight + 0.15f}, kBottleAway{-2.5f, kBottleAtFeet.y},
-    kNozzleAway{-2.3f, kBottleAtFeet.y};
+constexpr host::Vec2 kBottleAtFeet{0.5f, kFloorHeight + 0.15f}, kBottleAtWall{3.5f, kBottleAtFeet.y};
 
 }  // namespace
 
@@ -31,12 +30,14 @@ std::vector<MonsterDetails> SimmerArmy() {
                     {"Shoot03", 0.9f, 0.35f, 2.2f},
                     {"Shoot04", 0.9f, 0.35f, 2.2f},
                     {"SpellCardStart", 0.8f, 0.1f, 0.2f},
-                    {"SpellCardLoop", 1.8f, 0.1f, 2.4f},
+                    {"SpellCardLoop", 0.8f, 1, 2.5f},
                 },
-            // During the spell card the pyro's gas bottle slides away behind him, shoots a few flames from
-            // there, and slides back. On this long way the flames spread so far that most of them miss the
-            // hero, even if he stands beside the pyro. One blow returns only about seven flames.
-            .Moments = {{"Shoot03", "Dash_callback", 0.9f, 2.4f}, {"SpellCardLoop", kBottle, 0.6f, 3.6f}},
+            // During the spell card the pyro's gas bottle slides along the floor and back. As it starts, it
+            // shoots about twelve flames, which the player can jump over. One blow returns only about seven
+            // flames.
+            .Moments = {{"Shoot03", "Dash_callback", 0.9f, 2.4f},
+                        {"SpellCardLoop", kBottle, 0.6f, 3.6f},
+                        {"SpellCardLoop", "SpellCardShoot", 0.8f, 0.95f}},
             // The pyro uses "Shoot02" only against a near hero, and moves backwards in it. The other ranges
             // are long, so that he uses all attacks equally often, wherever the hero stands. In "Shoot03" he
             // runs forward, even past the hero, and so gets out of a corner.
@@ -47,12 +48,14 @@ std::vector<MonsterDetails> SimmerArmy() {
                     {"Shoot03_Range", {2, 0}, {}, {4, 2.4f}},
                     {"Shoot04_Range", {1.9f, 0}, {}, {3.8f, 2.4f}},
                     {kBottle, kBottleAtFeet, "monster/SimmerArmy_Pyro_gas"},
-                    {"SpellCardShoot", kNozzleAway},
+                    {"SpellCardShoot", kBottleAtFeet},
                 },
             .Ways = {{"SpellCardLoop", kBottle, 0.8f, kBottleAtFeet, kLying},
-                     {"SpellCardLoop", kBottle, 1.3f, kBottleAway, kLying},
-                     {"SpellCardLoop", kBottle, 2.6f, kBottleAway, kLying},
-                     {"SpellCardLoop", kBottle, 3.4f, kBottleAtFeet, kLying}},
+                     {"SpellCardLoop", kBottle, 1.8f, kBottleAtWall, kLying},
+                     {"SpellCardLoop", kBottle, 2.4f, kBottleAtWall, kLying},
+                     {"SpellCardLoop", kBottle, 3.4f, kBottleAtFeet, kLying},
+                     {"SpellCardLoop", "SpellCardShoot", 0.8f, kBottleAtFeet},
+                     {"SpellCardLoop", "SpellCardShoot", 1.8f, kBottleAtWall}},
             .Flown = {{"SpellCardLoop", "Gas", 0.6f, 3.6f}},
             .Effects = {{"Bullet01", "bullet/flame"},
                         {"Bullet02", "bullet/flame_small"},
