@@ -38,10 +38,10 @@ std::vector<MonsterDetails> DroneBoss() {
             .Fallen = fallen,
             .Timings =
                 {
-                    {"Melee", 0.8f, 0.1f, 1.6f},
-                    {"Melee2", 0.8f, 0.15f, 1.6f},
-                    {"Shoot", 0.9f, 0.2f, 1.6f},
-                    {"Cast01", 0.8f, 0.3f, 1.6f},
+                    {"Melee", 0.8f, 0.1f, 2.8f},
+                    {"Melee2", 0.8f, 0.15f, 2.8f},
+                    {"Shoot", 0.9f, 0.2f, 2.8f},
+                    {"Cast01", 0.8f, 0.3f, 2.8f},
                     {"SpellCard1", 0.8f, 15.5f, 1.5f},
                     {"SpellCard2", 0.8f, 4.5f,
                      3.5f},  // a long rest, because silver fountains rise more and more often before it
@@ -89,8 +89,8 @@ std::vector<MonsterDetails> DroneBoss() {
             .Timings =
                 {
                     {"SpellCard", 0.8f, 2, 1.5f},
-                    {"QuickSilverThrow", 0.6f, 0.1f, 1.8f},
-                    {"Summon", 0.6f, 0.1f, 1.8f},
+                    {"QuickSilverThrow", 0.6f, 0.1f, 4},
+                    {"Summon", 0.6f, 0.1f, 4},
                 },
             .Effects = {{"BulletGroundSpikeEnd", "fx/bolt_hit", 0.4f}},
         },
