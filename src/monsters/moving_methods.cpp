@@ -251,31 +251,14 @@ void GroundMoverInstance::Walk(Monster& monster, Vec2 delta, bool stopsThere) {
     TurnToHero(monster, delta);
 }
 
-// Returns true if the monster has jumped several times towards the hero on a ledge, and always landed on the
-// same floor. Then it waits there until it stands on another floor, or until the hero comes down.
-bool GroundMoverInstance::IsTooHigh(const Monster& monster) {
-    constexpr int kMaxVainJumps = 4;
-    constexpr float kLedgeHeight = 0.5f, kTolerance = 0.2f;  // units
-    const float floor = monster.WorldPosition().y, target = TargetOf(monster).y;
-    const bool isNew = std::abs(floor - _floor) > kTolerance || target < _targetHeight - kTolerance;
-    if (monster.IsGrounded && (isNew || target < floor + kLedgeHeight)) {
-        _floor = floor;
-        _targetHeight = target;
-        _vainJumps = 0;
-    }
-    return _vainJumps >= kMaxVainJumps;
-}
-
 void GroundMoverInstance::TryJump(Monster& monster, Vec2 delta) {
     const JumpCallback& jump = monster.MonsterData.Jump;
     const bool above = delta.y > jump.Threshold && std::abs(delta.x) < kJumpReach;
-    const bool isTooHigh = IsTooHigh(monster);
-    const bool wanted = above ? !isTooHigh : RandomValue() < _data.JumpingChance;
+    const bool wanted = above || RandomValue() < _data.JumpingChance;
     const bool allowed = monster.IsGrounded || jump.EnableInAir || _canJumpCount > 0;
     if (wanted && allowed && monster.Asset.Jump && !monster.IsJumping()) {
         monster.PlayJump();
         --_canJumpCount;
-        _vainJumps += above;
     }
 }
 

@@ -61,12 +61,9 @@ public:
 private:
     void Walk(Monster& monster, Vec2 delta, bool stopsThere);
     void TryJump(Monster& monster, Vec2 delta);
-    bool IsTooHigh(const Monster& monster);
 
     GroundMoverData _data;
     int _canJumpCount = 0;  // remaining jumps in the air
-    int _vainJumps = 0;     // how often the monster has jumped from `_floor` to a target above it
-    float _floor = 0, _targetHeight = 0;  // heights of the monster and its target at the first of these jumps
 };
 
 // Keeps a clinging monster on its victim, so that its mouth touches the victim.

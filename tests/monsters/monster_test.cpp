@@ -37,7 +37,7 @@ constexpr float kFrameTime = 1.0f / 60;
 // A kind of monster that only has a figure.
 class Doll : public MonsterData2 {
 public:
-    bool HasFigure = true, Flies = false, Jumps = false;
+    bool HasFigure = true, Flies = false;
 
     Doll() { Sections = {{100}}; }
     MonsterAsset FindAsset() const override {
@@ -59,12 +59,7 @@ public:
             CreateObject("[Fly]", &prefab);
         }
         prefab.SetActive(false);
-        return {.ID = "Doll",
-                .Prefab = prefab,
-                .Idle = idle,
-                .Die = idle,
-                .Jump = Jumps ? slash : nullptr,
-                .AllClips = {idle, slash}};
+        return {.ID = "Doll", .Prefab = prefab, .Idle = idle, .Die = idle, .AllClips = {idle, slash}};
     }
 };
 
@@ -340,34 +335,6 @@ TEST_F(Monsters, PassWhoeverStandsBeforeTheirPlace) {
         Run(1);
     }
     EXPECT_GT(doll.WorldPosition().x, 1);
-}
-
-TEST_F(Monsters, GiveUpJumpingBelowALedge) {
-    constexpr float kLedge = 1;  // units above the floor
-    CreateObject("Floor").Add<BoxCollider>().Size = {40, 1};
-    auto walks = std::make_shared<GroundMoverData>(1.5f);
-    walks->JumpingChance = 0;
-    Kind.MovingMethodData = walks;
-    Kind.Jumps = true;
-    Monster doll("doll", Kind);
-    doll.SetWorldPosition({0, 1});
-    Listed();
-    const auto jumps = [&doll](float seconds) {
-        int count = 0;
-        for (int frame = 0; frame < seconds / kFrameTime; ++frame) {
-            const bool before = doll.IsJumping();
-            doll.IsGrounded = true;
-            doll.MoveUpdate(kFrameTime, {0, kLedge});
-            count += doll.IsJumping() && !before;
-            Run(1);
-        }
-        return count;
-    };
-    StandHeroAt({0, 1 + kLedge});
-    EXPECT_GT(jumps(10), 1);
-    EXPECT_EQ(jumps(10), 0);
-    StandHeroAt({0, 1});  // the hero jumps where the monster stands
-    EXPECT_GT(jumps(10), 1);
 }
 
 // A monster inside the hero can't be seen.
