@@ -5,8 +5,8 @@
 
 namespace redev::quastel {
 
-// Something around a fighter that takes blows for him, such as the glass lid over a boss. Whatever hits the
-// collider on this object also hits the fighter inside. There is at most one shell at a time.
+// A cover around a fighter, such as the glass lid over a boss. A blow or shot that hits the collider on this
+// object hits the fighter inside. There is at most one shell at a time.
 class Shell : public Component {
 public:
     Ref<Collider> Inside;  // the fighter's own collider

@@ -36,7 +36,7 @@ void StandsOut::SetUntouchable(bool untouchable) {
 
 void StandsOut::LateUpdate(float dt) {
     constexpr float kWidth = 3, kPulseWidth = 5;  // in points
-    constexpr float kGrowth = 20, kShrinks = 5;   // points per second; slowly, so that it doesn't flicker
+    constexpr float kGrowth = 20, kShrinks = 5;   // points per second; shrinks slowly, to avoid flicker
     constexpr float kHalfPulseTime = 0.07f;       // seconds
     RimInk = host::Color::Hex(0xfff3d0);
     if (_untouchableTime) {

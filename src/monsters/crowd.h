@@ -18,7 +18,8 @@ Vec2 AwayFromOthers(const Monster& monster);
 Vec2 AwayFromHero(const Monster& monster);
 // Moves a monster on foot sideways, out of the hero or out of other monsters on foot. Does nothing while an
 // attack carries the monster. Monsters that hurt by touch may stay inside the hero. Bosses with spell cards
-// may stay inside other monsters. Those who also fly, or are casting a card, may stay inside the hero, too.
+// may stay inside other monsters. Such a boss only steps out of the hero if it always walks, and only while
+// it neither attacks nor casts a spell card.
 void KeepArmsLength(Monster& monster, float dt);
 // Does the same for all monsters. Call this after they have moved.
 void KeepArmsLength(float dt);

@@ -68,8 +68,8 @@ const Inside& InsideOf(const Region& region) {
 class CaveWalls {
 public:
     // A stage that is higher than wide is a shaft. Then there is a rock wall behind the whole stage.
-    // `isClear`: the walls hide nothing of the background, so a cave below another cave has one, too, however
-    // thin the floor between them is.
+    // `isClear`: the back walls of caves are nearly transparent. Then a cave below another cave also gets a
+    // back wall, even if the floor between them is thin.
     CaveWalls(const StageMap& map, bool isClear) : _map(map), _inside(Cells(), map.Height() > map.Width()) {
         for (int column = 0; column < map.Width(); ++column) {
             int roof = 0;

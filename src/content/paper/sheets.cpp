@@ -105,7 +105,8 @@ struct Living {
     std::string_view Picture;
     SheetName In;
     Vec2 Place;  // position of the image's pivot, measured from the upper left corner of the screen
-    Clip (*Moves)(Vec2 offset);  // null: hidden, until other code shows the object of the image's name
+    Clip (*Moves)(Vec2 offset);  // null: the object, which is named after its image, is hidden until other
+                                 // code shows it
     std::string_view Story = {};
 };
 constexpr Living kLife[] = {

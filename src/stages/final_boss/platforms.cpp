@@ -107,8 +107,9 @@ FallingPlatforms::Platform& FallingPlatforms::BelowHero() {
     return _all.front();
 }
 
-// Returns the position to which the platform carries the hero's feet. The caller keeps it, because the hero
-// stands a little above `kFeetDepth`: a height that follows him would rise all the way.
+// Returns the position to which the platform carries the hero's feet. The caller calculates it only once: the
+// hero stands a little higher than `kFeetDepth` above the platform, so a goal that is calculated again in
+// each frame would never stop rising.
 Vec2 FallingPlatforms::GoalOfLift(const Area& shown) {
     // In units. The hero is lifted at least this far above the lower edge of the view.
     constexpr float kMinHeightInView = 1.5f;

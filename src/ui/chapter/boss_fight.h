@@ -66,8 +66,9 @@ struct BossFight {
 // has fallen to the fraction `casts`.
 BossFight FightInRounds(std::string_view key, const Rounds& round, const RedevRadioData& health, float casts,
                         bool inCard);
-// Returns a function for `BossFight::Crack` of such a boss. `health` is a part of the boss whose hit box is
-// `body`, and `whole` what he has when the lid comes down.
+// Returns a function for `BossFight::Crack` of a boss who fights in rounds. The function takes a fraction of
+// `whole` from `health`, and shows the damage at the hit box `body`. `whole` is the value of `health` when
+// the lid comes down.
 std::function<void(float)> CrackLidOf(float& health, float whole, const host::Collider& body);
 // Returns the state of the fight with a boss from the table of monsters, calculated from his health and his
 // spell cards.
