@@ -1,10 +1,7 @@
 #include "older_bosses/vine_golem_room.h"
 
-#include <optional>
-
 #include "dialogue/last_words.h"
 #include "framework/collections.h"
-#include "framework/fast_forward.h"
 #include "framework/timers.h"
 #include "hero/hero_manager.h"
 #include "host/input/input.h"
@@ -190,10 +187,6 @@ bool VineTrigger_Vruna::WakesGolem() {
 }
 
 Routine VineTrigger_Vruna::Opening() {
-    std::optional<FastForward> hurries;
-    if (UserData::Current().VineBossSeen2) {
-        hurries.emplace();
-    }
     PauseForOpening();
     co_await Seconds(0.5f);
     _rotate->SetAngles({0, -90, 0});

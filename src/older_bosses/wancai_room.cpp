@@ -1,11 +1,8 @@
 #include "older_bosses/wancai_room.h"
 
-#include <optional>
-
 #include "combat/battle_manager.h"
 #include "components/game/music.h"
 #include "dialogue/last_words.h"
-#include "framework/fast_forward.h"
 #include "hero/hero_manager.h"
 #include "older_bosses/fight_room.h"
 #include "progress/achievements.h"
@@ -18,7 +15,6 @@ namespace redev::quastel {
 
 void WanCaiDebut::Fields(FieldList& fields) {
     fields.Add("ToLook", ToLook).Add("WanCai", WanCai).Add("DelayToFightDuration", DelayToFightDuration);
-    fields.Add("IsKnown", IsKnown);
 }
 
 void WanCaiDebut::Start() {
@@ -44,10 +40,6 @@ void WanCaiDebut::HoldHero(bool holds) {
 }
 
 Routine WanCaiDebut::Debut() {
-    std::optional<FastForward> hurries;
-    if (IsKnown) {
-        hurries.emplace();
-    }
     ICameraController& camera = *BattleManager::Instance().CameraController;
     camera.SetTarget(ToLook.Get());
     WanCai->Owner().SetActive(true);

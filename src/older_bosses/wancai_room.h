@@ -17,7 +17,6 @@ public:
     Ref<Object> ToLook;  // where WanCai appears
     Ref<BossWanCai> WanCai;
     float DelayToFightDuration = 4;  // seconds between WanCai's appearance and the fight
-    bool IsKnown = false;            // true: the player has already seen this, so it plays faster
 
     void Fields(FieldList& fields) override;
     void Start() override;

@@ -1,30 +1,11 @@
 #include "scene/timeline.h"
 
-#include <algorithm>
-#include <unordered_set>
-
-#include "hero/hero_manager.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"
 #include "monsters/monster.h"
 #include "progress/debug_switches.h"
-#include "progress/game_begins.h"
-#include "scene/monster_spawners.h"
-#include "scene/script_nodes.h"
-#include "scene/talk.h"
 
 namespace pellorin {
-namespace {
-
-// The steps that have already held the hero in this game.
-std::unordered_set<const ITriggerTimelineNode*> knownSteps;
-const AtGamesBegin forgetSteps([] { knownSteps.clear(); });
-
-bool IsTalk(const ITriggerTimelineNode& step) {
-    return dynamic_cast<const Talk*>(&step);
-}
-
-}  // namespace
 
 Timeline::~Timeline() {
     if (Running == this) {
@@ -39,7 +20,6 @@ void Timeline::Start(std::vector<TimelineNode2> nodes, Object* root, MainEngine*
         }
     }
     _index = 0;
-    _isKnown = false;
     _root = root;
     _hasRoot = root != nullptr;
     _list = std::move(nodes);
@@ -54,36 +34,10 @@ void Timeline::Execute(MainEngine* engine) {
     Object* target = _root                             ? _root->Find(node.Path)
                      : !_hasRoot && !node.Path.empty() ? host::Find(node.Path)
                                                        : nullptr;
-    _isKnown = _isKnown || (dynamic_cast<const PauseUI*>(node.Content.get()) && IsKnownEntrance());
-    if (IsTalk(*node.Content)) {
-        _hurries.reset();  // here, because `UpdateWith` isn't called while the dialogue is open
-    }
     node.Content->Enter({target, _root.Get(), _index, *this, engine});
 }
 
-bool Timeline::IsKnownEntrance() const {
-    bool isKnown = !knownSteps.insert(Current()->Content.get()).second;
-    for (auto step = _list.begin() + _index; step != _list.end(); ++step) {
-        const ITriggerTimelineNode* node = step->Content.get();
-        if (const auto* talk = dynamic_cast<const Talk*>(node)) {
-            isKnown = std::ranges::all_of(talk->Dialogues, &Dialogues2::IsTalked) && !talk->Dialogues.empty();
-            if (!isKnown) {
-                return false;
-            }
-        } else if (dynamic_cast<const SpawnMonster*>(node)) {
-            return isKnown;
-        }
-    }
-    return false;
-}
-
 bool Timeline::UpdateWith(float dt, MainEngine* engine) {
-    _isKnown = _isKnown && !IsDone() && !quastel::HeroManager::CanControlled();
-    if (!_isKnown || IsTalk(*Current()->Content)) {
-        _hurries.reset();
-    } else if (!_hurries) {
-        _hurries.emplace();
-    }
     if (IsDone()) {
         Monsters.clear();
         return true;

@@ -2,11 +2,9 @@
 
 #include <functional>
 #include <memory>
-#include <optional>
 #include <string>
 #include <vector>
 
-#include "framework/fast_forward.h"
 #include "framework/names.h"
 #include "host/scene/object.h"
 #include "scene/stage_needs.h"
@@ -73,14 +71,8 @@ public:
 
 private:
     void Execute(MainEngine* engine);
-    // Returns true if the hero can't move from the present step until an enemy appears, and the player knows
-    // this part. He knows it if he has heard all that is said in it. If nobody speaks in it, he must have
-    // seen it since the game was loaded.
-    bool IsKnownEntrance() const;
 
     int _index = 0;
-    bool _isKnown = false;                // true: the present step belongs to a known entrance
-    std::optional<FastForward> _hurries;  // exists during such an entrance while nobody speaks
     Ref<Object> _root;
     bool _hasRoot = false;
     std::vector<TimelineNode2> _list;

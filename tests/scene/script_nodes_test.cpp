@@ -58,24 +58,6 @@ TEST_F(ScriptNodes, WhatAnAnimationUncoversActsFromThePlayingOn) {
     EXPECT_EQ(bang->Heard, 1);
 }
 
-TEST_F(ScriptNodes, AKnownEntranceOfAFightIsFast) {
-    const Dialogues2& words = Dialogues2::Named("PlantBossStart");
-    for (const bool isKnown : {false, true}) {
-        if (isKnown) {
-            UserStatus::Current().Talked.Add(&words);
-        }
-        Timeline runner;
-        runner.Start({{"", std::make_shared<PauseUI>()},
-                      {"", std::make_shared<WaitForSeconds2>(1.0f)},
-                      {"", std::make_shared<Talk>(words)},
-                      {"", std::make_shared<SpawnMonster>("PlantBoss")}},
-                     nullptr, nullptr);
-        runner.UpdateWith(0, nullptr);
-        EXPECT_EQ(TimeScale() > 1, isKnown);
-    }
-    EXPECT_EQ(TimeScale(), 1);
-}
-
 TEST_F(ScriptNodes, AnObjectIsCopiedFromAnotherSceneWhichGoesAgain) {
     RegisterScene("Shelf", [](std::string_view) { CreateObject("Jar"); });
     Ref<Object> copy;

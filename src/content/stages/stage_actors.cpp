@@ -104,6 +104,8 @@ void BuildCore(Object& actor) {
     auto& film = actor.Parent()->Find("CancerBossStart")->GetOrAdd<host::Director>();
     film.Stage = actor;
     film.Motion = KeepClip(std::move(joins));
+    // plays twice as fast if the player has already seen it
+    film.Speed = pellorin::Dialogues2::Named("CancerBossStart").IsTalked() ? 2 : 1;
 
     // During the fight the real monster replaces the object "Core".
     Clip fights("The core fights"), alone("The banana is alone"), opens("The throat opens");

@@ -8,7 +8,7 @@ namespace host {
 
 void Director::Fields(FieldList& fields) {
     fields.Add("Motion", Motion).Add("Stage", Stage).Add("Cues", Cues).Add("AtEnd", AtEnd);
-    fields.Add("PlaysAtOnce", PlaysAtOnce).Add("Unscaled", Unscaled);
+    fields.Add("PlaysAtOnce", PlaysAtOnce).Add("Speed", Speed).Add("Unscaled", Unscaled);
     fields.Method("Play", &Director::Play).Method("Stop", &Director::Stop);
 }
 
@@ -63,7 +63,7 @@ void Director::Step(float dt) {
     const bool begins = std::exchange(_begins, false);
     const float before = _time;
     if (!begins) {
-        _time = std::min(_time + dt, duration);
+        _time = std::min(_time + dt * Speed, duration);
     }
     const bool endsNow = _time >= duration && (begins || before < duration);
 

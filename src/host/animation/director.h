@@ -36,6 +36,7 @@ public:
     std::vector<TimedCue> Cues;
     Ending AtEnd = Ending::Hold;
     bool PlaysAtOnce = true;
+    float Speed = 1;        // 2 plays the cut-scene in half of its duration
     bool Unscaled = false;  // true: also plays while the game is paused
 
     void Fields(FieldList& fields) override;

@@ -34,6 +34,7 @@ namespace {
 // and WanCai.
 constexpr float kHoundPlace = 2.2f, kTalkerPlace = 0.6f, kNoticePlace = -3.3f;
 constexpr float kEntranceDistance = 7.75f;  // from the room's middle to the entrance on the left
+constexpr float kDebutTime = 1.8f;          // seconds until WanCai has landed and starts to howl
 constexpr std::string_view kIntroduction = "WanCaiToFight", kLastWords = "WancaiDefeated";
 
 std::shared_ptr<redev::Dialogues> TalkNamed(std::string_view key) {
@@ -158,7 +159,9 @@ Object& AddDebut(Object& boss, BossWanCai& hound, Vec2 stands) {
     auto& comes = debut.Add<WanCaiDebut>();
     comes.ToLook = shows;
     comes.WanCai = hound;
-    comes.IsKnown = IsKnown();
+    if (IsKnown()) {
+        comes.DelayToFightDuration = kDebutTime;
+    }
     return debut;
 }
 
