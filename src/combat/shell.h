@@ -17,7 +17,7 @@ public:
 
     // Returns the collider of the fighter inside if `touched` is a shell, and otherwise `touched` itself.
     static Collider& InsideOf(Collider& touched);
-    // Returns the area in which a shot hits this fighter, with his shell.
+    // Returns the area in which a shot hits the fighter. If there is a shell around the fighter, it counts.
     static Area AreaAround(const Collider& fighter);
 
 private:

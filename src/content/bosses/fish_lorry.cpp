@@ -14,7 +14,7 @@
 namespace content {
 namespace {
 
-// The less health the pyro has, the higher the flames are, and the better the fish is done. Once he is
+// The less health the pyro has, the higher the flames are, and the better the fish is done. When the pyro is
 // beaten, the flames go out, and the fish stays grilled.
 class GrillsFish : public host::Component {
 public:

@@ -482,7 +482,7 @@ void DressBlack() {
 void BuildManInRed() {
     constexpr int kOrder = 140;  // behind the text window
     constexpr Vec2 kMan{264, 318}, kPlace{0, 60}, kJumper{150, 135}, kJumperPlace{0, -108};
-    constexpr float kFar = 0.3f;  // scale of the man while he is far away
+    constexpr float kFar = 0.3f;  // scale of the man's picture at the start of the talk
     Object& canvas = host::CreateCanvas("Man in the red", kOrder).Owner();
     canvas.GetOrAdd<host::CanvasGroup>().Alpha = 0;
     Object& room = AddStretched(canvas, "Room");

@@ -283,7 +283,7 @@ const Clip* HeroNods() {
                                          {0.9f, {1, 1}}}));
 }
 
-// His head swings to both sides, and is narrower there, as if it turned away.
+// The hero's head swings to both sides, and is narrower there, as if it turned away.
 const Clip* HeroShakesHead() {
     constexpr Vec2 kTurned{0.75f, 1};
     const Vec2 back = Points(-6, 0), forth = Points(6, 0);

@@ -257,7 +257,7 @@ void ChangeLooks(const pellorin::Sentence& line, Vec2 hero) {
 // Returns what the hero's figure does while the line tells what he does. Returns null if he does nothing.
 const host::Clip* HeroGestureIn(const pellorin::Sentence& line) {
     struct Gesture {
-        std::string_view Mood;  // how the mood of his portrait begins
+        std::string_view Mood;  // the start of the mood that the hero's portrait has in this line
         const host::Clip* (*Clip)();
     };
     constexpr Gesture kGestures[] = {{"nods", HeroNods},

@@ -312,7 +312,7 @@ void SceneDataFinalStage::ClampHeroInRange(float dt) {
         return;
     }
     hero->SetWorldPosition({hero->WorldPosition().x, lowest});
-    hero->RemoveTheGround();  // otherwise a platform that leaves the view would take him along
+    hero->RemoveTheGround();  // otherwise a platform that leaves the view would carry the hero along
     // There is no ground here. If a hit pushed the hero, he would glide on for ever, so this slows him down.
     const bool goesSomewhere = hero->Locomotion->Enabled() || hero->IsDashing() ||
                                hero->HeroAnimationDelegate->isRolling() || hero->Defensive->PullingTo;

@@ -32,8 +32,8 @@ std::vector<MonsterDetails> Shawama() {
                     {"Melee_1", "Spit/Meat/Jaw", {{-1, -103}}},
                     {"Melee_1", "Spit/Meat/Knife", {{-67, -36}, -60}},
                     {"Melee_1", "Spit/Meat/BackKnife", {{68, -36}, -70}},
-                    // He hangs low and still, drops his jaw, and lifts his onion like a lid: something will
-                    // jump out.
+                    // Before a helper jumps out, Shawama hangs low and still, drops the jaw, and lifts the
+                    // onion like a lid.
                     {"Spawn", "Spit", {{0, -64}, 0}},
                     {"Spawn", "Spit/Meat/Jaw", {{-1, -150}}},
                     {"Spawn", "Spit/Meat/Onion", {{0, 36}, 0}},
