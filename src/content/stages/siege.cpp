@@ -23,6 +23,7 @@
 #include "host/drawing/sprite.h"
 #include "host/physics/body.h"
 #include "host/scene/scene.h"
+#include "host/scene/world.h"
 #include "host/sound/source.h"
 #include "host/ui/canvas.h"
 #include "localization/text_localizer.h"
